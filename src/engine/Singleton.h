@@ -1,0 +1,23 @@
+#pragma once
+
+// One object of a class for the whole process, made on first use:
+//   class UserConfig : public Singleton<UserConfig> { … };
+// Whoever frees it may use it again afterwards: a new one is made.
+template <class T> class Singleton {
+public:
+	static T* GetInstance() {
+		if (!s_instance) new T; // the constructor below registers it, so that T's own constructor may ask for the instance
+		return s_instance;
+	}
+	static bool HasInstance() { return s_instance; }
+	static void FreeInstance() { delete s_instance; }
+	Singleton(const Singleton&) = delete;
+	Singleton& operator=(const Singleton&) = delete;
+
+protected:
+	Singleton() { s_instance = static_cast<T*>(this); }
+	~Singleton() { s_instance = nullptr; }
+
+private:
+	inline static T* s_instance = nullptr;
+};
