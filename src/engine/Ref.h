@@ -1,4 +1,5 @@
 #pragma once
+#include <cstddef>
 #include <type_traits>
 #include <utility>
 
@@ -90,11 +91,13 @@ private:
 	T* m_object = nullptr;
 };
 
-// Looks at an object without keeping it alive; null once it has gone.
+// Looks at an object without keeping it alive; null once it has gone. T may be a plain interface (a delegate,
+// a data source) of an object that derives from Target or Ref.
 template <class T> class WeakPtr {
 public:
 	WeakPtr() = default;
-	WeakPtr(T* object) : m_life(object ? object->watch() : nullptr), m_object(object) {}
+	WeakPtr(std::nullptr_t) {}
+	template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>> WeakPtr(U* object) : m_life(object ? object->watch() : nullptr), m_object(object) {}
 	WeakPtr(const WeakPtr& other) : m_life(other.m_life), m_object(other.m_object) {
 		if (m_life) ++m_life->users;
 	}
@@ -109,6 +112,7 @@ public:
 	T* operator->() const { return get(); }
 	operator T*() const { return get(); }
 	bool isSet() const { return m_life; } // also when the object has gone
+	Ref* counted() const { return get() ? m_life->counted : nullptr; } // to keep it alive during a call
 
 private:
 	Target::Life* m_life = nullptr;

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/Types.h"
+#include <functional>
+
+namespace engine {
+
+class Layer;
+class Renderer;
+class Scene;
+
+enum class SizePolicy {
+	FixedHeight, // the window is as high as the design; its width follows the screen
+	ExactFit, // the design fills the screen, each axis stretched by itself
+};
+
+// Runs the frames. The order in one: posted tasks, timers, actions, drawing, and last the release pool.
+// Hosts (the app, the desktop program, tests) call setFrameSize, step and touches(); all game code runs inside step.
+class Director {
+public:
+	// Device pixels.
+	void setFrameSize(Size pixels);
+	Size frameSize() const { return m_frameSize; }
+	void setDesignSize(Size size, SizePolicy policy);
+	Size windowSize() const { return m_windowSize; } // design points
+	Size visibleSize() const { return m_visibleSize; } // the part of the window on the screen
+	Point toWindow(Point framePixel) const; // a pixel from the top left corner to a window point
+
+	void setFrameInterval(float seconds) { m_frameInterval = seconds; }
+	float frameInterval() const { return m_frameInterval; }
+
+	// Takes effect after the current frame.
+	void runScene(Scene* scene);
+	Scene* scene() const;
+	void end(); // the host ends the program
+	bool hasEnded() const { return m_ended; }
+
+	// While paused nothing runs: no timer, action or posted task. The first frame afterwards gets an ordinary small step.
+	void pause();
+	void resume();
+	bool isPaused() const { return m_paused; }
+
+	void step(float dt); // one frame
+	void draw(); // its picture alone, where the host has a GL context; step does not draw without one
+
+	// From any thread: runs on the main thread at the start of the next frame, in the order posted.
+	void post(std::function<void()> task);
+	void backKey(); // the host reports a press
+
+	Director();
+	~Director();
+
+private:
+	friend class Layer;
+	struct State;
+	State* m_state;
+	Size m_frameSize{960, 640}, m_designSize{960, 640}, m_windowSize{960, 640}, m_visibleSize{960, 640};
+	SizePolicy m_policy = SizePolicy::FixedHeight;
+	float m_frameInterval = 0.025f;
+	bool m_paused = false, m_ended = false;
+};
+
+Director& director();
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/Callback.h"
+#include <memory>
+#include <string>
+
+// Small exchanges over HTTP on a thread of their own. Answers arrive on the main thread.
+namespace engine::http {
+
+struct Response {
+	bool success = false; // finished with status 200
+	int status = 0;
+	std::string body;
+	std::string tag; // the request's
+};
+
+struct Request {
+	std::string url;
+	std::string tag;
+	std::string fileField, filePath; // a POST of one file as multipart; else a GET, which follows redirects
+	int connectSeconds = 30, wholeSeconds = 60;
+	Callback<const Response&> answered; // may be empty: a beacon
+};
+
+void send(const Request& request); // from any thread when nobody waits for the answer
+void shutDown();
+
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/Node.h"
+#include "engine/Renderer.h"
+#include <string>
+
+namespace engine {
+
+enum class Align { Left,
+	Center,
+	Right };
+enum class VerticalAlign { Top,
+	Center,
+	Bottom };
+
+// Text. Its size is right at once, also off stage and without a display.
+class Label : public Node {
+public:
+	static Label* create(const std::string& text = "", const std::string& font = "", float fontSize = 20);
+	using Node::init;
+	bool init(const std::string& text, const std::string& font, float fontSize);
+
+	const std::string& text() const { return m_text; }
+	void setText(const std::string& text);
+	const std::string& font() const { return m_font; }
+	void setFont(const std::string& font); // a file or a family; an unknown one gives the default
+	float fontSize() const { return m_fontSize; }
+	void setFontSize(float size);
+	// (0, 0): the text's own size. (w, 0): wraps, as high as needed. (w, h): a fixed area.
+	Size area() const { return m_area; }
+	void setArea(Size area);
+	Align align() const { return m_align; }
+	VerticalAlign verticalAlign() const { return m_verticalAlign; }
+	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top);
+	void setBlend(Blend blend) { m_blend = blend; }
+	Blend blend() const { return m_blend; }
+	void draw(Renderer& renderer, const Transform& world) override;
+
+	// The size of a text that no label shows yet.
+	static Size measure(const std::string& text, const std::string& font, float fontSize);
+
+private:
+	struct Glyph {
+		int slot; // in the glyph atlas
+		float x, y;
+	};
+	void layOut();
+
+	std::string m_text, m_font;
+	float m_fontSize = 20;
+	Size m_area;
+	Align m_align = Align::Left;
+	VerticalAlign m_verticalAlign = VerticalAlign::Top;
+	Blend m_blend;
+	std::vector<Glyph> m_glyphs;
+};
+
+// Digits from a picture of equal cells; the first is "0", the 11th ":".
+class DigitLabel : public Node {
+public:
+	static DigitLabel* create(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first = '0');
+	bool init(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first);
+	const std::string& text() const { return m_text; }
+	void setText(const std::string& text);
+	void draw(Renderer& renderer, const Transform& world) override;
+
+private:
+	std::string m_text;
+	RefPtr<class SpriteFrame> m_picture;
+	int m_cellWidth = 0, m_cellHeight = 0;
+	char m_first = '0';
+};
+
+}

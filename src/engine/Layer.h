@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/Node.h"
+
+namespace engine {
+
+// A node as large as the window, placed by its lower left corner.
+class Layer : public Node {
+public:
+	static Layer* create();
+	bool init() override;
+	void exit() override;
+	void enter() override;
+
+	// The newest layer on stage that switched the back key on is asked first. False lets the press go on to the next.
+	virtual bool keyBackClicked() { return false; }
+	void setBackKeyEnabled(bool enabled);
+
+private:
+	bool m_backKey = false;
+};
+
+// The root of what is on stage.
+class Scene : public Node {
+public:
+	static Scene* create();
+	bool init() override;
+};
+
+// A filled rectangle, by default as large as the window.
+class ColorLayer : public Layer {
+public:
+	static ColorLayer* create(Color color, int opacity);
+	static ColorLayer* create(Color color, int opacity, Size size);
+	using Layer::init;
+	bool init(Color color, int opacity, Size size);
+	void draw(Renderer& renderer, const Transform& world) override;
+};
+
+}

@@ -1,0 +1,155 @@
+#pragma once
+#include "engine/Callback.h"
+#include "engine/Touch.h"
+#include "engine/Transform.h"
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+class Action;
+class Renderer;
+
+constexpr int kNoTag = -1; // never found by a look-up
+constexpr int kForever = -1;
+
+// Something with a place in the tree: it has children, timers and actions, and can be touched.
+// Main thread only. Whatever is removed during a callback lives on to the end of the frame, but hears nothing more.
+class Node : public TouchHandler {
+public:
+	static Node* create();
+	Node();
+	~Node() override;
+
+	// ---- Hooks to override; call the base first.
+	virtual bool init() { return true; }
+	virtual void enter(); // now on stage: this node first, then its children
+	virtual void exit(); // leaves the stage; parent and siblings are still there
+	virtual void cleanup(); // removed for good: timers and actions of the subtree stop
+	virtual void update(float /*dt*/) {} // every frame, once scheduleUpdate() was called
+	virtual void visit(Renderer& renderer, const Transform& parent); // draws this node with its children
+	virtual void draw(Renderer&, const Transform& /*world*/) {} // its own picture only
+
+	// ---- Tree. Children stand in the order of z, then of adding.
+	void addChild(Node* child) { insertChild(child, child ? child->z() : 0, child ? child->tag() : kNoTag); }
+	void addChild(Node* child, int z) { insertChild(child, z, child ? child->tag() : kNoTag); }
+	void addChild(Node* child, int z, int tag) { insertChild(child, z, tag); }
+	// What the three above come down to. A child that still has another parent moves here without clean-up.
+	virtual void insertChild(Node* child, int z, int tag);
+
+	void removeFromParent(bool cleanup = true); // without clean-up, timers and actions wait for the next enter
+	void removeChild(Node* child, bool cleanup = true);
+	void removeChildByTag(int tag); // the first match
+	void removeAllChildren();
+	Node* parent() const { return m_parent; }
+	Node* childByTag(int tag) const;
+	// Null also when the first match is of another class.
+	template <class T> T* childByTag(int tag) const { return dynamic_cast<T*>(childByTag(tag)); }
+	int childCount() const { return int(m_children.size()); }
+	Node* childAt(int index) const; // null beyond the count
+	bool isRunning() const { return m_running; } // on stage
+	bool isInside(const Node* ancestor) const; // also true for the node itself
+
+	int tag() const { return m_tag; }
+	void setTag(int tag) { m_tag = tag; }
+	int z() const { return m_z; }
+	void setZ(int z);
+
+	// ---- Place. Positions count from the lower left corner of the parent's content box.
+	Point position() const { return m_position; }
+	void setPosition(Point position);
+	void setPosition(float x, float y) { setPosition({x, y}); }
+	Point anchor() const { return m_anchor; }
+	void setAnchor(Point anchor);
+	// Layers, menus and scenes are placed by their lower left corner whatever their anchor, unless told that it counts.
+	void setAnchorCounts(bool counts);
+	Size size() const { return m_size; }
+	virtual void setContentSize(Size size);
+	float scaleX() const { return m_scaleX; }
+	float scaleY() const { return m_scaleY; }
+	float scale() const { return m_scaleX; }
+	void setScale(float scale) { setScale(scale, scale); }
+	void setScale(float x, float y);
+	float rotation() const { return m_rotation; } // clockwise
+	void setRotation(float degrees);
+
+	Transform toParent() const; // from this node's space
+	Transform toWindow() const;
+	Point toNode(Point windowPoint) const { return toWindow().inverse().apply(windowPoint); }
+	Point toWindow(Point nodePoint) const { return toWindow().apply(nodePoint); }
+	Rect box() const { return toParent().apply(Rect({}, m_size)); } // in the parent's space
+	Rect windowBox() const { return toWindow().apply(Rect({}, m_size)); }
+
+	// ---- Look. Only visibility reaches the children.
+	bool isVisible() const { return m_visible; }
+	void setVisible(bool visible) { m_visible = visible; }
+	bool isShown() const; // with all its ancestors
+	int opacity() const { return m_opacity; }
+	virtual void setOpacity(int opacity); // 0 to 255
+	Color color() const { return m_color; }
+	virtual void setColor(Color color);
+
+	// ---- Timers. A function is due after each interval, never at once, and at most once a frame; 0 means every frame.
+	// It gets the time since its last call. Timers wait while the node is off stage. Scheduling again starts anew.
+	//   schedule(&BagPage::OnTick, 1.f);   layer->scheduleOnce(&GameLayer::CheckQueue, 0.1f);
+	template <class T> void schedule(void (T::*function)(float), float interval = 0, int repeats = kForever, float delay = 0) {
+		schedule(Callback<float>(static_cast<T*>(this), function), interval, repeats, delay);
+	}
+	template <class T> void schedule(void (T::*function)(), float interval = 0, int repeats = kForever, float delay = 0) {
+		schedule(Callback<float>(static_cast<T*>(this), function), interval, repeats, delay);
+	}
+	template <class T, class... Time> void scheduleOnce(void (T::*function)(Time...), float delay) { schedule(function, delay, 0, delay); }
+	template <class T, class... Time> void unschedule(void (T::*function)(Time...)) { unschedule(Callback<float>(static_cast<T*>(this), function)); }
+	template <class T, class... Time> bool isScheduled(void (T::*function)(Time...)) const {
+		return isScheduled(Callback<float>(const_cast<T*>(static_cast<const T*>(this)), function));
+	}
+	// The same for a function of another object, which runs on this node's time.
+	// With a delay the first call comes after it and `repeats` more follow.
+	void schedule(const Callback<float>& function, float interval = 0, int repeats = kForever, float delay = 0);
+	void unschedule(const Callback<float>& function);
+	bool isScheduled(const Callback<float>& function) const;
+	void scheduleUpdate();
+	void unscheduleUpdate();
+	void unscheduleAll();
+
+	// ---- Actions (Action.h). They first advance in the next frame and wait while the node is off stage.
+	Action* runAction(Action* action);
+	void stopAllActions(); // delayed calls included
+	void stopActions(int actionTag);
+	int actionCount() const;
+
+	// ---- Touches (Touch.h). A node registers when it enters, before its children do.
+	void setTouchEnabled(bool enabled);
+	bool isTouchEnabled() const { return m_touchEnabled; }
+	int priority() const { return m_priority; }
+	virtual void setPriority(int priority);
+	void setSwallowsTouches(bool swallows);
+	void setTakesTouchesWhileHidden(bool takes) { m_touchesWhileHidden = takes; }
+	void setCoversBelow(bool covers) { m_coversBelow = covers; } // while shown, nothing drawn below it is asked
+	void setTakesSeveralFingers(bool takes) { m_severalFingers = takes; }
+	bool takesTouchesWhileHidden() const { return m_touchesWhileHidden; }
+	bool coversBelow() const { return m_coversBelow; }
+	bool takesSeveralFingers() const { return m_severalFingers; }
+	bool swallowsTouches() const { return m_swallows; }
+	// Null or the window rectangle outside which nothing of this subtree is drawn or touched.
+	virtual const Rect* clipBox() { return nullptr; }
+	Node* asNode() override { return this; }
+
+protected:
+	const std::vector<Node*>& children() const; // in order
+
+private:
+	Node* m_parent = nullptr;
+	mutable std::vector<Node*> m_children;
+	Point m_position, m_anchor;
+	Size m_size;
+	float m_scaleX = 1, m_scaleY = 1, m_rotation = 0;
+	int m_tag = kNoTag, m_z = 0, m_priority = 0;
+	Color m_color;
+	uint8_t m_opacity = 255;
+	mutable bool m_unsorted = false;
+	bool m_running = false, m_visible = true, m_anchorCounts = true;
+	bool m_touchEnabled = false, m_swallows = true, m_touchesWhileHidden = false, m_coversBelow = false, m_severalFingers = false;
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include <functional>
+#include <string>
+
+// What the device does for the game besides Java calls; the host installs it.
+namespace engine::platform {
+
+struct Services {
+	std::function<void(const std::string& title, const std::string& text)> messageBox; // without one, the log gets it
+	std::function<void(const std::string& event, const std::string& details)> analytics;
+};
+void install(Services services);
+
+void messageBox(const std::string& title, const std::string& text);
+
+// Analytics. No results.
+void reportEnterGame(const std::string& account, const std::string& server, int level, const std::string& accountName);
+void reportLevelUp(const std::string& account, int level);
+void reportCharge(const std::string& orderId);
+void reportRoleCreated(const std::string& account);
+
+}
