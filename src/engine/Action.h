@@ -17,7 +17,10 @@ public:
 	Node* target() const { return m_target; }
 
 	// ---- For actions of the game's own.
-	virtual void startWithTarget(Node* target) { m_target = target; }
+	virtual void startWithTarget(Node* target) {
+		m_target = target;
+		m_elapsed = 0;
+	}
 	virtual void update(float /*t*/) {} // t runs from 0 to 1 and ends exactly there
 	virtual void stop() { m_target = nullptr; } // the end, also when cancelled
 
@@ -29,7 +32,8 @@ protected:
 
 private:
 	Node* m_target = nullptr;
-	float m_duration = 0, m_elapsed = 0;
+	float m_duration = 0;
+	double m_elapsed = 0;
 	int m_tag = -1;
 };
 

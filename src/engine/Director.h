@@ -30,7 +30,7 @@ public:
 
 	// Takes effect after the current frame.
 	void runScene(Scene* scene);
-	Scene* scene() const;
+	Scene* scene() const; // the one on stage
 	void end(); // the host ends the program
 	bool hasEnded() const { return m_ended; }
 
@@ -40,23 +40,30 @@ public:
 	bool isPaused() const { return m_paused; }
 
 	void step(float dt); // one frame
-	void draw(); // its picture alone, where the host has a GL context; step does not draw without one
+	void setDrawing(bool draws) { m_draws = draws; } // the host has a GL context; without one nothing is drawn
+	void draw(); // the picture alone
+	int frame() const { return m_frame; } // counts the steps
+	bool isInFrame() const { return m_inFrame; }
 
 	// From any thread: runs on the main thread at the start of the next frame, in the order posted.
 	void post(std::function<void()> task);
 	void backKey(); // the host reports a press
+	void clear(); // leaves the scene and drops all tasks: the program's end, and between tests
 
 	Director();
 	~Director();
 
 private:
 	friend class Layer;
+	void listenToBackKey(Layer* layer, bool listens);
+
 	struct State;
 	State* m_state;
 	Size m_frameSize{960, 640}, m_designSize{960, 640}, m_windowSize{960, 640}, m_visibleSize{960, 640};
 	SizePolicy m_policy = SizePolicy::FixedHeight;
 	float m_frameInterval = 0.025f;
-	bool m_paused = false, m_ended = false;
+	int m_frame = 0;
+	bool m_paused = false, m_ended = false, m_draws = false, m_inFrame = false, m_justResumed = false;
 };
 
 Director& director();

@@ -49,6 +49,7 @@ public:
 	Node* childAt(int index) const; // null beyond the count
 	bool isRunning() const { return m_running; } // on stage
 	bool isInside(const Node* ancestor) const; // also true for the node itself
+	bool isDrawnBelow(const Node* other) const; // in the same scene
 
 	int tag() const { return m_tag; }
 	void setTag(int tag) { m_tag = tag; }
@@ -135,20 +136,26 @@ public:
 	virtual const Rect* clipBox() { return nullptr; }
 	Node* asNode() override { return this; }
 
-protected:
-	const std::vector<Node*>& children() const; // in order
+	const std::vector<Node*>& children() const; // in order; don't add or remove while walking it
 
 private:
+	friend class FrameWork;
+	void detach(Node* child, bool cleanup);
+	void sortChildren() const;
+	class NodeWork& work();
+
 	Node* m_parent = nullptr;
 	mutable std::vector<Node*> m_children;
+	class NodeWork* m_work = nullptr; // timers and actions, once there are any
+	uint32_t m_order = 0; // among children of the same z
 	Point m_position, m_anchor;
 	Size m_size;
-	float m_scaleX = 1, m_scaleY = 1, m_rotation = 0;
+	float m_scaleX = 1, m_scaleY = 1, m_rotation = 0, m_sine = 0, m_cosine = 1;
 	int m_tag = kNoTag, m_z = 0, m_priority = 0;
 	Color m_color;
 	uint8_t m_opacity = 255;
 	mutable bool m_unsorted = false;
-	bool m_running = false, m_visible = true, m_anchorCounts = true;
+	bool m_leaving = false, m_running = false, m_visible = true, m_anchorCounts = true;
 	bool m_touchEnabled = false, m_swallows = true, m_touchesWhileHidden = false, m_coversBelow = false, m_severalFingers = false;
 };
 

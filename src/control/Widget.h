@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/Ref.h"
+#include <utility>
+
+class LayerEx;
+namespace engine {
+class Node;
+}
+
+// A node of a page's layout that the page knows by name. It is named once, where the page declares it:
+//   WIDGET(Label, m_Label3);
+//   WIDGETS(Sprite, m_starSprite, 6); // m_starSprite1 to m_starSprite6, as m_starSprite[0] to [5]
+// A layout may lack it: then calls go to a node that nobody sees, and `if (m_Label3)` tells.
+#define WIDGET(Type, name) \
+	Widget<engine::Type> name { this, #name }
+#define WIDGETS(Type, name, count) \
+	WidgetRow<engine::Type, count> name { this, #name }
+
+class WidgetBase {
+public:
+	WidgetBase(const WidgetBase&) = delete;
+	WidgetBase& operator=(const WidgetBase&) = delete;
+	engine::Node* node() const { return m_node; }
+
+protected:
+	WidgetBase(LayerEx* page, const char* name, int number);
+	~WidgetBase() = default;
+	virtual bool Fits(engine::Node* node) const = 0;
+
+	engine::RefPtr<engine::Node> m_node;
+
+private:
+	friend class LayerEx;
+	const char* m_name;
+	int m_number; // behind the name; 0 for none
+	WidgetBase* m_next; // of the same page
+};
+
+// The stand-in for what a layout lacks. What was added to it is dropped at the next use.
+template <class T> T* NobodysNode() {
+	static engine::RefPtr<T> nobody(T::create());
+	if (nobody->childCount() > 0) nobody->removeAllChildren();
+	return nobody;
+}
+
+template <class T> class Widget final : public WidgetBase {
+public:
+	Widget(LayerEx* page, const char* name, int number = 0) : WidgetBase(page, name, number) {}
+	T* get() const { return static_cast<T*>(m_node.get()); } // null when the layout lacks it
+	T* operator->() const { return m_node ? get() : NobodysNode<T>(); }
+	explicit operator bool() const { return m_node; }
+
+private:
+	bool Fits(engine::Node* node) const override { return dynamic_cast<T*>(node); }
+};
+
+template <class T, int Count> class WidgetRow {
+public:
+	WidgetRow(LayerEx* page, const char* name) : WidgetRow(page, name, std::make_integer_sequence<int, Count>()) {}
+	const Widget<T>& operator[](int index) const { return m_widgets[index >= 0 && index < Count ? index : Count]; }
+	const Widget<T>* begin() const { return m_widgets; }
+	const Widget<T>* end() const { return m_widgets + Count; }
+
+private:
+	template <int... Index> WidgetRow(LayerEx* page, const char* name, std::integer_sequence<int, Index...>) : m_widgets{{page, name, Index + 1}..., {nullptr, name}} {}
+	Widget<T> m_widgets[Count + 1]; // the last is nobody's: an index beyond the row is harmless
+};

@@ -1,0 +1,166 @@
+#include "engine/Touch.h"
+#include "engine/Node.h"
+#include <algorithm>
+#include <vector>
+
+namespace engine {
+
+namespace {
+struct Entry {
+	TouchHandler* handler;
+	int priority;
+	bool swallows;
+};
+struct Finger {
+	Touch touch;
+	std::vector<RefPtr<TouchHandler>> claimers;
+};
+}
+
+struct TouchDispatcher::State {
+	std::vector<Entry> entries; // in the order in which they are asked
+	std::vector<Finger> fingers;
+
+	std::vector<Entry>::iterator find(const TouchHandler* handler) {
+		return std::find_if(entries.begin(), entries.end(), [=](const Entry& entry) { return entry.handler == handler; });
+	}
+	Finger* finger(int id) {
+		for (Finger& finger : fingers)
+			if (finger.touch.id == id) return &finger;
+		return nullptr;
+	}
+	void insert(const Entry& entry) {
+		auto place = std::find_if(entries.begin(), entries.end(), [&](const Entry& other) { return other.priority >= entry.priority; });
+		entries.insert(place, entry);
+	}
+	bool isClaimedBy(int id, const TouchHandler* handler) {
+		Finger* held = finger(id);
+		return held && std::find(held->claimers.begin(), held->claimers.end(), handler) != held->claimers.end();
+	}
+};
+
+TouchDispatcher& touches() {
+	static TouchDispatcher* dispatcher = new TouchDispatcher;
+	return *dispatcher;
+}
+
+TouchDispatcher::TouchDispatcher() : m_state(new State) {}
+TouchDispatcher::~TouchDispatcher() { delete m_state; }
+
+void TouchDispatcher::add(TouchHandler* handler, int priority, bool swallows) {
+	if (has(handler)) return;
+	m_state->insert({handler, priority, swallows});
+}
+
+void TouchDispatcher::remove(TouchHandler* handler) {
+	auto entry = m_state->find(handler);
+	if (entry == m_state->entries.end()) return;
+	m_state->entries.erase(entry);
+	for (Finger& finger : m_state->fingers)
+		finger.claimers.erase(std::remove(finger.claimers.begin(), finger.claimers.end(), handler), finger.claimers.end());
+}
+
+bool TouchDispatcher::has(const TouchHandler* handler) const { return m_state->find(handler) != m_state->entries.end(); }
+
+void TouchDispatcher::setPriority(TouchHandler* handler, int priority) {
+	auto entry = m_state->find(handler);
+	if (entry == m_state->entries.end() || entry->priority == priority) return;
+	Entry moved = *entry;
+	moved.priority = priority;
+	m_state->entries.erase(entry);
+	// Handlers below the node that have the number already must stay ahead of it: they follow it in their old order.
+	std::vector<Entry> below;
+	if (Node* node = handler->asNode())
+		for (const Entry& other : m_state->entries) {
+			Node* inner = other.handler->asNode();
+			if (other.priority == priority && inner && inner->isInside(node)) below.push_back(other);
+		}
+	m_state->insert(moved);
+	for (auto inner = below.rbegin(); inner != below.rend(); ++inner) {
+		m_state->entries.erase(m_state->find(inner->handler));
+		m_state->insert(*inner);
+	}
+}
+
+void TouchDispatcher::setSwallows(TouchHandler* handler, bool swallows) {
+	auto entry = m_state->find(handler);
+	if (entry != m_state->entries.end()) entry->swallows = swallows;
+}
+
+// Whether a touch that begins at the point may reach the node at all.
+static bool canBeAsked(Node* node, Point location, const std::vector<Node*>& covers) {
+	if (!node) return true; // a manager without a place on the screen
+	if (!node->takesTouchesWhileHidden() && !node->isShown()) return false;
+	for (Node* ancestor = node; ancestor; ancestor = ancestor->parent())
+		if (const Rect* box = ancestor->clipBox(); box && !box->contains(location)) return false;
+	return std::none_of(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); });
+}
+
+void TouchDispatcher::began(int id, Point location) {
+	if (m_state->finger(id)) ended(id, location); // the host lost an event
+	Touch touch{id, location, location, location};
+	bool held = std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
+	std::vector<std::pair<RefPtr<TouchHandler>, bool>> asked; // and whether it swallows
+	std::vector<Node*> covers;
+	for (const Entry& entry : m_state->entries)
+		if (Node* node = entry.handler->asNode(); node && node->coversBelow() && node->isShown()) covers.push_back(node);
+	for (const Entry& entry : m_state->entries) {
+		Node* node = entry.handler->asNode();
+		// While a finger is down, another one reaches only its claimer, if that takes several.
+		if (held && !(node && node->takesSeveralFingers() && std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [&](const Finger& finger) { return m_state->isClaimedBy(finger.touch.id, node); }))) continue;
+		if (canBeAsked(node, location, covers)) asked.emplace_back(entry.handler, entry.swallows);
+	}
+	m_state->fingers.push_back({touch, {}});
+	for (auto& [handler, swallows] : asked) {
+		if (!has(handler)) continue; // removed by one that was asked before
+		bool claimed = handler->touchBegan(touch);
+		Finger* finger = m_state->finger(id);
+		if (!finger) return; // cancelled meanwhile
+		if (!claimed) continue;
+		if (has(handler)) finger->claimers.push_back(handler);
+		if (swallows) break;
+	}
+}
+
+void TouchDispatcher::moved(int id, Point location) {
+	Finger* finger = m_state->finger(id);
+	if (!finger) return;
+	finger->touch.previous = finger->touch.location;
+	finger->touch.location = location;
+	Touch touch = finger->touch;
+	std::vector<RefPtr<TouchHandler>> claimers = finger->claimers;
+	for (const RefPtr<TouchHandler>& claimer : claimers) {
+		if (!m_state->isClaimedBy(id, claimer)) continue;
+		for (Node* node = claimer->asNode(); node && (node = node->parent());) {
+			RefPtr<Node> container(node);
+			if (!node->isTouchEnabled() || !has(node) || m_state->isClaimedBy(id, node) || !node->takesTouchOver(touch)) continue;
+			if (Finger* held = m_state->finger(id)) held->claimers = {container.get()};
+			claimer->touchCancelled(touch);
+			if (m_state->isClaimedBy(id, node)) node->touchMoved(touch);
+			return;
+		}
+		claimer->touchMoved(touch);
+	}
+}
+
+void TouchDispatcher::ended(int id, Point location) {
+	Finger* finger = m_state->finger(id);
+	if (!finger) return;
+	finger->touch.previous = finger->touch.location;
+	finger->touch.location = location;
+	Touch touch = finger->touch;
+	std::vector<RefPtr<TouchHandler>> claimers = finger->claimers;
+	for (const RefPtr<TouchHandler>& claimer : claimers)
+		if (m_state->isClaimedBy(id, claimer)) claimer->touchEnded(touch);
+	m_state->fingers.erase(std::remove_if(m_state->fingers.begin(), m_state->fingers.end(), [=](const Finger& one) { return one.touch.id == id; }), m_state->fingers.end());
+}
+
+void TouchDispatcher::cancelAll() {
+	std::vector<Finger> fingers;
+	fingers.swap(m_state->fingers);
+	for (const Finger& finger : fingers)
+		for (const RefPtr<TouchHandler>& claimer : finger.claimers)
+			if (has(claimer)) claimer->touchCancelled(finger.touch);
+}
+
+}
