@@ -35,7 +35,7 @@ public:
 	bool IsSameFactionToMe(int id) const { return id != 0 && id == info.id; } // tolua_export
 	bool IsPlantFactionBelongMe() const { return IsSameFactionToMe(plantFactionId); } // tolua_export
 
-	void AddPlantArea(const PlantArea& area); // tolua_export
+	void AddPlantArea(PlantArea area); // tolua_export
 	void UpdatePlantCell(int areaId, const PlantCell& cell); // tolua_export
 	void UpdatePlantGuard(int id, const PlantGuard& guard); // tolua_export
 	// a known one that is done leaves the list
