@@ -28,7 +28,7 @@ inline char32_t next(std::string_view text, size_t& at) {
 
 inline void append(std::string& text, char32_t character) {
 	if (character > 0x10FFFF || (character & ~0x7FFu) == 0xD800) character = kUnknown; // half of a UTF-16 pair
-	int more = character < 0x80 ? 0 : character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+	int more = (character >= 0x80) + (character >= 0x800) + (character >= 0x10000);
 	static const int kLeads[] = {0, 0xC0, 0xE0, 0xF0};
 	text += char(kLeads[more] | int(character >> (6 * more)));
 	while (more-- > 0) text += char(0x80 | (character >> (6 * more) & 0x3F));
