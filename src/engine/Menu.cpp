@@ -45,7 +45,7 @@ bool MenuItem::setPicture(State state, const std::string& picture) {
 
 void MenuItem::setGrey(bool grey) {
 	for (const RefPtr<Node>& picture : m_pictures)
-		if (picture) engine::setGrey(picture, grey);
+		if (picture) picture->setGrey(grey);
 }
 
 void MenuItem::setOpacity(int opacity) {

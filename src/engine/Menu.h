@@ -31,7 +31,7 @@ public:
 
 	bool isEnabled() const { return m_enabled; }
 	void setEnabled(bool enabled) { m_enabled = enabled; } // a disabled item takes no touch
-	void setGrey(bool grey); // its pictures; it still reacts
+	void setGrey(bool grey) override; // its pictures; it still reacts
 	// A press shows it `pressed` times as large as it is, then `after` times, each in `time`. Its own scale stays what it is.
 	void setPressAnimation(float pressed = 1.2f, float after = 1.0f, float time = 0.2f);
 	void clearPressAnimation() { setPressAnimation(1, 1, 0); }
