@@ -191,9 +191,10 @@ const std::unordered_map<std::string, bool (*)(Plan&, const Value&)> kFields{
 
 bool readPlan(Plan& plan, const Value& value) {
 	if (!value.isObject()) return false;
+	const Value& name = value["name"];
 	for (auto field = value.begin(); field != value.end(); ++field) {
 		auto known = kFields.find(field.name());
-		if (known == kFields.end() || !known->second(plan, *field)) LogError("layout: \"%.50s\" of %.50s isn't understood", field.name().c_str(), plan.name.empty() ? "a node" : plan.name.c_str());
+		if (known == kFields.end() || !known->second(plan, *field)) LogError("layout: \"%.50s\" isn't understood in %.200s", field.name().c_str(), name.isString() ? name.asCString() : "a node");
 	}
 	return true;
 }
