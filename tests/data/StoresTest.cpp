@@ -10,27 +10,28 @@
 #include "data/stores/CWelfare.h"
 #include "tests/data/StoreTest.h"
 
-TEST_CASE("store: freed and made again, it knows nothing of before") {
-	DataMgr::FreeInstance();
-	DataMgr::FreeInstance();
+TEST_CASE_FIXTURE(StoreTest, "store: freed, it knows nothing of before; who kept a part of it sees that") {
+	CHero& kept = data.GetHero();
+	std::vector<int> settings(101);
+	std::fill(settings.begin() + 36, settings.begin() + 40, 50);
 	for (int round = 0; round < 2; ++round) {
-		DataMgr& data = *DataMgr::GetInstance();
-		std::vector<int> settings(101);
-		for (int i = 36; i < 40; ++i) settings[size_t(i)] = 50;
 		CHECK(data.GetsettingData() == settings);
 		CHECK(data.GetActivity().fishingRoomId == -1);
-		CHECK(MyHero().id == 0);
-		CHECK(data.GetHero().MaxNearNum == 20);
+		CHECK(kept.myHero.id == 0);
+		CHECK(kept.team.empty());
+		CHECK(kept.MaxNearNum == 20);
 
 		data.GetsettingData()[46] = 1;
 		data.GetActivity().fishingRoomId = 3;
 		MyHero().id = 7;
-		data.GetHero().MaxNearNum = 0;
+		kept.team.resize(3);
+		kept.MaxNearNum = 0;
+		DataMgr::FreeInstance();
 		DataMgr::FreeInstance();
 	}
 }
 
-TEST_CASE_FIXTURE(StoreTest, "store: a hidden award lights the privilege card's dot") {
+TEST_CASE_FIXTURE(StoreTest, "store: an award lights the privilege card's dot") {
 	PrivilegeCard& card = data.GetWelfare().privilegeCard;
 	CHECK_FALSE(data.GetPrivilegeShowRed());
 	card.canClaim = 1;

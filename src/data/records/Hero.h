@@ -87,6 +87,8 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 
 // A hero: the player's own, a team member, another player, a guard, a statue.
 struct HeroData final : __BaseStruct { // tolua_export
+	HeroData() = default; // tolua_export
+
 	static constexpr int kEquipSlots = 10;
 	static constexpr int kWeaponSlot = 4;
 	static constexpr int kNotPublished = 255;
