@@ -136,7 +136,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	std::vector<int> IsFirstCharge; // by recharge product
 	std::vector<int> VecownBiaoqing; // owned emoticon packs
 	bool IsOpenJiaYuan = false; // has a home
-	bool IsVisitJiaYuan = false;
+	bool IsVisitJiaYuan = false; // its button has been used
 
 	// Escort. The mine's notices and choices share one state in the game scene.
 	int ConvoyState = 0; // 0 none, 1 a divine beast's escort, 2 a mine's
