@@ -5,6 +5,7 @@
 // A notice that must not interrupt the player.
 struct QueueData { // tolua_export
 	QueueData() = default; // tolua_export
+
 	enum Kind {
 		kBossStars,
 		kDailyBoss,
