@@ -17,6 +17,8 @@ public:
 
 	// 4 bytes (RGBA) a pixel, top row first.
 	static Texture* create(int width, int height, const void* rgba);
+	// Replaces a part, such as the place of a new glyph. What was added to the renderer in this frame shows it too.
+	void update(int x, int y, int width, int height, const void* rgba);
 	~Texture() override;
 
 private:

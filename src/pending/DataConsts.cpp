@@ -1,4 +1,10 @@
 #include "data/tables/DataConsts.h"
+#include "data/records/Collection.h"
+#include "data/records/Config.h"
+#include "data/records/Figure.h"
+#include "data/records/Map.h"
+#include "data/records/Pet.h"
+#include "data/records/Plant.h"
 #include "engine/Pending.h"
 
 PENDING void DataConsts::LoadFromFile() {}
@@ -48,21 +54,41 @@ PENDING int DataConsts::GetStrenStoneNum(int) const { return 0; }
 PENDING int DataConsts::GetStrenStoneID(int) const { return 0; }
 PENDING int DataConsts::GetNpcHeight(int) const { return 135; }
 PENDING int DataConsts::FindXmIdx(int, int) const { return 0; }
+PENDING const XueMaiData& DataConsts::GetXueMaiData(int) const {
+	static const XueMaiData none;
+	return none;
+}
 PENDING std::pair<int, int> DataConsts::GetXueMaiCostItem(int) const { return {}; }
 PENDING int DataConsts::GetXueMaiExp(int) const { return 0; }
 PENDING int DataConsts::GetXueMaiMaxLevel() const { return 0; }
 PENDING const MapInfo* DataConsts::GetMapPathDataById(int) const { return nullptr; }
+PENDING const std::vector<MapInfo>& DataConsts::GetMapPathInfoList() const {
+	static const std::vector<MapInfo> none;
+	return none;
+}
 PENDING int DataConsts::GetMapPicIdBySid(int) const { return -1; }
 PENDING std::string DataConsts::GetMapNameById(int) const { return ""; }
 PENDING engine::Size DataConsts::GetMapSizeById(int) const { return {}; }
 PENDING int DataConsts::GetMapSliceMaxCount(int, int) const { return 0; }
 PENDING SkillDetail* DataConsts::GetSkillDetail(int) const { return nullptr; }
+PENDING const std::vector<SkillDetail>& DataConsts::GetSkillDetailList() const {
+	static const std::vector<SkillDetail> none;
+	return none;
+}
 PENDING const SkillLevelUpInfo* DataConsts::GetSkillLevelUpInfo(int, int) const { return nullptr; }
+PENDING const std::vector<SkillLevelUpInfo>& DataConsts::GetSkillLevelUpInfoList() const {
+	static const std::vector<SkillLevelUpInfo> none;
+	return none;
+}
 PENDING std::string DataConsts::GetHeroSkillDesc(int, int) const { return ""; }
 PENDING const UnitHitData* DataConsts::GetMonsterHitById(int) const { return nullptr; }
 PENDING const UnitHitData* DataConsts::GetHeroHitByIdx(int) const { return nullptr; }
 PENDING int DataConsts::GetHipcIdx(int, int) const { return 0; }
 PENDING const SkillActionParam* DataConsts::GetSkillActionParam(int) const { return nullptr; }
+PENDING const BT_Buff& DataConsts::GetBuffInfoById(int) const {
+	static const BT_Buff none;
+	return none;
+}
 PENDING CItem* DataConsts::getCItemByID(int) const { return nullptr; }
 PENDING const std::vector<CItem*>& DataConsts::GetItemList() const {
 	static const std::vector<CItem*> none;
@@ -79,6 +105,10 @@ PENDING std::vector<int> DataConsts::getDiaInfo(int) { return {}; }
 PENDING int DataConsts::GetCuilianStonePid(int) const { return 0; }
 PENDING void DataConsts::GetItemAttrMaxValue(int, int&) const {}
 PENDING const PetData* DataConsts::GetPetTemplate(int) const { return nullptr; }
+PENDING const std::vector<PetData>& DataConsts::GetVecPetDataList() const {
+	static const std::vector<PetData> none;
+	return none;
+}
 PENDING const std::vector<int>& DataConsts::GetHuanHuaPetType(int) const {
 	static const std::vector<int> none;
 	return none;
@@ -94,6 +124,7 @@ PENDING bool DataConsts::IsSoldHorse(int) const { return false; }
 PENDING int DataConsts::GetTopAdvanceId() const { return 0; }
 PENDING std::string DataConsts::GetRidePbAffix(int) const { return "zd"; }
 PENDING void DataConsts::GetWingAffix(bool, int, std::string&, std::string&, int) const {}
+PENDING HeroEffectData DataConsts::GetEffectDataByInf(int, int, int, int, int, bool, int) const { return {}; }
 PENDING std::string DataConsts::GetHeroPicFileName(int, int, int) const { return "UI/error.qelp"; }
 PENDING int DataConsts::GetMedalNum() const { return 0; }
 PENDING std::string DataConsts::GetMedalNote(int, int) const { return ""; }
@@ -104,12 +135,64 @@ PENDING const std::vector<std::string>& DataConsts::GetMedalInfo(int) const {
 PENDING int DataConsts::GetPowerFight(int) const { return 0; }
 PENDING int DataConsts::GetMedalColorIdx(int) const { return 0; }
 PENDING engine::Color DataConsts::GetMedalQualityColor(int) const { return {}; }
+PENDING const JiaYuanSeedInfo& DataConsts::GetJiaYuanSeedInfo(int) const {
+	static const JiaYuanSeedInfo none;
+	return none;
+}
+PENDING const PlantFurniture& DataConsts::GetVecFurnitureById(int) const {
+	static const PlantFurniture none;
+	return none;
+}
 PENDING int DataConsts::GetFurnSyntheticMoney(int) const { return 0; }
 PENDING int DataConsts::GetFurnSyntheticXL(int) const { return 0; }
+PENDING const std::vector<PItem>& DataConsts::GetFurnSyntheticItemList(int) const {
+	static const std::vector<PItem> none;
+	return none;
+}
 PENDING std::string DataConsts::GetFurnPic(int) const { return ""; }
+PENDING const std::vector<PItem>& DataConsts::GetFurnList() {
+	static const std::vector<PItem> none;
+	return none;
+}
+PENDING const XianYuanCard& DataConsts::getXianYuanCardByID(int) const {
+	static const XianYuanCard none;
+	return none;
+}
+PENDING const XianYuanChapter& DataConsts::getXianYuanChapterByID(int) const {
+	static const XianYuanChapter none;
+	return none;
+}
+PENDING const std::vector<XianYuanCard>& DataConsts::GetVecXianYuanCards() const {
+	static const std::vector<XianYuanCard> none;
+	return none;
+}
+PENDING const std::vector<XianYuanChapter>& DataConsts::GetVecXianYuanChapters() const {
+	static const std::vector<XianYuanChapter> none;
+	return none;
+}
+PENDING const LingShouConfigData& DataConsts::GetLingShouDataByID(int) const {
+	static const LingShouConfigData none;
+	return none;
+}
+PENDING const std::vector<LingShouConfigData>& DataConsts::GetVecLingShouDatas() const {
+	static const std::vector<LingShouConfigData> none;
+	return none;
+}
 PENDING void DataConsts::UpdateLingShouIsHaveById(int, int) {}
+PENDING const LingShouLevelAddData& DataConsts::GetLingShouLevelAdByIDLevel(int, int) const {
+	static const LingShouLevelAddData none;
+	return none;
+}
 PENDING int DataConsts::countLingShouAddedValue(int, int, int) const { return 0; }
 PENDING int DataConsts::getLingShouAddValueByLevel(int, int, int) const { return 0; }
+PENDING const HuaXingConfigData& DataConsts::GetHuaXingConfigDataByID(int) const {
+	static const HuaXingConfigData none;
+	return none;
+}
+PENDING const std::vector<HuaXingConfigData>& DataConsts::GetVecHuaXingDatas() const {
+	static const std::vector<HuaXingConfigData> none;
+	return none;
+}
 PENDING engine::Point DataConsts::GetPlantCellPosition(int, int) const { return {}; }
 PENDING engine::Point DataConsts::GetPlantCellLabelPos(int) const { return {}; }
 PENDING engine::Point DataConsts::GetPlantGuardPosition(int) const { return {}; }
