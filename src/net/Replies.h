@@ -23,7 +23,12 @@ public:
 	static int RowsOf(int id); // more than one is a mistake
 };
 
-// Reads a list that is as long as `count` says or as the body holds, whichever is shorter.
+// Reads a list that is as long as `count` says or as the body holds, whichever is shorter: it ends with the entry that finds
+// nothing more it could read. That one is kept, with 0 and empty for what it lacks.
 template <class Read> void ReadList(qov_Stream& body, int64_t count, Read read) {
-	for (int64_t i = 0; i < count && body.Left() > 0; ++i) read(int(i));
+	for (int64_t i = 0; i < count && body.Left() > 0; ++i) {
+		uint32_t before = body.Position();
+		read(int(i));
+		if (body.Position() == before) return;
+	}
 }
