@@ -30,8 +30,8 @@ public:
 	bool covers(const std::string& path) const { return path.compare(0, m_root.size(), m_root) == 0; }
 	Kind kindOf(const std::string& path) const {
 		std::string name = path.substr(m_root.size());
-		return m_first.has(name) ? Kind::File : m_folders.count(name) ? Kind::Folder
-																	  : Kind::None;
+		if (m_first.has(name)) return Kind::File;
+		return m_folders.count(name) ? Kind::Folder : Kind::None;
 	}
 
 	template <class MakeRoom> bool read(const std::string& path, MakeRoom makeRoom) {
@@ -72,8 +72,8 @@ struct Places {
 		if (isPackaged(path)) return package->kindOf(path);
 		struct stat info;
 		if (::stat(path.c_str(), &info) != 0) return Kind::None;
-		return S_ISREG(info.st_mode) ? Kind::File : S_ISDIR(info.st_mode) ? Kind::Folder
-																		  : Kind::None;
+		if (S_ISREG(info.st_mode)) return Kind::File;
+		return S_ISDIR(info.st_mode) ? Kind::Folder : Kind::None;
 	}
 };
 

@@ -53,6 +53,15 @@ struct CopyDropAward final : __BaseStruct { // tolua_export
 	int priceItemId = 0;
 }; // tolua_export
 
+// A line of the war log.
+struct WarCast final : __BaseStruct { // tolua_export
+	int id = 0; // kind
+	std::string text;
+
+	int Getid() const { return id; } // tolua_export
+	const std::string& Gettext() const { return text; } // tolua_export
+}; // tolua_export
+
 // What a settlement shows. It waits in the queue of notices as text.
 struct CopyAwardData final : __BaseStruct { // tolua_export
 	int kind = 0;
