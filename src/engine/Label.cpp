@@ -193,7 +193,7 @@ void DigitLabel::draw(Renderer& renderer, const Transform& world) {
 	const float width = float(m_cellWidth), height = float(m_cellHeight);
 	for (size_t i = 0; i < m_text.size(); ++i) {
 		float x = float(m_text[i] - m_first) * width;
-		if (x >= 0 && x + width <= picture.width) m_picture->draw(renderer, world, {float(i) * width, 0, width, height}, {picture.x + x, picture.y, width, height}, color(), opacity());
+		if (x >= 0 && x + width <= picture.width) renderer.add(m_picture->quad(world, {float(i) * width, 0, width, height}, {picture.x + x, picture.y, width, height}, color(), opacity()), m_picture->texture());
 	}
 }
 
