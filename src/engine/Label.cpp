@@ -1,5 +1,6 @@
 #include "engine/Label.h"
 #include "engine/Director.h"
+#include "engine/Shader.h"
 #include "engine/SpriteFrame.h"
 #include "engine/Utf8.h"
 #include <algorithm>
@@ -156,12 +157,13 @@ void Label::draw(Renderer& renderer, const Transform& world) {
 	const bool isStraight = world.a == 1 && world.b == 0 && world.c == 0 && world.d == 1;
 	auto snap = [=](float value) { return isStraight ? std::round(value * pixels) / pixels : value; };
 	const Transform place{world.a, world.b, world.c, world.d, snap(world.x), snap(world.y)};
+	ShaderProgram* shader = m_grey ? ShaderProgram::find("ShaderPositionTextureGray") : nullptr;
 	for (const Placed& placed : m_glyphs) {
 		m_face->draw(*placed.glyph);
 		const Font::Glyph& glyph = *placed.glyph;
 		if (!glyph.page) continue;
 		Rect box(snap(placed.x + glyph.place.x), snap(placed.y + glyph.place.y), glyph.place.width, glyph.place.height);
-		renderer.addRect(place, box, glyph.part, glyph.page, color(), opacity(), m_blend);
+		renderer.addRect(place, box, glyph.part, glyph.page, color(), opacity(), m_blend, shader);
 	}
 }
 

@@ -37,6 +37,7 @@ public:
 	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top);
 	void setBlend(Blend blend) { m_blend = blend; }
 	Blend blend() const { return m_blend; }
+	void setGrey(bool grey) override { m_grey = grey; }
 	void draw(Renderer& renderer, const Transform& world) override;
 
 	// The size of a text that no label shows yet.
@@ -55,6 +56,7 @@ private:
 	Align m_align = Align::Left;
 	VerticalAlign m_verticalAlign = VerticalAlign::Top;
 	Blend m_blend;
+	bool m_grey = false;
 	Font* m_face = nullptr;
 	std::vector<Placed> m_glyphs;
 };
