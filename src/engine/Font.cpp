@@ -181,7 +181,7 @@ static bool isInvisible(char32_t c) {
 	return c < 0x20 || (c >= 0x7F && c < 0xA0) || (c >= 0x200B && c <= 0x200F) || (c >= 0x2028 && c <= 0x202E) || (c >= 0x2060 && c <= 0x206F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF || (c >= 0xE0000 && c <= 0xE0FFF);
 }
 
-Font::Glyph& Font::glyph(char32_t character) {
+Glyph& Font::glyph(char32_t character) {
 	if (character < 128 && m_latin[character]) return *m_latin[character];
 	auto [entry, isNew] = m_glyphs.try_emplace(character);
 	Glyph& glyph = entry->second;

@@ -1,12 +1,13 @@
 #pragma once
-#include "engine/Font.h"
 #include "engine/Node.h"
 #include "engine/Renderer.h"
 #include <string>
 
 namespace engine {
 
+class Font;
 class SpriteFrame;
+struct Glyph;
 
 enum class Align { Left,
 	Center,
@@ -45,9 +46,14 @@ public:
 
 private:
 	struct Placed {
-		Font::Glyph* glyph;
+		Glyph* glyph;
 		float x, y; // where the pen stands
 	};
+	struct Line {
+		size_t begin, end; // its characters
+		float width;
+	};
+	const std::vector<Line>& breakLines();
 	void layOut();
 
 	std::string m_text, m_font;
