@@ -5,6 +5,10 @@
 
 namespace engine {
 
+class Font;
+class SpriteFrame;
+struct Glyph;
+
 enum class Align { Left,
 	Center,
 	Right };
@@ -25,7 +29,8 @@ public:
 	void setFont(const std::string& font); // a file or a family; an unknown one gives the default
 	float fontSize() const { return m_fontSize; }
 	void setFontSize(float size);
-	// (0, 0): the text's own size. (w, 0): wraps, as high as needed. (w, h): a fixed area.
+	// (0, 0): the text's own size. (w, 0): wraps, as high as needed. (w, h): a fixed area; lines that begin below it aren't drawn.
+	// An empty text is 0 x 0 unless the area is fixed.
 	Size area() const { return m_area; }
 	void setArea(Size area);
 	Align align() const { return m_align; }
@@ -33,16 +38,22 @@ public:
 	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top);
 	void setBlend(Blend blend) { m_blend = blend; }
 	Blend blend() const { return m_blend; }
+	void setGrey(bool grey) override { m_grey = grey; }
 	void draw(Renderer& renderer, const Transform& world) override;
 
 	// The size of a text that no label shows yet.
 	static Size measure(const std::string& text, const std::string& font, float fontSize);
 
 private:
-	struct Glyph {
-		int slot; // in the glyph atlas
-		float x, y;
+	struct Placed {
+		Glyph* glyph;
+		float x, y; // where the pen stands
 	};
+	struct Line {
+		size_t begin, end; // its characters
+		float width;
+	};
+	const std::vector<Line>& breakLines();
 	void layOut();
 
 	std::string m_text, m_font;
@@ -51,13 +62,16 @@ private:
 	Align m_align = Align::Left;
 	VerticalAlign m_verticalAlign = VerticalAlign::Top;
 	Blend m_blend;
-	std::vector<Glyph> m_glyphs;
+	bool m_grey = false;
+	Font* m_face = nullptr;
+	std::vector<Placed> m_glyphs;
 };
 
-// Digits from a picture of equal cells; the first is "0", the 11th ":".
+// Digits from a picture of equal cells; the first is "0", the 11th ":". Null without the picture.
 class DigitLabel : public Node {
 public:
 	static DigitLabel* create(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first = '0');
+	using Node::init;
 	bool init(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first);
 	const std::string& text() const { return m_text; }
 	void setText(const std::string& text);
@@ -65,7 +79,7 @@ public:
 
 private:
 	std::string m_text;
-	RefPtr<class SpriteFrame> m_picture;
+	RefPtr<SpriteFrame> m_picture;
 	int m_cellWidth = 0, m_cellHeight = 0;
 	char m_first = '0';
 };

@@ -19,7 +19,7 @@ public:
 
 	qov_Stream& Stream() { return m_stream; }
 	bool Send(); // false when it didn't fit
-	bool SendAndWait(); // the same, and shows the wait overlay until the reply with this id comes
+	bool SendAndWait(int textId); // the same, and covers the screen with this text until a reply with this id comes, for 10 s at most
 
 protected:
 	RequestBase(int id, char* buffer, int capacity);

@@ -31,8 +31,9 @@ int ReadBeforeCharFloat(const std::string& text, char separator, int start, floa
 int splitStr(std::vector<std::string>& out, const std::string& text, char separator); // tolua_export
 
 // Conversions for the wire; they answer the number of bytes written and stop at the first broken sequence or when out is full.
-int Utf8ToUnicode(char* out, int outSize, const char* text, int length); // tolua_export
-int UnicodeToUtf8(char* out, int outSize, const char* text, int length); // tolua_export
+// Not for scripts, whose texts can't be written into. Main thread only.
+int Utf8ToUnicode(char* out, int outSize, const char* text, int length);
+int UnicodeToUtf8(char* out, int outSize, const char* text, int length);
 
 int Calc_utf8_len(char lead);
 int get_utf8_length(const std::string& text);

@@ -10,7 +10,7 @@
 class qov_Stream { // tolua_export
 public:
 	qov_Stream() = default; // tolua_export
-	qov_Stream(const qov_Stream& other) : m_data(other.m_data), m_size(other.m_size), m_position(other.m_position) {} // a copy never owns
+	qov_Stream(const qov_Stream& other) : m_data(other.m_data), m_size(other.m_size), m_position(other.m_position), m_overflowed(other.m_overflowed) {} // a copy never owns
 	qov_Stream& operator=(const qov_Stream& other);
 	virtual ~qov_Stream(); // tolua_export
 
@@ -63,6 +63,7 @@ private:
 	template <class T> void Write(T value) { WriteBytes(&value, sizeof(T)); }
 	void WriteBytes(const void* bytes, uint32_t count);
 	void Attach(char* data, uint32_t size, bool owns);
+	const char* AttachFile(const char* name, char* (*read)(const char* name, uint32_t* size));
 
 	char* m_data = nullptr;
 	uint32_t m_size = 0;

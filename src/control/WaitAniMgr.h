@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+
+// Covers the screen while the server's answer is awaited.
+class WaitAniMgr {
+public:
+	static WaitAniMgr* GetInstance();
+
+	// The reply with this id takes the cover away, or the time. The kind has no effect.
+	void SetWaitAniByKey(int key, const std::string& text, int kind, float seconds);
+};

@@ -1,0 +1,8 @@
+#include "control/WaitAniMgr.h"
+#include "engine/Pending.h"
+
+PENDING WaitAniMgr* WaitAniMgr::GetInstance() {
+	static WaitAniMgr none;
+	return &none;
+}
+PENDING void WaitAniMgr::SetWaitAniByKey(int, const std::string&, int, float) {}

@@ -1,0 +1,17 @@
+#pragma once
+#include <optional>
+#include <string>
+
+// One whole frame: u16 length of the body, u16 id, body.
+struct qov_NetMsg {
+	std::string bytes;
+};
+
+// Frames on their way between the main thread and the socket thread. From any thread; they come out in the order they went in.
+namespace NetMsgMgr {
+void addSendMsg(qov_NetMsg message);
+std::optional<qov_NetMsg> extractSendMsg(); // empty when none waits
+void addRecvMsg(qov_NetMsg message);
+std::optional<qov_NetMsg> extractRecvMsg();
+void ClearAllMsg(); // once the old connection is stopped: nothing of it reaches the new one
+}

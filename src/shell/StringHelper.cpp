@@ -1,0 +1,150 @@
+#include "shell/StringHelper.h"
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <iconv.h>
+
+namespace {
+
+// Answers the number of bytes written; length becomes what is left of the input.
+int Convert(iconv_t converter, const char* text, size_t& length, char* out, int outSize) {
+	if (converter == iconv_t(-1) || outSize <= 0) return 0;
+	iconv(converter, nullptr, nullptr, nullptr, nullptr); // forget what a broken text left behind
+	char* in = const_cast<char*>(text);
+	char* end = out;
+	size_t room = size_t(outSize);
+	iconv(converter, &in, &length, &end, &room);
+	return int(end - out);
+}
+
+bool IsContinuation(char byte) { return (byte & 0xC0) == 0x80; }
+char ToLower(char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; }
+
+}
+
+namespace StringHelper {
+
+std::string Utf8ToAnsi(const std::string& text) {
+	static const iconv_t converter = iconv_open("GBK", "UTF-8");
+	std::string out(text.size() * 2 + 2, '\0');
+	size_t left = text.size();
+	out.resize(size_t(Convert(converter, text.data(), left, out.data(), int(out.size()))));
+	return left ? "" : out;
+}
+
+std::string AnsiToUtf8(const std::string& text) { return text; }
+
+int Utf8ToUnicode(char* out, int outSize, const char* text, int length) {
+	static const iconv_t converter = iconv_open("UTF-16LE", "UTF-8");
+	size_t left = size_t(std::max(length, 0));
+	return Convert(converter, text, left, out, outSize);
+}
+
+int UnicodeToUtf8(char* out, int outSize, const char* text, int length) {
+	static const iconv_t converter = iconv_open("UTF-8", "UTF-16LE");
+	size_t left = size_t(std::max(length, 0));
+	return Convert(converter, text, left, out, outSize);
+}
+
+int Calc_utf8_len(char lead) {
+	unsigned char byte = static_cast<unsigned char>(lead);
+	return byte < 0xC0 ? 1 : byte < 0xE0 ? 2
+		: byte < 0xF0                    ? 3
+		: byte < 0xF8                    ? 4
+		: byte < 0xFC                    ? 5
+										 : 6;
+}
+
+int get_utf8_length(const std::string& text) {
+	int count = 0;
+	for (size_t at = 0; at < text.size(); at += size_t(Calc_utf8_len(text[at]))) ++count;
+	return count;
+}
+
+int utf8_to_charset(const std::string& text, std::set<std::string>& characters) {
+	for (size_t at = 0; at < text.size(); at += size_t(Calc_utf8_len(text[at])))
+		characters.insert(text.substr(at, size_t(Calc_utf8_len(text[at]))));
+	return int(characters.size());
+}
+
+int CalcUnicodeLen(const std::string& text) {
+	return int(text.size() - size_t(std::count_if(text.begin(), text.end(), IsContinuation)));
+}
+
+std::string TruncateByUnicode(const std::string& text, int count) {
+	int characters = 0;
+	for (size_t at = 0; at < text.size(); ++at)
+		if ((at == 0 || !IsContinuation(text[at])) && characters++ == count) return text.substr(0, at);
+	return text;
+}
+
+std::string_view CutAtCharacter(std::string_view text, size_t maxBytes) {
+	if (text.size() <= maxBytes) return text;
+	while (maxBytes > 0 && IsContinuation(text[maxBytes])) --maxBytes;
+	return text.substr(0, maxBytes);
+}
+
+std::string ReplaceStr(const std::string& text, const std::string& from, const std::string& to) {
+	if (from.empty()) return text;
+	std::string out;
+	size_t done = 0;
+	for (size_t at; (at = text.find(from, done)) != std::string::npos; done = at + from.size()) out.append(text, done, at - done).append(to);
+	return out.append(text, done);
+}
+
+int ReadBeforeCharStr(const std::string& text, char separator, int start, std::string& out) {
+	size_t at = start < 0 ? std::string::npos : text.find(separator, size_t(start));
+	if (at == std::string::npos) return -1;
+	out.assign(text, size_t(start), at - size_t(start));
+	return int(at);
+}
+
+int ReadBeforeCharInt(const std::string& text, char separator, int start, int& out) {
+	std::string token;
+	int at = ReadBeforeCharStr(text, separator, start, token);
+	if (at >= 0) out = StrToInt(token);
+	return at;
+}
+
+int ReadBeforeCharFloat(const std::string& text, char separator, int start, float& out) {
+	std::string token;
+	int at = ReadBeforeCharStr(text, separator, start, token);
+	if (at >= 0) out = StrToFloat(token);
+	return at;
+}
+
+int splitStr(std::vector<std::string>& out, const std::string& text, char separator) {
+	size_t done = 0;
+	for (size_t at; (at = text.find(separator, done)) != std::string::npos; done = at + 1) out.emplace_back(text, done, at - done);
+	if (done < text.size()) out.emplace_back(text, done);
+	return int(out.size());
+}
+
+int My_strnicmp(const char* a, const char* b, int count) {
+	for (int i = 0;; ++i) {
+		int difference = static_cast<unsigned char>(ToLower(a[i])) - static_cast<unsigned char>(ToLower(b[i]));
+		if (difference || !a[i] || i + 1 == count) return difference;
+	}
+}
+
+bool IsSameStr(const std::string& a, const std::string& b) { return a == b; }
+
+bool IsNumAndLetterOnly(const std::string& text) {
+	return std::all_of(text.begin(), text.end(), [](char c) { return (c >= '0' && c <= '9') || (ToLower(c) >= 'a' && ToLower(c) <= 'z'); });
+}
+
+bool IsBeginWith(const std::string& text, char first) { return !text.empty() && text.front() == first; }
+bool IsEndWidth(const std::string& text, char last) { return !text.empty() && text.back() == last; }
+
+std::string IntToStr(int value) { return std::to_string(value); }
+
+std::string FloatToStr(float value) {
+	char text[32];
+	std::snprintf(text, sizeof(text), "%g", double(value));
+	return text;
+}
+
+int StrToInt(const std::string& text) { return std::atoi(text.c_str()); }
+float StrToFloat(const std::string& text) { return float(std::atof(text.c_str())); }
+
+}
