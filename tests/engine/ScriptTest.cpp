@@ -1,6 +1,10 @@
 #include "engine/Script.h"
+#include "engine/Files.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
 #include "tests/engine/Scripted.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/TempFolder.h"
 
 using engine::RefPtr;
 using engine::ScriptEngine;
@@ -230,6 +234,42 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: handlers") {
 		CHECK(scripts().globalText("taps") == "gone");
 		CHECK_FALSE(window->m_tap);
 	}
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: a window of their own") {
+	auto scene = RefPtr<engine::Node>(engine::Node::create());
+	CHECK(Run("function open(scene)\n"
+			  "	local layout = '{\"children\": [{\"label\": \"Pets\", \"tag\": 1}, {\"menu\": [{\"button\": [], \"tag\": 7}], \"tag\": 2}]}'\n"
+			  "	local window = LayoutReader:create():read(layout, nil, {width = 960, height = 640})\n"
+			  "	scene:addChild(window, 3, 55)\n"
+			  "	window:setPosition(10, 20)\n"
+			  "	window:childByTag(2):item(7):setScriptCallback(function(item)\n"
+			  "		local label = item:parent():parent():childByTag(1)\n"
+			  "		label:setText(label:text() .. ' ' .. item:tag())\n"
+			  "		scene:removeChildByTag(55)\n"
+			  "	end)\n"
+			  "end"));
+	scripts().pushNode(scene);
+	CHECK(scripts().callGlobal("open", 1));
+	auto window = RefPtr<engine::Node>(scene->childByTag(55));
+	REQUIRE(window);
+	CHECK(window->position() == engine::Point{10, 20});
+	window->childByTag<engine::Menu>(2)->item(7)->activate();
+	CHECK(window->childByTag<engine::Label>(1)->text() == "Pets 7");
+	CHECK(scene->childCount() == 0);
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: require finds files over the search paths") {
+	TempFolder folder;
+	folder.write("ui/bag.lua", "return {name = ...}");
+	folder.write("broken.lua", "return {");
+	engine::files::setPackage(folder.path());
+	CHECK(Value("require('ui.bag').name") == "ui.bag");
+	CHECK(Value("require('broken')").find("unexpected symbol near '<eof>'") != std::string::npos);
+	CHECK(Value("require('absent')").find("no file 'absent.lua' in the game's search paths") != std::string::npos);
+	CHECK(scripts().runFile(engine::files::fullPath("ui/bag.lua")));
+	ExpectError("no file ui/absent.lua");
+	CHECK_FALSE(scripts().runFile(engine::files::fullPath("ui/absent.lua")));
 }
 
 TEST_CASE_FIXTURE(ScriptTest, "scripts: one may replace its own state, or call back from a coroutine") {
