@@ -14,24 +14,31 @@ class SpriteFrame;
 
 namespace files {
 
-// The first that exists, packaged files last; an unfound name comes back unchanged.
+constexpr int64_t kLargest = 256 << 20; // a larger file is not read whole
+
+// The first file or folder of that name, packaged ones last; an unfound name comes back unchanged. A file on the disk
+// also opens with plain file access. The path of a packaged file may lead into an archive, where only read() follows.
 std::string fullPath(const std::string& name);
-bool exists(const std::string& name);
+bool exists(const std::string& name); // a file, or a picture that the provider has
 // In front of the others, so the update folder wins over the package. Adding one again doesn't pile up.
+// What was found before is looked up anew.
 void addSearchPath(const std::string& folder);
-std::vector<std::string> searchPaths();
-void setPackage(const std::string& folder); // where packaged files lie; the host says it at the start
+std::vector<std::string> searchPaths(); // they end with a separator
+// Where packaged files lie: a folder, or an archive and the folder in it ("assets"). The host says it at the start;
+// there are no other search paths then.
+void setPackage(const std::string& path, const std::string& folderInArchive = "");
 
 // A whole file, from `new char[]`; the caller frees it. Null when missing: size is then left alone and nothing is logged.
 char* read(const std::string& name, uint32_t* size);
-bool readText(const std::string& name, std::string& out);
+bool readText(const std::string& name, std::string& out); // leaves out alone when missing
 
 std::string writablePath(); // ends with a separator
 void setWritablePath(const std::string& folder);
-// Creates or truncates a file there, making its folder.
-bool write(const std::string& nameInWritablePath, const void* bytes, size_t size);
+// Creates or replaces a file in the writable folder, or at a full path, and makes its folder. Whoever reads it meanwhile
+// gets the old file or the new one, never a half. With `lasting`, that also holds when the power fails.
+bool write(const std::string& name, const void* bytes, size_t size, bool lasting = false);
 
-// Asked for pictures and frames that are found nowhere else. None on the device.
+// Asked for pictures and frames that are found nowhere else. None on the device. `exists` answers for any name, on any thread.
 struct PictureProvider {
 	std::function<bool(const std::string& name)> exists;
 	std::function<SpriteFrame*(const std::string& name)> picture;
@@ -41,20 +48,24 @@ const PictureProvider& pictureProvider();
 
 }
 
-// An archive (zip) on the disk.
+// An archive (zip) on the disk. One thread at a time uses it; clone() gives another thread its own.
 class Archive {
 public:
 	explicit Archive(const std::string& path);
 	~Archive();
 	Archive(const Archive&) = delete;
+	std::unique_ptr<Archive> clone() const;
 	bool isOpen() const { return m_state != nullptr; }
 	std::vector<std::string> names() const;
+	bool has(const std::string& name) const;
 	bool find(const std::string& name, int64_t* size); // case-sensitive; what read() then gives
 	int read(void* buffer, int size); // short only at the end, negative when damaged
 	bool readWhole(const std::string& name, std::string& out);
 
 private:
+	struct Index;
 	struct State;
+	Archive(const std::string& path, std::shared_ptr<const Index> index);
 	std::unique_ptr<State> m_state;
 };
 

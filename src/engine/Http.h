@@ -9,19 +9,19 @@ namespace engine::http {
 struct Response {
 	bool success = false; // finished with status 200
 	int status = 0;
-	std::string body;
+	std::string body; // any bytes, 32 MB at most
 	std::string tag; // the request's
 };
 
 struct Request {
 	std::string url;
 	std::string tag;
-	std::string fileField, filePath; // a POST of one file as multipart; else a GET, which follows redirects
+	std::string fileField, filePath; // set for a POST of one file as multipart; else a GET, which follows redirects
 	int connectSeconds = 30, wholeSeconds = 60;
 	Callback<const Response&> answered; // may be empty: a beacon
 };
 
 void send(const Request& request); // from any thread when nobody waits for the answer
-void shutDown();
+void shutDown(); // drops what is under way; nobody gets an answer any more
 
 }

@@ -1,9 +1,12 @@
 #pragma once
+#include "engine/Font.h"
 #include "engine/Node.h"
 #include "engine/Renderer.h"
 #include <string>
 
 namespace engine {
+
+class SpriteFrame;
 
 enum class Align { Left,
 	Center,
@@ -25,7 +28,8 @@ public:
 	void setFont(const std::string& font); // a file or a family; an unknown one gives the default
 	float fontSize() const { return m_fontSize; }
 	void setFontSize(float size);
-	// (0, 0): the text's own size. (w, 0): wraps, as high as needed. (w, h): a fixed area.
+	// (0, 0): the text's own size. (w, 0): wraps, as high as needed. (w, h): a fixed area; lines that begin below it aren't drawn.
+	// An empty text is 0 x 0 unless the area is fixed.
 	Size area() const { return m_area; }
 	void setArea(Size area);
 	Align align() const { return m_align; }
@@ -39,9 +43,9 @@ public:
 	static Size measure(const std::string& text, const std::string& font, float fontSize);
 
 private:
-	struct Glyph {
-		int slot; // in the glyph atlas
-		float x, y;
+	struct Placed {
+		Font::Glyph* glyph;
+		float x, y; // where the pen stands
 	};
 	void layOut();
 
@@ -51,13 +55,15 @@ private:
 	Align m_align = Align::Left;
 	VerticalAlign m_verticalAlign = VerticalAlign::Top;
 	Blend m_blend;
-	std::vector<Glyph> m_glyphs;
+	Font* m_face = nullptr;
+	std::vector<Placed> m_glyphs;
 };
 
-// Digits from a picture of equal cells; the first is "0", the 11th ":".
+// Digits from a picture of equal cells; the first is "0", the 11th ":". Null without the picture.
 class DigitLabel : public Node {
 public:
 	static DigitLabel* create(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first = '0');
+	using Node::init;
 	bool init(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first);
 	const std::string& text() const { return m_text; }
 	void setText(const std::string& text);
@@ -65,7 +71,7 @@ public:
 
 private:
 	std::string m_text;
-	RefPtr<class SpriteFrame> m_picture;
+	RefPtr<SpriteFrame> m_picture;
 	int m_cellWidth = 0, m_cellHeight = 0;
 	char m_first = '0';
 };

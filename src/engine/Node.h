@@ -89,6 +89,7 @@ public:
 	virtual void setOpacity(int opacity); // 0 to 255
 	Color color() const { return m_color; }
 	virtual void setColor(Color color);
+	virtual void setGrey(bool /*grey*/) {} // takes the colours from its own picture, whatever kind it is
 
 	// ---- Timers. A function is due after each interval, never at once, and at most once a frame; 0 means every frame.
 	// It gets the time since its last call. Timers wait while the node is off stage. Scheduling again starts anew.

@@ -1,13 +1,15 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
-// What the device does for the game besides Java calls; the host installs it.
+// What the device does for the game besides Java calls; the host installs it. Main thread only.
 namespace engine::platform {
 
 struct Services {
 	std::function<void(const std::string& title, const std::string& text)> messageBox; // without one, the log gets it
-	std::function<void(const std::string& event, const std::string& details)> analytics;
+	// An event of the analytics service with its values, in the order of the function below that reports it.
+	std::function<void(const char* event, const std::vector<std::string>& values)> analytics;
 };
 void install(Services services);
 

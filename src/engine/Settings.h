@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-// Values that last beyond the process. Any text is a legal key and a legal value. A value of another type converts;
-// a missing key gives the default. Main thread only.
+// Values that last beyond the process. Any text is a legal key and a legal value. A value of another type converts
+// (a text that is no number gives 0); a missing key gives the default. Main thread only.
 namespace engine::settings {
 
 bool getBool(const std::string& key, bool byDefault);
@@ -15,10 +15,12 @@ void setInt(const std::string& key, int value);
 void setFloat(const std::string& key, float value);
 void setText(const std::string& key, const std::string& value);
 void remove(const std::string& key);
-std::vector<std::string> keysWithPrefix(const std::string& prefix);
-void flush(); // many sets and one flush are cheap
+std::vector<std::string> keysWithPrefix(const std::string& prefix); // sorted
 
-// Before the first use. An empty path keeps everything in memory (tests). The file is replaced whole, so a crash loses no settings.
+// Saves what was set since the last time. It costs no more than that, so a slider may flush at every move.
+void flush();
+
+// Before the first use; what was set before is forgotten. An empty path keeps everything in memory (tests).
 void open(const std::string& file);
 
 }

@@ -1,10 +1,11 @@
 #pragma once
 #include <string>
 
-// Music and effects. Missing files are silent.
+// Music (.mp3) and effects (.mp3, .wav). Missing and damaged files are silent, and so is a device without a sound card.
+// Main thread only.
 namespace engine::sound {
 
-void playMusic(const std::string& path, bool loop);
+void playMusic(const std::string& path, bool loop); // in place of the running one
 void pauseMusic();
 void resumeMusic();
 void stopMusic(); // without unloading
@@ -18,10 +19,10 @@ void stopEffect(int id);
 void stopAllEffects();
 void pauseAllEffects();
 void resumeAllEffects();
-void setEffectVolume(float volume);
+void setEffectVolume(float volume); // 0 to 1, of running ones too
 float effectVolume();
 void unloadEffect(const std::string& path); // so that a new file there is read
 
-void shutDown();
+void shutDown(); // unloads all; playing starts anew
 
 }

@@ -2,37 +2,61 @@
 #include "engine/Callback.h"
 #include "engine/Types.h"
 #include <string>
+#include <unordered_map>
 
 namespace engine {
 
-// A picture in the renderer's memory. Without a GL context it only knows its size.
+struct Bitmap;
+
+// A picture for the GPU. Without a GL context it only knows its size.
+// Phones take the context away while the app is in the background; the picture comes back when it is next drawn.
 class Texture : public Ref {
 public:
+	// 4 bytes (RGBA) a pixel, the top row first; null gives a transparent one.
+	static Texture* create(int width, int height, const void* rgba);
+	// Replaces a part, such as the place of a new glyph. What was added to the renderer in this frame shows it too.
+	void update(int x, int y, int width, int height, const void* rgba);
+	// To be drawn into (Renderer::beginTarget); it may keep more pixels than it counts.
+	static Texture* createTarget(int width, int height, float pixelsAcross, float pixelsUp);
+
 	int width() const { return m_width; }
 	int height() const { return m_height; }
 	Size size() const { return {float(m_width), float(m_height)}; }
-	bool isPremultiplied() const { return m_premultiplied; } // the result of a RenderTexture
-	unsigned glName() const { return m_glName; }
-	void setSmooth(bool smooth);
-
-	// 4 bytes (RGBA) a pixel, top row first.
-	static Texture* create(int width, int height, const void* rgba);
+	void setSmooth(bool smooth); // when scaled: the default. Else pixels become blocks
+	unsigned glName(); // 0 without a GL context
 	~Texture() override;
 
 private:
-	friend class RenderTexture;
+	friend class Renderer;
+	friend class TextureCache;
+	static Texture* create(Bitmap premultiplied, const std::string& file);
+
 	int m_width = 0, m_height = 0;
+	int m_storedWidth = 0, m_storedHeight = 0; // other than those only for a target
+	std::string m_file; // where the pixels come from again; without a file they stay here
+	std::string m_pixels; // multiplied by their alpha; empty for a transparent one
 	unsigned m_glName = 0;
-	bool m_premultiplied = false;
+	int m_context = 0; // the one that glName belongs to
+	bool m_smooth = true, m_isTarget = false;
 };
 
 // Pictures by name, each loaded once. They are recognised by their content (PNG, JPEG), not by their extension.
 class TextureCache {
 public:
 	Texture* load(const std::string& name); // null when there is none
-	void loadLater(const std::string& name, const Callback<Texture*>& loaded); // on a worker; the callback gets the texture or null
+	Texture* loadFile(const std::string& name); // the same without the provider's help (Files.h)
+	// On a worker. The callback comes in a later frame, with the texture or null.
+	void loadLater(const std::string& name, const Callback<Texture*>& loaded);
 	void dropUnused(); // what only the cache holds
 	void clear();
+
+private:
+	Texture* find(const std::string& path) const;
+	Texture* keep(const std::string& path, Bitmap picture);
+
+	std::unordered_map<std::string, RefPtr<Texture>> m_textures; // by full path
+	std::unordered_map<int, Callback<Texture*>> m_waiting; // by the number of the worker's job
+	int m_lastNumber = 0;
 };
 TextureCache& textures();
 

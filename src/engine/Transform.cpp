@@ -1,23 +1,20 @@
 #include "engine/Transform.h"
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
 Rect Transform::apply(const Rect& rect) const {
-	Point corners[] = {apply(Point{rect.x, rect.y}), apply(Point{rect.right(), rect.y}), apply(Point{rect.x, rect.top()}), apply(Point{rect.right(), rect.top()})};
-	Point low = corners[0], high = corners[0];
-	for (Point corner : corners) {
-		low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-		high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-	}
-	return {low, Size{high.x - low.x, high.y - low.y}};
+	float right = a * rect.width, up = b * rect.width, across = c * rect.height, top = d * rect.height;
+	Point corner = apply(rect.origin());
+	return {corner.x + std::min(right, 0.f) + std::min(across, 0.f), corner.y + std::min(up, 0.f) + std::min(top, 0.f),
+		std::abs(right) + std::abs(across), std::abs(up) + std::abs(top)};
 }
 
 Transform Transform::inverse() const {
-	float determinant = a * d - b * c;
-	if (determinant == 0) return {0, 0, 0, 0, 0, 0};
-	float scale = 1 / determinant;
-	return {d * scale, -b * scale, -c * scale, a * scale, (c * y - d * x) * scale, (b * x - a * y) * scale};
+	float factor = 1 / (a * d - b * c);
+	if (!std::isfinite(factor)) return {0, 0, 0, 0, 0, 0};
+	return {d * factor, -b * factor, -c * factor, a * factor, (c * y - d * x) * factor, (b * x - a * y) * factor};
 }
 
 }

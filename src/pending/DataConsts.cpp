@@ -1,8 +1,4 @@
 #include "data/tables/DataConsts.h"
 #include "engine/Pending.h"
 
-PENDING DataConsts* DataConsts::GetInstance() {
-	static DataConsts none;
-	return &none;
-}
-PENDING std::string DataConsts::GetResourceStr(int) const { return ""; }
+PENDING std::string DataConsts::GFunc_setRewardInMenuItem(engine::Node*, int, int, int, const PetData*, int) { return ""; }

@@ -1,10 +1,226 @@
 #pragma once
+#include "engine/Singleton.h"
+#include "engine/Types.h"
+#include <cstdint>
+#include <memory>
 #include <string>
+#include <utility>
+#include <vector>
 
-// What the game looks up by id.
-class DataConsts {
+namespace engine {
+class Label;
+class Node;
+}
+struct BT_Buff;
+struct CItem;
+struct HeroEffectData;
+struct HuaXingConfigData;
+struct JiaYuanSeedInfo;
+struct LingShouConfigData;
+struct LingShouLevelAddData;
+struct MapInfo;
+struct PetData;
+struct PItem;
+struct PlantFurniture;
+struct SkillActionParam;
+struct SkillDetail;
+struct SkillLevelUpInfo;
+struct UnitHitData;
+struct XianYuanCard;
+struct XianYuanChapter;
+struct XueMaiData;
+struct Tables;
+
+// The account server and the client's version, from "config_ip_version.lua".
+extern std::string SERVER_HOST;
+extern int SERVER_PORT;
+extern int G_VERSION_CODE; // what the resource update compares
+extern int G_SHOW_VERSION_CODE; // what the player sees
+
+// The game's configuration, looked up by id: data files, built-in tables and resource texts (data/Texts.h has Str for those).
+// Records that are handed out belong to it and stay valid until the process ends. An id that is missing gives null or what stands beside the function.
+class DataConsts : public Singleton<DataConsts> {
 public:
-	static DataConsts* GetInstance();
+	DataConsts();
+	~DataConsts();
 
-	std::string GetResourceStr(int id) const; // empty when there is none
+	void LoadFromFile(); // all tables, once; again only restores the texts
+	static void ReadIpAndClientVersion();
+	const std::vector<std::string>& GetPlists() const; // sprite sheets that stay loaded while in the game
+
+	// The value, the default for a negative index, and 0 past the end: callers tell the last level by that 0.
+	static int VectorSafeVal(const std::vector<int>& list, int index, int byDefault);
+	// These give the default on both sides.
+	static int64_t VectorSafeVal(const std::vector<int64_t>& list, int index, int64_t byDefault);
+	static int VectorSafeVal(const std::vector<std::vector<int>>& rows, int row, int column, int byDefault);
+
+	// Resource texts.
+	void LoadResourceStr(const char* path);
+	std::string GetResourceStr(int id) const; // ""
+	const std::string& GetText(int id) const; // the same without a copy; for Str
+	void UpdateResourceStr(int id, const std::string& text);
+	// A gate is a text "minLevel|message". True while the level is too low; a text without a bar locks nothing.
+	static bool IsLimitedLevel(const std::string& rule, int level, std::string& message);
+	static int GetLimitLevel(const std::string& rule); // 0
+	static std::string GetLimitedMsg_Lua(const std::string& rule, int level); // "" when open
+	void GetVipRightByLevel(int vipLevel, std::vector<std::string>& rights) const;
+	std::string GetPetCopyDescById(int index) const;
+	std::string GetMineDescById(int kind) const;
+
+	// Names of small numbers.
+	std::string getDiamondStr(int kind) const;
+	std::string GetColorNameByIndex(int index) const;
+	std::string TransPetQualityName(int quality) const;
+	std::string GetProfNameBy5BaseIndex(int profession) const;
+	std::string GetFactionRankTypeName(int type) const;
+	std::string GetVipNameByType(int type) const;
+	const char* GetItemAttrName(int index) const; // attribute kind - 1; ""
+	std::string getChannelName(int channelCode) const; // ""
+	std::string GetGlobalFontName() const;
+	// Puts a reward's icon and count on a menu item and answers its name. The pet is read for pet rewards only.
+	static std::string GFunc_setRewardInMenuItem(engine::Node* item, int rewardId, int count, int unused, const PetData* pet, int scale);
+
+	// Recharge: amounts and gifts of the wares, which the server can reset.
+	std::vector<int> GetPayPriceData() const;
+	std::vector<int> GetPayGiftData() const;
+	std::vector<int> GetPayPriceDataByAdCode(int channelCode) const;
+	int GetWaresidByMoney(int money) const; // from 1, which also stands for "none"
+	int GetWaresidByMoneyByAdCode(int money, int channelCode) const;
+	void ResetPayPriceData(int slotId, int value);
+
+	// Growth of heroes, mounts, pets and equipment. Lists count from 0.
+	int64_t GetHeroLevelUpExp(int index) const; // level - 1
+	int GetHorseHpAdd(int level) const;
+	int GetHorseHurtAdd(int level) const;
+	int GetHorseDefenseAdd(int level) const;
+	int GetHorseSpeedAdd(int level) const;
+	int GetHorseStrenLuck(int level) const;
+	int GetHorseStrenMoney(int level) const;
+	int GetHorseStrenStone(int row, int column) const; // row: level + 1; item, count
+	int GetHorseAdvMoney(int index) const;
+	int GetHorseAdvPill(int index) const;
+	int GetPetSplitExp(int aptitude) const;
+	int GetPetSplitExpI(int itemId) const; // of the pills that feed pets
+	int GetPetAdvExp(int index) const;
+	int GetPetAdvExp(int quality, int star, int column) const; // pets of quality 7 to 9
+	int GetPetAdvPill(int index) const;
+	int GetPetArmorAdvStone(int row, int column) const; // row: stage * 13 + star; count, item
+	int GetPetLevelUpPill(int level) const;
+	int GetItemAttrLimitVal(int index) const; // attribute kind - 1
+	int GetStrenStoneNum(int level) const; // 0 when there is no further level
+	int GetStrenStoneID(int level) const;
+	int GetNpcHeight(int npcId) const; // 135
+
+	// Bloodlines of pets.
+	int FindXmIdx(int level, int step) const; // 0 also when missing
+	const XueMaiData& GetXueMaiData(int row) const; // row 0 when out of range
+	std::pair<int, int> GetXueMaiCostItem(int row) const; // how many of the items 613 and 614; row 0 when out of range
+	int GetXueMaiExp(int index) const; // steps of a level - 1
+	int GetXueMaiMaxLevel() const;
+
+	// Scenes and maps.
+	const MapInfo* GetMapPathDataById(int sceneId) const;
+	const std::vector<MapInfo>& GetMapPathInfoList() const; // the gates that auto-walk searches
+	int GetMapPicIdBySid(int sceneId) const; // -1
+	std::string GetMapNameById(int sceneId) const; // ""
+	engine::Size GetMapSizeById(int mapId) const; // 0 x 0
+	int GetMapSliceMaxCount(int width, int height) const;
+
+	// Skills and battle.
+	SkillDetail* GetSkillDetail(int skillId) const;
+	const std::vector<SkillDetail>& GetSkillDetailList() const;
+	const std::vector<SkillDetail>& GetVecSkillDetail() const { return GetSkillDetailList(); }
+	const SkillLevelUpInfo* GetSkillLevelUpInfo(int skillId, int level) const; // what raising it to that level costs
+	const std::vector<SkillLevelUpInfo>& GetSkillLevelUpInfoList() const;
+	std::string GetHeroSkillDesc(int skillId, int level) const;
+	const UnitHitData* GetMonsterHitById(int monsterId) const;
+	const UnitHitData* GetHeroHitByIdx(int index) const;
+	int GetHipcIdx(int profession, int sex) const;
+	const SkillActionParam* GetSkillActionParam(int skillId) const;
+	const BT_Buff& GetBuffInfoById(int buffId) const; // an empty one
+
+	// Items, in the order of their ids.
+	CItem* getCItemByID(int itemId) const;
+	const std::vector<CItem*>& GetItemList() const;
+	int GetItemMaxNum() const;
+	// Takes the item over, or answers false: the caller then keeps it.
+	bool AddItem(CItem* item);
+	static int GetPetSkillIdByBookId(int bookItemId); // 0
+	int GetPetSkillBookOpt(int row, int column) const;
+	int GetPetSkillBookSize() const;
+	static int getDiamondId(int kind, int level); // 0
+	static int getDiaTypeById(int itemId); // 1
+	static std::vector<int> getDiaInfo(int itemId); // the first gem's
+	int GetCuilianStonePid(int attribute) const;
+	void GetItemAttrMaxValue(int attribute, int& value) const; // leaves it alone
+
+	// Pet templates.
+	const PetData* GetPetTemplate(int petId) const;
+	const std::vector<PetData>& GetVecPetDataList() const;
+	const std::vector<int>& GetHuanHuaPetType(int petId) const; // the pet's id, then what its illusion needs; empty
+	const std::vector<int>& GetHuanHuaPetQuality(int petId) const;
+
+	// Mounts and the looks of heroes.
+	int IsFindHorse(int horseId) const; // its index, -1
+	int GetHorseNum() const;
+	std::string GetHorseName(int horseId) const;
+	bool IsSoldHorse(int horseId) const;
+	int GetTopAdvanceId() const;
+	std::string GetRidePbAffix(int horseId) const;
+	void GetWingAffix(bool riding, int horseId, std::string& picture, std::string& animation, int unused) const;
+	int getFirstWingsID() const { return 1; }
+	HeroEffectData GetEffectDataByInf(int kind, int id, int profession, int sex, int horseId, bool ascended, int level) const;
+	std::string GetHeroPicFileName(int profession, int sex, int kind) const;
+
+	// Medals.
+	int GetMedalNum() const;
+	std::string GetMedalNote(int medalId, int column) const;
+	const std::vector<std::string>& GetMedalInfo(int medalId) const;
+	int GetPowerFight(int medalId) const;
+	int GetMedalColorIdx(int medalId) const;
+	engine::Color GetMedalQualityColor(int index) const;
+
+	// Home: seeds and furniture. What is missing gives an empty record.
+	const JiaYuanSeedInfo& GetJiaYuanSeedInfo(int seedId) const;
+	const PlantFurniture& GetVecFurnitureById(int furnitureId) const;
+	int GetFurnSyntheticMoney(int furnitureId) const;
+	int GetFurnSyntheticXL(int furnitureId) const;
+	const std::vector<PItem>& GetFurnSyntheticItemList(int furnitureId) const;
+	std::string GetFurnPic(int furnitureId) const;
+	const std::vector<PItem>& GetFurnList();
+
+	// Collections: cards, spirit beasts, transformations. What is missing gives a default record.
+	const XianYuanCard& getXianYuanCardByID(int id) const;
+	const XianYuanChapter& getXianYuanChapterByID(int id) const;
+	const std::vector<XianYuanCard>& GetVecXianYuanCards() const;
+	const std::vector<XianYuanChapter>& GetVecXianYuanChapters() const;
+	const LingShouConfigData& GetLingShouDataByID(int id) const;
+	const std::vector<LingShouConfigData>& GetVecLingShouDatas() const;
+	void UpdateLingShouIsHaveById(int id, int isHave);
+	const LingShouLevelAddData& GetLingShouLevelAdByIDLevel(int id, int level) const;
+	int countLingShouAddedValue(int id, int level, int attribute) const; // up to that level
+	int getLingShouAddValueByLevel(int id, int level, int attribute) const; // of that level alone
+	const HuaXingConfigData& GetHuaXingConfigDataByID(int id) const;
+	const std::vector<HuaXingConfigData>& GetVecHuaXingDatas() const;
+
+	// Places on maps and pages; (0, 0) when out of range.
+	engine::Point GetPlantCellPosition(int area, int index) const;
+	engine::Point GetPlantCellLabelPos(int area) const;
+	engine::Point GetPlantGuardPosition(int index) const;
+	engine::Point GetJiaYuanPlantGuardPosition(int index, int homeLevel) const;
+	engine::Point GetMobaiHeroPosition(int rank) const; // from 1
+	engine::Point GetXJDHHeroPosition(int index) const;
+	engine::Point GetXiuxianPos(int chapter, int index) const;
+
+	// Colours of qualities.
+	engine::Color GetPlantSeedQualityFontColor(int quality) const;
+	engine::Color GetDuanzaoQualityFontColor(int quality) const;
+	engine::Color GetPetQualityColor(int index) const; // quality - 1
+	engine::Color getJingJieColor(int type) const;
+	engine::Color getJingJieColor_Stroke(int type) const;
+	void setJingJieLabelColor(engine::Label* label, int type) const;
+	std::vector<std::string> GetFlowerFallingImage() const;
+
+private:
+	std::unique_ptr<Tables> m_tables;
 };

@@ -1,0 +1,61 @@
+#pragma once
+#include "data/records/BaseStruct.h"
+#include <string>
+
+// What the player typed, held while the login runs.
+struct UserAccount final : __BaseStruct {
+	std::string account;
+	std::string password;
+};
+
+// The answer to the game login.
+struct AccountData final : __BaseStruct {
+	int userId = 0;
+	int heroId = 0; // 0: no hero on this server
+	std::string heroName;
+	int heroValues[4] = {}; // kept for the channels' reports
+};
+
+// One game server of the list.
+struct ServerInfo final : __BaseStruct {
+	int serverNum = -1; // shown; key of the account's heroes
+	int page = -1;
+	int serverId = -1;
+	std::string name;
+	std::string ip;
+	int port = -1;
+	std::string closeTip; // why it can't be entered
+	int state = -1; // 2 preferred for a first login
+	int onlineState = -1; // load 0 to 2
+	int closed = -1;
+	int picId = -1;
+	bool needLineUp = false; // through the queue server
+	std::string lineUpIp;
+	int lineUpPort = 0;
+};
+
+// The account's hero on one server.
+struct ServerHeroInfo final : __BaseStruct {
+	int serverNum = -1;
+	std::string heroName;
+	int sex = -1;
+	int profession = -1;
+	int level = -1;
+};
+
+// A registration on its way from page to page.
+struct RegisterData final : __BaseStruct {
+	std::string account;
+	std::string password;
+	int channel = 0; // 0: none in progress
+	int firstAccount = 0; // 1: none is saved on the device
+	std::string imei;
+	int extraFlag = 0;
+	std::string extraText;
+	int needRealName = 0;
+	int needPhone = 1;
+	std::string m_realName;
+	std::string m_idNumber;
+	std::string phone;
+	std::string checkCode;
+};

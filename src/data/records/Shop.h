@@ -1,0 +1,57 @@
+#pragma once
+#include "data/records/Item.h"
+#include "data/records/Pet.h"
+#include <string>
+#include <vector>
+
+struct MarketGoodsInfo {
+	int itemId = 0;
+	int price = 0;
+	int oldPrice = 0; // shown when above 0
+	int hotFlag = 0;
+	int num = 0; // left of a limited offer
+	int leftTime = 0; // seconds
+};
+
+// One slot of the mystery shop.
+struct SMItemInfo final : __BaseStruct { // tolua_export
+	int goodsId = -1; // sent back when buying; -1 locked
+	int itemId = -1;
+	int leftNum = 0;
+	int vipLevel = 0; // needed
+	int price = 0;
+}; // tolua_export
+
+struct ShopMysteryInfo final : __BaseStruct { // tolua_export
+	int refreshSeconds = 0;
+	int itemCount = 0;
+	std::vector<SMItemInfo> items;
+}; // tolua_export
+
+// One thing in a box of the discount shop.
+struct discountBoxItemsInfo final : __BaseStruct {
+	int kind = 0; // 1 an item, 2 a pet, 3 an egg
+	itemInfoStr item;
+	PetData pet;
+	int eggId = 0;
+};
+
+struct discountShopData final : __BaseStruct {
+	int boxId = 0; // sent back when buying
+	std::string name;
+	std::string desc;
+	int oldPrice = 0;
+	int price = 0;
+	int discount = 0; // percent of the old price
+	int leftNum = 0;
+	int vipLevel = 0; // needed
+	int contentCount = 0;
+	std::vector<discountBoxItemsInfo> contents;
+};
+
+struct discountShopInfo final : __BaseStruct {
+	int timed = 0; // 1: ends after the seconds
+	int seconds = 0;
+	int boxCount = 0;
+	std::vector<discountShopData> boxes;
+};

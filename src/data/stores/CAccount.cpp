@@ -1,0 +1,5 @@
+#include "data/stores/CAccount.h"
+#include "data/Lists.h"
+
+int CAccount::IsFindHero(int serverNum) const { return FindBy(&ServerHeroInfo::serverNum, serverNum, heroes); }
+void CAccount::UpdateServerHeroList(const ServerHeroInfo& info) { ReplaceOrAppend(&ServerHeroInfo::serverNum, info.serverNum, heroes, info); }

@@ -1,0 +1,34 @@
+#pragma once
+#include "data/records/Account.h"
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// The account, and where it can play.
+class CAccount { // tolua_export
+public:
+	std::vector<ServerInfo> servers;
+	std::vector<ServerHeroInfo> heroes; // by server
+	UserAccount user; // emptied when the game starts
+	AccountData data;
+	int multiServerFlag = 0; // 1: players of several servers meet
+	int accountId = -1;
+	int zoneId = -1;
+	std::string loginTicket;
+	std::string loginExtra;
+	std::string loginExtraParts[3];
+	int IsBindPhone = 0;
+	std::string PhoneNum;
+	int IsRealName = 0;
+	int64_t phoneCodeTime = 0; // seconds since 1970: when a code was last asked for
+	int deletionTime = 0, deletionState = 0; // regional edition
+
+	int IsFindHero(int serverNum) const; // tolua_export
+	void UpdateServerHeroList(const ServerHeroInfo& info); // tolua_export
+
+	int IsMultiServer() const { return multiServerFlag; } // tolua_export
+	int GetIsBindPhone() const { return IsBindPhone; } // tolua_export
+	const std::string& GetPhoneNum() const { return PhoneNum; } // tolua_export
+	void SetPhoneNum(const std::string& value) { PhoneNum = value; } // tolua_export
+	int GetIsRealName() const { return IsRealName; } // tolua_export
+}; // tolua_export

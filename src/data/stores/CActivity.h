@@ -1,0 +1,30 @@
+#pragma once
+#include "data/records/Activity.h"
+#include "data/records/XiuXian.h"
+#include <vector>
+
+// When an event runs, in seconds since 1970.
+struct EventTime final : __BaseStruct { // tolua_export
+	int startTime = 0;
+	int endTime = 0;
+
+	int GetStartTime() const { return startTime; } // tolua_export
+	int GetEndTime() const { return endTime; } // tolua_export
+}; // tolua_export
+
+class CActivity {
+public:
+	std::vector<DailyTaskInfo> m_TaskList;
+	std::vector<XiuXianInfo> m_XiuXianList;
+	LevelUpInfo m_LevelUpInfo;
+	CangBaotuData baoZang;
+	FlyFaryFieldInfo flyFary;
+	ShakeMoneyTreeData moneyTree;
+	int fishingRoomId = -1;
+	int leiTaiPoint = 0;
+	EventTime tangBaoCiFu;
+	EventTime yaoShiDuoBao;
+	EventTime innerBindPhone;
+	EventTime renShenGuo;
+	int tianShuStart = 0, tianShuLength = 0; // the sky book, seconds
+};

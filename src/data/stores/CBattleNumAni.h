@@ -1,0 +1,12 @@
+#pragma once
+
+// The change of the fight power that is still to be shown. While a pet page waits for its reply, that reply shows it.
+class CBattleNumAni { // tolua_export
+public:
+	bool isFormation = false;
+	bool isUpgrade = false;
+	bool isEvolution = false;
+	bool isTransform = false;
+	int petPower = 0; // of the fighting pets, before
+	int power = 0; // waiting for its animation
+}; // tolua_export

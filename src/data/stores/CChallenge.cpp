@@ -1,0 +1,8 @@
+#include "data/stores/CChallenge.h"
+
+void CChallenge::UpdateMbModelInfo(const WorshipModel& model, int pos) {
+	if (pos > int(worshipModels.size()))
+		worshipModels.push_back(model);
+	else if (pos >= 1)
+		worshipModels[size_t(pos) - 1] = model;
+}

@@ -1,0 +1,10 @@
+#include "data/stores/CChat.h"
+
+void CChat::AddChatMsg(const ChatMsgNode& node) {
+	if (history.size() >= kHistoryLines) history.erase(history.begin());
+	history.push_back(node);
+}
+
+void CChat::setChannelOpenState(int channel, bool open) {
+	if (channel >= 0 && channel < kChannels) ChannelOpenState[channel] = open;
+}

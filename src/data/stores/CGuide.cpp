@@ -1,0 +1,4 @@
+#include "data/stores/CGuide.h"
+#include "data/stores/DataMgr.h"
+
+int CGuide::GetCurGuideIndex() { return DataMgr::GetInstance()->GetGuide().guideIndex; }

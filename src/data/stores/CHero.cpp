@@ -1,0 +1,193 @@
+#include "data/stores/CHero.h"
+#include "data/Lists.h"
+#include "data/Texts.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include <algorithm>
+
+HeroData& MyHero() { return DataMgr::GetInstance()->GetHero().myHero; }
+
+// ---- Team
+
+static const int kTextTeamLevel = 22638; // gate of the team feature
+
+int CHero::GetTeamerNum() const {
+	return int(std::count_if(team.begin(), team.end(), [](const HeroData& one) { return one.id != 0; }));
+}
+bool CHero::IsTeam() const { return GetTeamerNum() > 0; }
+bool CHero::TeamFull() const { return GetTeamerNum() >= kTeamSize; }
+
+HeroData& CHero::GetTeamLeader() {
+	auto leader = std::find_if(team.begin(), team.end(), [](const HeroData& one) { return one.IsLeader(); });
+	return leader == team.end() ? myHero : *leader;
+}
+
+bool CHero::IsLeader() { return IsTeam() && GetTeamLeader().id == myHero.id; }
+
+int CHero::GetTeamLevel() const {
+	int sum = 0, count = 0;
+	for (const HeroData& one : team)
+		if (one.id != 0 && !one.isAFK) sum += one.level, ++count;
+	return count ? sum / count : myHero.level;
+}
+
+void CHero::UpdateTeam(int teamId, int) {
+	for (HeroData& one : team) {
+		if (one.id == 0) continue;
+		one.TeamId = teamId;
+		one.isAFK = one.id != teamId;
+	}
+}
+
+void CHero::UpdateTeamData(int id, const HeroData& hero, bool add) {
+	HeroData* known = FindPtrBy(&HeroData::id, add ? hero.id : id, team);
+	if (!add) {
+		if (known) *known = {};
+		return;
+	}
+	if (hero.id == 0 || !known) {
+		if (team.size() >= kTeamSize) return;
+		team.push_back(hero);
+		known = &team.back();
+	} else {
+		*known = hero;
+	}
+	// The team's windows draw everyone in the same pose and on foot.
+	known->face = 1;
+	known->HorseExInfo.UseIndex = HorseOthInf::kNone;
+}
+
+void CHero::SortTeam(std::vector<HeroData>& list) const {
+	auto moveTo = [&](std::vector<HeroData>::iterator place, auto isIt) {
+		auto found = std::find_if(place, list.end(), isIt);
+		if (found == list.end()) return place;
+		std::rotate(place, found, found + 1);
+		return place + 1;
+	};
+	auto next = moveTo(list.begin(), [this](const HeroData& one) { return one.id == myHero.id; });
+	moveTo(next, [](const HeroData& one) { return one.IsLeader(); });
+}
+
+void CHero::SetMyTeamID(int id) {
+	std::string message;
+	myHero.TeamId = DataConsts::IsLimitedLevel(Str(kTextTeamLevel), myHero.level, message) ? 0 : id;
+}
+
+void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {
+	if (clear) return applications.clear();
+	BrifHeroInfo applicant = entry; // it may stand in the list
+	auto known = std::remove_if(applications.begin(), applications.end(), [&](const BrifHeroInfo& one) { return one.id == applicant.id; });
+	if (known == applications.end())
+		applications.push_back(std::move(applicant));
+	else // who applies twice takes it back
+		applications.erase(known, applications.end());
+}
+
+// ---- Skills and medals
+
+SkillDetail* CHero::GetSkillDetailById(int id) { return FindPtrBy(&SkillDetail::id, id, skills); }
+
+void CHero::SortMedalList() {
+	std::stable_sort(medals.begin(), medals.end(), [](const MedalInfo& a, const MedalInfo& b) { return a.value > b.value; });
+}
+
+// ---- Mounts and wings
+
+int CHero::FindHorse(int id) const { return FindBy(&ServerHorseList::id, id, serverHorses); }
+int CHero::FindChiBang(int id) const { return FindBy(&ServerChiBang::Id, id, serverChiBangs); }
+
+void CHero::UpdateHorseGetState(int id) {
+	if (ServerHorseList* horse = FindPtrBy(&ServerHorseList::id, id, serverHorses)) horse->IsGet = true;
+	SortHorseList();
+}
+
+void CHero::SortHorseList() {
+	std::stable_sort(serverHorses.begin(), serverHorses.end(), [](const ServerHorseList& a, const ServerHorseList& b) {
+		return a.IsGet != b.IsGet ? a.IsGet : a.id < b.id;
+	});
+}
+
+void CHero::UpdateChiBangGetState(int id) {
+	if (ServerChiBang* wings = FindPtrBy(&ServerChiBang::Id, id, serverChiBangs)) wings->IsGet = true;
+}
+
+void CHero::SortChiBangList() {
+	std::stable_partition(serverChiBangs.begin(), serverChiBangs.end(), [](const ServerChiBang& one) { return one.IsGet; });
+}
+
+int CHero::GetHorsePower(int id, int level, int mode) const {
+	int index = FindHorse(id);
+	if (index < 0) return 0;
+	const ServerHorseList& horse = serverHorses[size_t(index)];
+	const DataConsts& consts = *DataConsts::GetInstance();
+	int base = horse.BasicHP / 3 + 2 * horse.BasicRecovery + horse.BasicDamage;
+	int bonus = consts.GetHorseHpAdd(level) / 3 + 2 * consts.GetHorseDefenseAdd(level) + consts.GetHorseHurtAdd(level);
+	if (mode == 1)
+		bonus = 0;
+	else if (mode != 0)
+		base = 0;
+	return int(1.5 * (base + bonus));
+}
+
+int CHero::GetBattlePowerByServerChiBang(const ServerChiBang& wing) const {
+	int power = int(wing.BasicHP / 3 + 2 * wing.BasicRecovery + wing.BasicAttack + 1.5 * wing.BasicSpeed + 2 * wing.BasicMimgZhong);
+	power += 2 * (wing.BasicShanBi + wing.BasicRenXing + wing.BasicBaoJi + wing.BasicFanShang + wing.BasicJianShang);
+	return int(1.5 * power);
+}
+
+// ---- Realm
+
+bool CHero::IsJingJieCanUpgrate() const {
+	if (jingJie.next.grade == 0 || jingJie.itemId <= 0) return false;
+	return DataMgr::GetInstance()->GetEquip().CountItemNumById(jingJie.itemId) >= std::max(jingJie.itemNum, 1);
+}
+
+// ---- Scenes
+
+// The kind of each special scene; the first range that holds the scene counts.
+static const struct {
+	int first, last, kind;
+} kScenes[] = {
+	{1, 14, 0},
+	{56, 56, 0},
+	{45, 45, 8},
+	{46, 46, 9},
+	{47, 47, 7}, // a guild's manor
+	{51, 51, 6},
+	{53, 53, 5},
+	{170, 170, 5},
+	{54, 55, 3}, // fishing
+	{70, 70, 13},
+	{71, 72, 14}, // debate
+	{73, 73, 15},
+	{74, 75, 16}, // boss of several servers
+	{76, 76, 17},
+	{77, 77, 18}, // guild battle
+	{61, 120, 1},
+	{121, 150, 4}, // Kunlun
+	{162, 165, 10},
+	{161, 173, 2},
+	{174, 174, 11},
+	{175, 179, 12},
+	{201, 201, 19},
+	{202, 202, 21},
+	{203, 203, 22}, // April fool
+	{204, 207, 23}, // a home's yard
+	{211, 214, 24}, // a home's room
+	{218, 218, 25},
+};
+
+bool CHero::IsInSpaicialScene() {
+	for (const auto& scenes : kScenes) {
+		if (myHero.sid < scenes.first || myHero.sid > scenes.last) continue;
+		sceneType = scenes.kind;
+		break;
+	}
+	return isInSpecialScene = sceneType != 0;
+}
+
+int CHero::GetSceneType() {
+	IsInSpaicialScene();
+	return sceneType;
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "data/records/Pet.h"
+#include <vector>
+
+class CPet { // tolua_export
+public:
+	std::vector<PetData> pets;
+	ExtractLayerInfo extract; // the draw's page
+	std::vector<PetShowInfo> showPets; // what was drawn or won last
+	FormationInfo formation;
+	std::vector<int> recommended; // kinds
+	std::vector<PetDiamond> diamonds; // by fighting position
+
+	std::vector<PetData>& Getpetlist() { return pets; } // tolua_export
+	ExtractLayerInfo& GetextractLayerInfo() { return extract; } // tolua_export
+	std::vector<PetShowInfo>& GetpetExtractInfo() { return showPets; } // tolua_export
+	FormationInfo& GetPetFormation() { return formation; } // tolua_export
+	std::vector<int>& GetrecomList() { return recommended; } // tolua_export
+}; // tolua_export

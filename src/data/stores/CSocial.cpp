@@ -1,0 +1,126 @@
+#include "data/stores/CSocial.h"
+#include "boot/qov_Download.h"
+#include "data/Fields.h"
+#include "data/Lists.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "shell/StringHelper.h"
+#include "shell/UserConfig.h"
+#include <algorithm>
+
+// ---- Friends and contacts. The one with id 0 is the game's service; the regional editions have none.
+
+static bool HasService() { return !qov_Download::IsTaiWanSdk() && !qov_Download::IsKoreaSdk(); }
+
+int CSocial::FindFriend(int id, const std::vector<FriendsData>& list) const { return FindBy(&FriendsData::id, id, list); }
+
+void CSocial::SortFriendList(std::vector<FriendsData>& list) const {
+	if (list.empty()) return;
+	std::stable_sort(list.begin() + (list.front().id == 0), list.end(), [](const FriendsData& a, const FriendsData& b) { return a.mapId > b.mapId; });
+}
+
+void CSocial::UpdateFriendList(int id, const FriendsData& entry) {
+	if (entry.id == 0 && !HasService()) return;
+	ReplaceOrAppend(&FriendsData::id, id, m_friendData, entry);
+	SortFriendList(m_friendData);
+}
+
+void CSocial::AddPcChatMsg(int a, int b, const PcChatMsg& msg) {
+	auto partner = std::find_if(m_friendData.begin(), m_friendData.end(), [=](const FriendsData& one) { return one.id == a || one.id == b; });
+	if (partner == m_friendData.end()) return;
+	partner->msgList.push_back(msg);
+	partner->msgUread = msg.sendId != MyHero().id;
+}
+
+void CSocial::UpdateTmpChatList(int partnerId, const PcChatMsg& msg) {
+	if (m_tmpChatFriend.empty() && HasService()) m_tmpChatFriend.emplace_back().name = Str(kTextSystem);
+
+	bool isMine = partnerId == MyHero().id;
+	int id = isMine ? msg.revId : partnerId;
+	FriendsData* contact = FindPtrBy(&FriendsData::id, id, m_tmpChatFriend);
+	if (FriendsData* one = FindPtrBy(&FriendsData::id, id, m_friendData)) {
+		one->roleType = 0;
+		if (contact)
+			*contact = *one;
+		else if (!isMine)
+			m_tmpChatFriend.push_back(*one);
+	} else if (contact || !isMine) {
+		if (!contact) {
+			contact = &m_tmpChatFriend.emplace_back();
+			contact->id = id;
+			contact->name = msg.sendName;
+			contact->sex = msg.sendSex;
+			contact->level = msg.sendLv;
+			contact->prof = msg.sendProf;
+			contact->mapId = MyHero().mid;
+		}
+		contact->msgList.push_back(msg);
+		if (!isMine) contact->msgUread = !msg.msg.empty();
+	}
+	SortFriendList(m_tmpChatFriend);
+}
+
+static bool HasUnread(const std::vector<FriendsData>& list) {
+	return std::any_of(list.begin(), list.end(), [](const FriendsData& one) { return one.msgUread; });
+}
+int CSocial::IsUnReadMsg() const {
+	if (HasUnread(m_friendData)) return 1;
+	return HasUnread(m_tmpChatFriend) ? 2 : 0;
+}
+int CSocial::IsShituAward() const { return HasUnread(m_TeachAndStuData); }
+
+// ---- Read mails stay on the device: under the player's key the numbers of all mails, "12|15|",
+// and under the key and a number together what each mail held.
+
+static std::string Load(const std::string& key) { return UserConfig::GetInstance()->GetSocialMail(key); }
+static void Store(const std::string& key, const std::string& value) { UserConfig::GetInstance()->SetSocialMail(key, value, false); }
+
+static std::vector<int> LoadIds(int key) {
+	std::vector<int> ids;
+	Fields fields(Load(std::to_string(key)), '|');
+	for (int id = 0; fields.Read(id);) ids.push_back(id);
+	return ids;
+}
+static void StoreIds(int key, const std::vector<int>& ids) {
+	std::string text;
+	for (int id : ids) text.append(std::to_string(id)) += '|';
+	Store(std::to_string(key), text);
+}
+
+void CSocial::SaveMail(int, int key, int id, const MailData& mail) {
+	std::vector<int> ids = LoadIds(key);
+	if (std::find(ids.begin(), ids.end(), id) != ids.end()) return;
+	ids.push_back(id);
+	StoreIds(key, ids);
+	std::string name = std::to_string(key) + std::to_string(id);
+	Store(name + "FromId", std::to_string(mail.from_id));
+	Store(name + "Name", mail.from_name);
+	Store(name + "Text", Load(name + "Text") + mail.message);
+	UserConfig::GetInstance()->Flush();
+}
+
+void CSocial::ReadMail(int key) {
+	m_drMailData.clear();
+	for (int id : LoadIds(key)) {
+		std::string name = std::to_string(key) + std::to_string(id);
+		MailData& mail = m_drMailData.emplace_back();
+		mail.id = id;
+		mail.from_id = StringHelper::StrToInt(Load(name + "FromId"));
+		mail.from_name = Load(name + "Name");
+		mail.message = Load(name + "Text");
+	}
+}
+
+void CSocial::DeleteMail(int key, int id) {
+	std::vector<int> ids = LoadIds(key);
+	auto found = std::find(ids.begin(), ids.end(), id);
+	if (found == ids.end()) return;
+	ids.erase(found);
+	StoreIds(key, ids);
+	for (const char* part : {"FromId", "Name", "Text"}) Store(std::to_string(key) + std::to_string(id) + part, "");
+	UserConfig::GetInstance()->Flush();
+}
+
+void CSocial::DeleteAll(int key) {
+	for (const MailData& mail : m_drMailData) DeleteMail(key, mail.id);
+}

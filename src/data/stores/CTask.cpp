@@ -1,0 +1,5 @@
+#include "data/stores/CTask.h"
+#include "data/Lists.h"
+
+TaskTrackData* CTask::FindUngetTaskData(int id) { return FindPtrBy(&TaskTrackData::TaskId, id, ungetList); }
+bool CTask::IsUngetTaskInfo() const { return !ungetList.empty() && FindBy(&TaskTrackData::TaskType, 0, ungetList) < 0; }

@@ -1,0 +1,6 @@
+#include "data/stores/CWelfare.h"
+
+bool CWelfare::GetPrivilegeShowRed() const {
+	const std::vector<int>& owned = privilegeCard.owned;
+	return privilegeCard.canClaim != 0 && ((owned.size() > 1 && owned[1] != 0) || (owned.size() > 2 && owned[2] != 0));
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "data/records/Shop.h"
+#include "data/records/Welfare.h"
+#include <vector>
+
+// Packs, cards, special shops and the means to pay.
+class CWelfare {
+public:
+	std::vector<TaocanInfo> limitPacks; // to buy for a time
+	std::vector<TaocanInfo> levelPacks;
+	std::vector<TaocanInfo> eventPacks;
+	int eventPackValue = 0; // sent with them
+	bool hasLevelPack = false; // something waits
+	MCAwardInfo monthCard;
+	std::vector<MCAwardInfo> vipAwards; // by level, from 1
+	PrivilegeCard privilegeCard;
+	ShopMysteryInfo mystery;
+	std::vector<Pet_Exchange> petExchange;
+	bool isPetExchangeSorted = false;
+	int paySerId = 0; // asked for before the first purchase
+	int rechargeOpen = 0; // 1: allowed
+	int payState = 0;
+
+	bool GetPrivilegeShowRed() const;
+};

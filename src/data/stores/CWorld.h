@@ -1,0 +1,33 @@
+#pragma once
+#include "data/records/Activity.h"
+#include "data/records/Plot.h"
+#include <vector>
+
+// Clocks, settings, and how the hero moves by itself.
+class CWorld {
+public:
+	CWorld();
+
+	std::vector<int> settings; // kept by the server, see kSetting…
+	float serverClock = 0; // seconds of the day
+	float serverTime = 0;
+	WorldLevelData worldLevel;
+	std::vector<HelpInfo> helps;
+	std::vector<HelpInfo> announcements;
+	CGPlot plot;
+	bool noteFlags[16] = {}; // questions that the player doesn't want again
+
+	engine::Point savedPos; // where the server put the hero during a battle; none below 1
+	bool isAutoWalk = false; // walks or fights by itself
+	bool isHook = false; // automatic fighting is wanted
+	bool isHooking = false; // and under way
+	engine::Point hookPos{-1, -1}; // what it searches around
+	int hookTarget = -1; // picture of the monsters, -1 any
+	int shownHeroNum = 0; // other players on the map
+	bool isMapLoading = false;
+	bool isRushGateReady = false;
+	bool isLoginNoticeShown = false;
+	int camp = 0; // 1: the hero takes the scene's shape
+	bool isShapeLocked = false; // players of the own server keep their shape
+	int forbidZhiZun = 0; // refuses the supreme challenge
+};

@@ -1,0 +1,121 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+class CAccount;
+class CActivity;
+class CBattleNumAni;
+class CChallenge;
+class CChat;
+class CClimbTower;
+class CCopy;
+class CDailyBoss;
+class CEquip;
+class CFaction;
+class CGuide;
+class CHero;
+class CJiaYuan;
+class CJieYi;
+class CMainMenu;
+class CPet;
+class CPopInfoQueue;
+class CShenQi;
+class CShieldModule;
+class CSocial;
+class CTask;
+class CWarReport;
+class CWelfare;
+class CWorld;
+struct CangBaotuData;
+struct DailyTaskInfo;
+struct EventTime;
+struct FlyFaryFieldInfo;
+struct HelpInfo;
+struct LevelUpInfo;
+struct MCAwardInfo;
+struct Pet_Exchange;
+struct PrivilegeCard;
+struct RankListInfo;
+struct ShopMysteryInfo;
+
+// What the client knows about the player and the world around, as the server last reported it: one store for each feature,
+// each in a header of its own.
+class DataMgr { // tolua_export
+public:
+	using CAccount = ::CAccount;
+	using CBattleNumAni = ::CBattleNumAni;
+	using CChallenge = ::CChallenge;
+	using CChat = ::CChat;
+	using CClimbTower = ::CClimbTower;
+	using CCopy = ::CCopy;
+	using CDailyBoss = ::CDailyBoss;
+	using CEquip = ::CEquip;
+	using CFaction = ::CFaction;
+	using CGuide = ::CGuide;
+	using CHero = ::CHero;
+	using CJiaYuan = ::CJiaYuan;
+	using CJieYi = ::CJieYi;
+	using CMainMenu = ::CMainMenu;
+	using CPet = ::CPet;
+	using CPopInfoQueue = ::CPopInfoQueue;
+	using CShenQi = ::CShenQi;
+	using CShieldModule = ::CShieldModule;
+	using CSocial = ::CSocial;
+	using CTask = ::CTask;
+	using CWarReport = ::CWarReport;
+
+	static DataMgr* GetInstance(); // tolua_export
+	// Forgets everything, on the way back to the login. This object and the stores stay where they are, since scripts
+	// keep them; what stands in a store's lists is gone.
+	static void FreeInstance(); // tolua_export
+
+	CAccount& GetAccount(); // tolua_export
+	CActivity& GetActivity();
+	CBattleNumAni& GetBattleNumAni(); // tolua_export
+	CChallenge& GetChallenge(); // tolua_export
+	CChat& GetChat(); // tolua_export
+	CClimbTower& GetClimbTower(); // tolua_export
+	CCopy& GetCopy(); // tolua_export
+	CDailyBoss& GetDailyboss(); // tolua_export
+	CEquip& GetEquip(); // tolua_export
+	CFaction& GetFaction(); // tolua_export
+	CGuide& GetGuide(); // tolua_export
+	CHero& GetHero(); // tolua_export
+	CJiaYuan& GetJiaYuan();
+	CJieYi& GetJieYi(); // tolua_export
+	CMainMenu& GetMainMenu(); // tolua_export
+	CPet& GetPet(); // tolua_export
+	CPopInfoQueue& GetPopInfoQueue(); // tolua_export
+	CShenQi& GetShenQi(); // tolua_export
+	CShieldModule& GetSysShield(); // tolua_export
+	CSocial& GetSocial(); // tolua_export
+	CTask& GetTask();
+	CWarReport& GetWarReport(); // tolua_export
+	CWelfare& GetWelfare();
+	CWorld& GetWorld();
+
+	// Scripts ask for these here; native code goes to their stores.
+	std::vector<int>& GetsettingData(); // tolua_export
+	std::vector<RankListInfo>& GetRankList(); // tolua_export
+	std::vector<HelpInfo>& Getm_helpInfo(); // tolua_export
+	std::vector<HelpInfo>& GetCommonAnnounceInfo(); // tolua_export
+	MCAwardInfo& Getm_CardInfo(); // tolua_export
+	PrivilegeCard GetPrivilegeCardInfo(); // tolua_export
+	std::vector<MCAwardInfo>& GetVipAwardInfo(); // tolua_export
+	LevelUpInfo& Getm_LevelUpInfo(); // tolua_export
+	std::vector<DailyTaskInfo>& Getm_TaskList(); // tolua_export
+	CangBaotuData& Getm_BaoZangInfo(); // tolua_export
+	FlyFaryFieldInfo& Getm_FlyFaryInfo(); // tolua_export
+	std::vector<Pet_Exchange>& GetPetExchange(); // tolua_export
+	ShopMysteryInfo& GetMysteryInfo(); // tolua_export
+	EventTime& GetTangBaoCiFuTime(); // tolua_export
+	EventTime& GetInnerBindPhoneTime(); // tolua_export
+	bool GetPrivilegeShowRed(); // tolua_export
+
+private:
+	DataMgr();
+
+	struct Stores;
+	std::unique_ptr<Stores> m_stores;
+}; // tolua_export

@@ -1,0 +1,4 @@
+#include "data/PetDataMgr.h"
+#include "engine/Pending.h"
+
+PENDING void PetDataMgr::ReadPetPicId(PetData&) {}

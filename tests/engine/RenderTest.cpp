@@ -1,0 +1,147 @@
+#include "engine/Files.h"
+#include "engine/Sprite.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/GlContext.h"
+#include "tests/support/Pixels.h"
+#include "tests/support/TempFolder.h"
+
+using namespace engine;
+
+namespace {
+
+template <class T> T* at(float x, float y, T* node) {
+	node->setAnchor({0, 0});
+	node->setPosition(x, y);
+	return node;
+}
+
+// A frame that lies turned in a sheet: the list is the only way to get one.
+SpriteFrame* turnedFrame(const TempFolder& folder) {
+	folder.write("turned.plist", "<plist><dict><key>frames</key><dict><key>turned.png</key><dict><key>frame</key><string>{{1,0},{3,2}}</string><key>offset</key><string>{0.5,-1}</string>"
+								 "<key>rotated</key><true/><key>sourceSize</key><string>{4,4}</string></dict></dict></dict></plist>");
+	// R G B        Y R
+	// Y W b   ->   W G
+	//              b B
+	frames().addSheet(folder / "turned.plist", pixels::texture("wYR\nwWG\nwbB\n"));
+	return frames().find("turned.png");
+}
+
+}
+
+TEST_CASE_FIXTURE(GameTest, "drawing: sprites stand upright, flipped, cut and turned as told") {
+	GlContext gl(6, 4);
+	TempFolder folder;
+	Texture* texture = pixels::texture("RG\nBW\n");
+	Sprite* sprite = at(1, 1, Sprite::create(texture));
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n.RG...\n.BW...\n......\n");
+	sprite->setFlip(true, false);
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n.GR...\n.WB...\n......\n");
+	sprite->setFlip(false, true);
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n.BW...\n.RG...\n......\n");
+	sprite->setFlip(false, false);
+	texture->setSmooth(false);
+	sprite->setScale(2, -1);
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n......\n......\n.BBWW.\n");
+	sprite->setScale(1);
+	sprite->setRotation(90);
+	sprite->setPosition(1, 3);
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n.BR...\n.WG...\n......\n");
+	sprite->setRotation(0);
+	sprite->setPosition(1, 1);
+	sprite->setTextureRect({1, 0, 1, 2});
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n.G....\n.W....\n......\n");
+
+	// One column is trimmed away at the left and two rows at the top.
+	Sprite* turned = at(1, 0, Sprite::create(turnedFrame(folder)));
+	CHECK(pixels::letters(gl.draw(turned)) == "......\n......\n..RGB.\n..YWb.\n");
+	turned->setFlip(true, true);
+	CHECK(pixels::letters(gl.draw(turned)) == ".bWY..\n.BGR..\n......\n......\n");
+	turned->setFlip(false, false);
+	turned->setTextureRect({2, 0, 1, 2});
+	CHECK(pixels::letters(gl.draw(turned)) == "......\n......\n.G....\n.W....\n");
+	frames().clear();
+}
+
+TEST_CASE_FIXTURE(GameTest, "drawing: batches never change what lies on top") {
+	GlContext gl(64, 64);
+	// Many sprites of four textures, over each other in a fixed mess; some turned, some half transparent.
+	Node* scene = Node::create();
+	Texture* textures[] = {pixels::texture("R\n"), pixels::texture("G\n"), pixels::texture("B\n"), pixels::texture("W\n")};
+	std::vector<Sprite*> sprites;
+	for (int i = 0; i < 300; ++i) {
+		Sprite* sprite = at(float(i * 37 % 61), float(i * 53 % 59), Sprite::create(textures[i * 7 % 4]));
+		sprite->setScale(float(2 + i % 9), float(2 + i % 5));
+		if (i % 5 == 0) sprite->setRotation(float(i));
+		if (i % 3 == 0) sprite->setOpacity(100);
+		scene->addChild(sprite);
+		sprites.push_back(sprite);
+	}
+	Bitmap batched = gl.draw(scene);
+	CHECK(renderer().drawCalls() < 150);
+
+	// The same, each drawn at once.
+	renderer().beginFrame({64, 64}, {64, 64});
+	for (Sprite* sprite : sprites) {
+		sprite->visit(renderer(), {});
+		renderer().flush();
+	}
+	CHECK(renderer().drawCalls() == 300);
+	CHECK(readFrame().pixels == batched.pixels);
+
+	for (Sprite* sprite : sprites) sprite->setPosition(200, 0);
+	gl.draw(scene);
+	CHECK(renderer().drawCalls() == 0);
+}
+
+TEST_CASE_FIXTURE(GameTest, "drawing: more quads than 16-bit indexes reach") {
+	GlContext gl(200, 100);
+	Node* scene = Node::create();
+	Texture* texture = pixels::texture("W\n");
+	for (int i = 0; i < 200 * 100; ++i) scene->addChild(at(float(i % 200), float(i / 200), Sprite::create(texture)));
+	Bitmap frame = gl.draw(scene);
+	CHECK(frame.pixels == std::string(frame.pixels.size(), '\xff'));
+	CHECK(renderer().drawCalls() == 2);
+	CHECK(renderer().quads() == 20000);
+}
+
+TEST_CASE_FIXTURE(GameTest, "drawing: opacity, colour, grey and blends") {
+	GlContext gl(4, 1);
+	Sprite* sprite = at(0, 0, Sprite::create(pixels::texture("WRB \n")));
+	sprite->setOpacity(128);
+	CHECK(pixels::letters(gl.draw(sprite)) == "wrb.\n");
+	sprite->setOpacity(255);
+	sprite->setColor({255, 0, 0});
+	CHECK(pixels::letters(gl.draw(sprite)) == "RR..\n");
+	sprite->setColor({255, 255, 255});
+	sprite->setGrey(true);
+	Bitmap grey = gl.draw(sprite);
+	CHECK(uint8_t(grey.pixels[4]) == 76);
+	CHECK(uint8_t(grey.pixels[5]) == 76);
+	CHECK(uint8_t(grey.pixels[8]) == 29);
+	sprite->setGrey(false);
+	CHECK(pixels::letters(gl.draw(sprite)) == "WRB.\n");
+
+	Node* scene = Node::create();
+	scene->addChild(at(0, 0, Sprite::create(pixels::texture("GGGG\n"))));
+	sprite->setBlend({BlendFactor::SourceAlpha, BlendFactor::One});
+	scene->addChild(sprite);
+	CHECK(pixels::letters(gl.draw(scene)).substr(0, 2) == "WY");
+	sprite->setBlend({BlendFactor::One, BlendFactor::Zero});
+	CHECK(pixels::letters(gl.draw(scene)) == "WRB.\n");
+	CHECK(takeGlError() == 0);
+}
+
+TEST_CASE_FIXTURE(GameTest, "drawing: pictures come back after the phone took the GL context") {
+	TempFolder folder;
+	savePng(folder.write("a.png", ""), pixels::bitmap("RG\n"));
+	Node* scene = Node::create();
+	scene->addChild(at(0, 0, Sprite::create(folder / "a.png"))); // before there is any context
+	scene->addChild(at(2, 0, Sprite::create(pixels::texture("BW\n"))));
+	GlContext gl(4, 1);
+	CHECK(pixels::letters(gl.draw(scene)) == "RGBW\n");
+	gl.lose();
+	CHECK_FALSE(gl.draw(scene));
+	gl.create();
+	CHECK(pixels::letters(gl.draw(scene)) == "RGBW\n");
+	textures().clear();
+}

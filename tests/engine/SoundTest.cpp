@@ -1,0 +1,348 @@
+#include "engine/Sound.h"
+#include "engine/Files.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/TempFolder.h"
+#include <SDL_mixer.h>
+#include <condition_variable>
+#include <mutex>
+#include <random>
+
+using namespace engine;
+
+namespace {
+
+// 0.2 s of a tone.
+std::string tone() {
+	static const uint8_t kBytes[] = {
+		0xff,
+		0xf3,
+		0x10,
+		0xc4,
+		0x00,
+		0x02,
+		0x98,
+		0x3e,
+		0xcc,
+		0x01,
+		0x43,
+		0x00,
+		0x01,
+		0x77,
+		0x77,
+		0x77,
+		0xf4,
+		0x70,
+		0xe0,
+		0x60,
+		0x60,
+		0x60,
+		0x61,
+		0xea,
+		0x52,
+		0x55,
+		0xff,
+		0xf3,
+		0x12,
+		0xc4,
+		0x02,
+		0x03,
+		0x50,
+		0x46,
+		0xe4,
+		0x01,
+		0x8d,
+		0x00,
+		0x00,
+		0xe5,
+		0xe0,
+		0xc3,
+		0x25,
+		0x18,
+		0x1e,
+		0x05,
+		0xb2,
+		0x42,
+		0xfb,
+		0x14,
+		0xaa,
+		0x1d,
+		0x0b,
+		0xff,
+		0xf3,
+		0x10,
+		0xc4,
+		0x02,
+		0x02,
+		0xc8,
+		0x3a,
+		0xed,
+		0xe1,
+		0xca,
+		0x00,
+		0x01,
+		0xfe,
+		0x72,
+		0x23,
+		0xa1,
+		0xc0,
+		0x46,
+		0x05,
+		0x52,
+		0xd9,
+		0x55,
+		0xf9,
+		0x08,
+		0x3d,
+		0xff,
+		0xf3,
+		0x10,
+		0xc4,
+		0x03,
+		0x03,
+		0x40,
+		0x3a,
+		0x68,
+		0x00,
+		0x0e,
+		0x7a,
+		0x21,
+		0xab,
+		0x95,
+		0x33,
+		0xba,
+		0x7f,
+		0xc2,
+		0x64,
+		0xab,
+		0x67,
+		0x95,
+		0x14,
+		0x0a,
+		0xfe,
+		0xff,
+		0xf3,
+		0x10,
+		0xc4,
+		0x03,
+		0x03,
+		0x80,
+		0x42,
+		0xd1,
+		0xe1,
+		0x51,
+		0x00,
+		0x00,
+		0xa5,
+		0x29,
+		0x02,
+		0xf9,
+		0x5c,
+		0x15,
+		0x61,
+		0xd2,
+		0x14,
+		0xcd,
+		0xd3,
+		0xad,
+		0x93,
+		0xff,
+		0xf3,
+		0x10,
+		0xc4,
+		0x02,
+		0x03,
+		0x58,
+		0x42,
+		0xe4,
+		0x01,
+		0x8d,
+		0x10,
+		0x00,
+		0xdc,
+		0x28,
+		0x4b,
+		0x84,
+		0x45,
+		0x46,
+		0xf6,
+		0x18,
+		0x23,
+		0xda,
+		0x00,
+		0x8a,
+		0x20,
+		0xff,
+		0xf3,
+		0x10,
+		0xc4,
+		0x01,
+		0x02,
+		0xe8,
+		0x06,
+		0x14,
+		0x01,
+		0xc1,
+		0x00,
+		0x01,
+		0xac,
+		0x45,
+		0x42,
+		0xc8,
+		0x68,
+		0x29,
+		0x21,
+		0x81,
+		0x5d,
+		0x15,
+		0x95,
+		0x4c,
+		0x41,
+	};
+	return std::string(reinterpret_cast<const char*>(kBytes), sizeof(kBytes));
+}
+
+template <class T> void put(std::string& out, T value) { out.append(reinterpret_cast<const char*>(&value), sizeof(value)); }
+
+// 8 bits, one channel; a rectangular wave.
+std::string wav(int rate, size_t samples) {
+	std::string out = "RIFF";
+	put(out, uint32_t(36 + samples));
+	out += "WAVEfmt ";
+	put(out, uint32_t(16));
+	for (int value : {1, 1}) put(out, uint16_t(value));
+	for (int value : {rate, rate}) put(out, uint32_t(value));
+	for (int value : {1, 8}) put(out, uint16_t(value));
+	out += "data";
+	put(out, uint32_t(samples));
+	for (size_t i = 0; i < samples; ++i) out += char(i / 8 % 2 ? 0x60 : 0xa0);
+	return out;
+}
+
+// Hears what the sound card gets.
+struct SoundTest : GameTest {
+	SoundTest() {
+		files::setPackage(folder.path());
+		folder.write("tone.mp3", tone());
+		folder.write("clip.wav", wav(8000, 4000));
+		sound::playEffect("clip.wav"); // opens the device
+		sound::stopAllEffects();
+		Mix_SetPostMix(&SoundTest::listen, this);
+	}
+	~SoundTest() {
+		sound::shutDown();
+		sound::setMusicVolume(1);
+		sound::setEffectVolume(1);
+	}
+	static void listen(void* self, Uint8* bytes, int size) {
+		auto test = static_cast<SoundTest*>(self);
+		auto samples = reinterpret_cast<const int16_t*>(bytes);
+		std::lock_guard<std::mutex> guard(test->lock);
+		test->loudest = 0;
+		for (int i = 0; i < size / 2; ++i) test->loudest = std::max<int>(test->loudest, std::abs(samples[i]));
+		++test->pieces;
+		test->heard.notify_all();
+	}
+	// Of a piece that is mixed wholly after the call.
+	int loudness() {
+		std::unique_lock<std::mutex> guard(lock);
+		int next = pieces + 2;
+		heard.wait(guard, [&] { return pieces >= next; });
+		return loudest;
+	}
+
+	TempFolder folder;
+	std::mutex lock;
+	std::condition_variable heard;
+	int loudest = 0, pieces = 0;
+};
+
+}
+
+TEST_CASE_FIXTURE(SoundTest, "sound: music plays, pauses, resumes and follows its volume") {
+	sound::setMusicVolume(0.5f);
+	sound::playMusic("tone.mp3", true);
+	sound::pauseMusic();
+	CHECK_FALSE(sound::isMusicPlaying());
+	CHECK(loudness() == 0);
+	sound::resumeMusic();
+	CHECK(sound::isMusicPlaying());
+	int half = loudness();
+	CHECK(half > 100);
+	sound::setMusicVolume(2);
+	CHECK(sound::musicVolume() == 1);
+	CHECK(loudness() > half * 1.5);
+	sound::stopMusic();
+	CHECK(loudness() == 0);
+	sound::resumeMusic();
+	CHECK_FALSE(sound::isMusicPlaying());
+	sound::playMusic("tone.mp3", true);
+	CHECK(loudness() > 100);
+	sound::playMusic("none.mp3", true);
+	CHECK(loudness() == 0);
+}
+
+TEST_CASE_FIXTURE(SoundTest, "sound: effects have ids of their own") {
+	int first = sound::playEffect("tone.mp3", true);
+	int second = sound::playEffect(folder / "clip.wav", true);
+	CHECK(first > 0);
+	CHECK(second > first);
+	int both = loudness();
+	sound::stopEffect(first);
+	int one = loudness();
+	CHECK(one > 100);
+	CHECK(both > one);
+	sound::setEffectVolume(0);
+	CHECK(loudness() == 0);
+	sound::setEffectVolume(1);
+	sound::pauseEffect(second);
+	sound::stopEffect(first); // long gone
+	CHECK(loudness() == 0);
+	sound::resumeAllEffects();
+	CHECK(loudness() > 100);
+	sound::pauseAllEffects();
+	CHECK(loudness() == 0);
+	sound::resumeAllEffects();
+	sound::stopAllEffects();
+	CHECK(loudness() == 0);
+	CHECK(sound::playEffect("none.mp3") == 0);
+}
+
+TEST_CASE_FIXTURE(SoundTest, "sound: a clip that was unloaded is read anew") {
+	sound::playEffect("clip.wav", true);
+	folder.write("clip.wav", tone());
+	sound::playEffect("clip.wav");
+	std::filesystem::remove(folder / "clip.wav");
+	CHECK(sound::playEffect("clip.wav") > 0);
+	sound::unloadEffect("clip.wav");
+	CHECK(loudness() == 0); // unloading stops it
+	CHECK(sound::playEffect("clip.wav") == 0);
+	folder.write("clip.wav", tone());
+	CHECK(sound::playEffect("clip.wav") > 0);
+}
+
+TEST_CASE_FIXTURE(SoundTest, "sound: a damaged file is silent and takes no more memory than a sound one") {
+	ExpectError("damaged");
+	auto play = [&](const std::string& bytes) {
+		folder.write("damaged", bytes);
+		sound::unloadEffect("damaged");
+		int id = sound::playEffect("damaged");
+		sound::playMusic("damaged", false);
+		return id;
+	};
+	for (const std::string& bytes : {std::string(), std::string("RIFF"), wav(1, 100000), wav(100, 100000), tone().substr(0, 3), "IMPM" + std::string(5000, 1)}) {
+		CAPTURE(bytes.size());
+		CHECK(play(bytes) == 0);
+	}
+	std::string hours; // in half a megabyte
+	for (int i = 0; i < 7000; ++i) hours += std::string("\xff\xe3\x18\xc4", 4) + std::string(68, 0);
+	CHECK(play(hours) == 0);
+	CHECK(play(wav(8000, 100)) > 0);
+
+	std::mt19937 random(1);
+	for (const std::string& whole : {wav(8000, 400), tone(), "ID3" + tone()})
+		for (int i = 0; i < 300; ++i) {
+			std::string bytes = whole.substr(0, i % 2 ? whole.size() : random() % whole.size());
+			for (int k = 0; k < 4 && !bytes.empty(); ++k) bytes[random() % std::min<size_t>(bytes.size(), 60)] = char(random());
+			play(bytes);
+		}
+}
