@@ -16,13 +16,12 @@ private:
 	Rect m_windowBox;
 };
 
-// Shows its subtree only where a shape (a filled rectangle, a nine-slice) is drawn. The shape may move, grow or be replaced.
+// Shows its subtree only where a shape (a filled rectangle, a nine-slice) leaves something to see. The shape may move, grow or be replaced.
 class StencilClip : public Node {
 public:
 	static StencilClip* create(Node* shape = nullptr);
 	using Node::init;
 	bool init(Node* shape);
-	~StencilClip() override;
 	void setShape(Node* shape);
 	Node* shape() const { return m_shape; }
 	void enter() override;

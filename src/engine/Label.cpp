@@ -190,13 +190,10 @@ void DigitLabel::setText(const std::string& text) {
 
 void DigitLabel::draw(Renderer& renderer, const Transform& world) {
 	const Rect& picture = m_picture->rect();
-	const Size whole = m_picture->texture()->size();
 	const float width = float(m_cellWidth), height = float(m_cellHeight);
 	for (size_t i = 0; i < m_text.size(); ++i) {
 		float x = float(m_text[i] - m_first) * width;
-		if (x < 0 || x + width > picture.width) continue;
-		Rect part((picture.x + x) / whole.width, picture.y / whole.height, width / whole.width, height / whole.height);
-		renderer.addRect(world, {float(i) * width, 0, width, height}, part, m_picture->texture(), color(), opacity());
+		if (x >= 0 && x + width <= picture.width) renderer.add(m_picture->quad(world, {float(i) * width, 0, width, height}, {picture.x + x, picture.y, width, height}, color(), opacity()), m_picture->texture());
 	}
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Node.h"
+#include "engine/Renderer.h"
 
 namespace engine {
 
@@ -33,7 +34,12 @@ public:
 	static ColorLayer* create(Color color, int opacity, Size size);
 	using Layer::init;
 	bool init(Color color, int opacity, Size size);
+	void setBlend(Blend blend) { m_blend = blend; }
+	Blend blend() const { return m_blend; }
 	void draw(Renderer& renderer, const Transform& world) override;
+
+private:
+	Blend m_blend;
 };
 
 }

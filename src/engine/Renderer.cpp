@@ -205,9 +205,8 @@ bool Renderer::beginTarget(Texture* texture, Color color, int opacity) {
 	State& s = *m_state;
 	s.canvas.clip = m_clip;
 	s.outerCanvases.push_back(s.canvas);
-	s.canvas = {texture, texture->size(), texture->size(), {}};
+	s.canvas = {texture, texture->size(), {float(texture->m_storedWidth), float(texture->m_storedHeight)}, {}};
 	m_clip = Rect({}, texture->size());
-	texture->m_isTarget = true;
 	texture->m_pixels = {};
 	if (!m_context) return true;
 	s.drawnInto.insert(texture);
@@ -316,8 +315,8 @@ void Renderer::contextWillGo() {
 	for (Texture* texture : s.drawnInto) {
 		s.canvas.texture = texture;
 		if (texture->m_context != m_context || !bindTarget()) continue;
-		texture->m_pixels.resize(size_t(texture->m_width) * size_t(texture->m_height) * 4);
-		glReadPixels(0, 0, texture->m_width, texture->m_height, GL_RGBA, GL_UNSIGNED_BYTE, texture->m_pixels.data());
+		texture->m_pixels.resize(size_t(texture->m_storedWidth) * size_t(texture->m_storedHeight) * 4);
+		glReadPixels(0, 0, texture->m_storedWidth, texture->m_storedHeight, GL_RGBA, GL_UNSIGNED_BYTE, texture->m_pixels.data());
 	}
 	s.canvas.texture = nullptr;
 	bindTarget();

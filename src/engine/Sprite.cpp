@@ -40,11 +40,14 @@ void Sprite::setFlip(bool x, bool y) {
 	m_flipY = y;
 }
 
+Quad Sprite::quad(const Transform& world) const {
+	if (!m_flipX && !m_flipY) return m_frame->quad(world, m_place, m_part, color(), opacity());
+	Transform flip{m_flipX ? -1.f : 1.f, 0, 0, m_flipY ? -1.f : 1.f, m_flipX ? size().width : 0, m_flipY ? size().height : 0};
+	return m_frame->quad(world * flip, m_place, m_part, color(), opacity());
+}
+
 void Sprite::draw(Renderer& renderer, const Transform& world) {
-	if (!m_frame) return;
-	if (!m_flipX && !m_flipY) return m_frame->draw(renderer, world, m_place, m_part, color(), opacity(), m_blend, m_shader);
-	Transform flipped = world * Transform{m_flipX ? -1.f : 1.f, 0, 0, m_flipY ? -1.f : 1.f, m_flipX ? size().width : 0, m_flipY ? size().height : 0};
-	m_frame->draw(renderer, flipped, m_place, m_part, color(), opacity(), m_blend, m_shader);
+	if (m_frame) renderer.add(quad(world), texture(), m_blend, m_shader);
 }
 
 // ---- Batch

@@ -37,6 +37,7 @@ public:
 	ShaderProgram* shader() const { return m_shader; }
 	void setBlend(Blend blend) { m_blend = blend; }
 	Blend blend() const { return m_blend; }
+	Quad quad(const Transform& world) const; // as it is drawn
 	void draw(Renderer& renderer, const Transform& world) override;
 
 private:

@@ -18,20 +18,21 @@ SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect) {
 	return frame;
 }
 
-void SpriteFrame::draw(Renderer& renderer, const Transform& world, const Rect& place, const Rect& part, Color color, int opacity, Blend blend, ShaderProgram* shader) const {
+static const int kTurned[] = {2, 0, 3, 1}; // which corner of its place in the sheet each of the picture's corners is
+
+Quad SpriteFrame::quad(const Transform& world, const Rect& place, const Rect& part, Color color, int opacity) const {
 	Rect lies = part;
 	if (m_rotated) lies = {m_rect.x + m_rect.top() - part.top(), m_rect.y + part.x - m_rect.x, part.height, part.width};
 	const float perPixelX = 1.f / float(m_texture->width()), perPixelY = 1.f / float(m_texture->height());
 	Quad quad(world, place, {lies.x * perPixelX, lies.y * perPixelY, lies.width * perPixelX, lies.height * perPixelY}, color, opacity);
-	if (m_rotated) {
-		const Vertex lowerLeft = quad.corners[0], lowerRight = quad.corners[1], upperLeft = quad.corners[2], upperRight = quad.corners[3];
-		auto take = [](Vertex& corner, const Vertex& from) { corner.u = from.u, corner.v = from.v; };
-		take(quad.corners[0], upperLeft);
-		take(quad.corners[1], lowerLeft);
-		take(quad.corners[2], upperRight);
-		take(quad.corners[3], lowerRight);
+	if (!m_rotated) return quad;
+	Quad turned = quad;
+	for (int corner = 0; corner < 4; ++corner) {
+		const Vertex& from = quad.corners[kTurned[corner]];
+		turned.corners[corner].u = from.u;
+		turned.corners[corner].v = from.v;
 	}
-	renderer.add(quad, m_texture, blend, shader);
+	return turned;
 }
 
 // ---- Sheets

@@ -20,8 +20,8 @@ public:
 	Size wholeSize() const { return m_wholeSize; } // before the sheet trimmed its transparent borders
 	Point trimmed() const { return m_trimmed; } // what went from the left and from the top
 
-	// Shows a part, which counts like rect(), in `place`.
-	void draw(Renderer& renderer, const Transform& world, const Rect& place, const Rect& part, Color color, int opacity, Blend blend = {}, ShaderProgram* shader = nullptr) const;
+	// A part, which counts like rect(), shown in `place`.
+	Quad quad(const Transform& world, const Rect& place, const Rect& part, Color color, int opacity) const;
 
 private:
 	friend class FrameCache;

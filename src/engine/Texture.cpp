@@ -6,6 +6,8 @@
 #include "engine/Renderer.h"
 #include "engine/SpriteFrame.h"
 #include <GLES2/gl2.h>
+#include <algorithm>
+#include <cmath>
 #include <condition_variable>
 #include <cstring>
 #include <deque>
@@ -39,11 +41,11 @@ Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
 	const auto& [width, height, pixels] = premultiplied;
 	if (width < 1 || height < 1 || width > kMaxPictureSide || height > kMaxPictureSide) return nullptr;
 	auto texture = new Texture;
-	texture->m_width = width;
-	texture->m_height = height;
+	texture->m_width = texture->m_storedWidth = width;
+	texture->m_height = texture->m_storedHeight = height;
 	texture->m_file = file;
 	texture->m_pixels = std::move(premultiplied.pixels);
-	texture->glName();
+	if (!texture->m_pixels.empty()) texture->glName();
 	if (!file.empty()) texture->m_pixels = {};
 	releaseAtFrameEnd(texture);
 	return texture;
@@ -54,6 +56,16 @@ Texture* Texture::create(int width, int height, const void* rgba) {
 	if (rgba && width > 0 && height > 0) picture.pixels.assign(static_cast<const char*>(rgba), size_t(width) * size_t(height) * 4);
 	premultiply(picture.pixels);
 	return create(std::move(picture), "");
+}
+
+Texture* Texture::createTarget(int width, int height, float pixelsAcross, float pixelsUp) {
+	Texture* texture = create(width, height, nullptr);
+	if (!texture) return nullptr;
+	auto stored = [](int length, float pixels) { return std::clamp(int(std::lround(float(length) * pixels)), 1, kMaxPictureSide); };
+	texture->m_storedWidth = stored(width, pixelsAcross);
+	texture->m_storedHeight = stored(height, pixelsUp);
+	texture->m_isTarget = true;
+	return texture;
 }
 
 void Texture::update(int x, int y, int width, int height, const void* rgba) {
@@ -86,13 +98,13 @@ unsigned Texture::glName() {
 		Bitmap picture = readPicture(m_file);
 		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
 	}
-	m_pixels.resize(size_t(m_width) * size_t(m_height) * 4);
+	m_pixels.resize(size_t(m_storedWidth) * size_t(m_storedHeight) * 4);
 	glGenTextures(1, &m_glName);
 	m_context = context;
 	setSmooth(m_smooth);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_width, m_height, 0, GL_RGBA, GL_UNSIGNED_BYTE, m_pixels.data());
+	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_storedWidth, m_storedHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, m_pixels.data());
 	if (!m_file.empty() || m_isTarget) m_pixels = {};
 	return m_glName;
 }

@@ -16,6 +16,8 @@ public:
 	static Texture* create(int width, int height, const void* rgba);
 	// Replaces a part, such as the place of a new glyph. What was added to the renderer in this frame shows it too.
 	void update(int x, int y, int width, int height, const void* rgba);
+	// To be drawn into (Renderer::beginTarget); it may keep more pixels than it counts.
+	static Texture* createTarget(int width, int height, float pixelsAcross, float pixelsUp);
 
 	int width() const { return m_width; }
 	int height() const { return m_height; }
@@ -30,6 +32,7 @@ private:
 	static Texture* create(Bitmap premultiplied, const std::string& file);
 
 	int m_width = 0, m_height = 0;
+	int m_storedWidth = 0, m_storedHeight = 0; // other than those only for a target
 	std::string m_file; // where the pixels come from again; without a file they stay here
 	std::string m_pixels; // multiplied by their alpha; empty for a transparent one
 	unsigned m_glName = 0;
