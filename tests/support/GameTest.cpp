@@ -1,7 +1,9 @@
 #include "tests/support/GameTest.h"
+#include "engine/Files.h"
 #include "engine/Ref.h"
 
 GameTest::GameTest() {
+	engine::files::setPackage(SamplePackage());
 	SetLogSink([this](LogLevel level, const char*, const char* line) {
 		m_lines.push_back(line);
 		if (level != LogLevel::Error) return;
@@ -18,5 +20,7 @@ GameTest::~GameTest() {
 	for (const std::string& line : m_unexpected) FAIL_CHECK("unexpected error in the log: ", line);
 	for (const Expected& one : m_expected) CHECK_MESSAGE(one.came, "never logged: ", one.text);
 }
+
+const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
 
 void GameTest::ExpectError(const std::string& text) { m_expected.push_back({text}); }

@@ -14,6 +14,8 @@ public:
 
 	// The next error lines that hold this text are part of the test. It fails when none came.
 	void ExpectError(const std::string& text);
+	// Where the packed sample content lies: the package that the game reads from.
+	static const char* SamplePackage();
 	// Every line logged so far.
 	const std::vector<std::string>& LogLines() const { return m_lines; }
 
