@@ -15,7 +15,8 @@ public:
 	Singleton& operator=(const Singleton&) = delete;
 
 protected:
-	Singleton() { s_instance = static_cast<T*>(this); }
+	// The object isn't a T yet, and the sanitizer minds when T has virtual functions.
+	[[gnu::no_sanitize("vptr")]] Singleton() { s_instance = static_cast<T*>(this); }
 	~Singleton() { s_instance = nullptr; }
 
 private:
