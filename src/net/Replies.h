@@ -2,7 +2,7 @@
 #include "shell/qov_Stream.h"
 #include <initializer_list>
 
-// What answers a message from the server. It gets the body alone, reads all of it in wire order, then writes the store,
+// What answers a message from the server. It stands at the first byte of the body (the header lies before it), reads all in wire order, then writes the store,
 // then refreshes what is open. A message may end anywhere: what is missing reads as 0 or empty.
 using ReplyHandler = void (*)(qov_Stream& body);
 
