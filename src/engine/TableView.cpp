@@ -36,7 +36,7 @@ void TableView::setSource(const WeakPtr<TableSource>& source) {
 
 void TableView::setHorizontal(bool horizontal) {
 	m_horizontal = horizontal;
-	if (m_isFilled) reload();
+	if (std::exchange(m_isFilled, false)) reload(); // from the start
 }
 
 void TableView::reload() {
@@ -52,10 +52,15 @@ void TableView::reload() {
 		m_ends.push_back(end += m_horizontal ? cell.width : cell.height);
 	}
 	m_container->setContentSize(m_horizontal ? Size{length(), size().height} : Size{size().width, length()});
-	for (const RefPtr<TableCell>& cell : m_shown) cell->removeFromParent();
-	m_spare.insert(m_spare.end(), m_shown.begin(), m_shown.end());
+	for (const RefPtr<TableCell>& cell : m_shown) putAside(cell);
 	m_shown.clear();
 	scrollTo(distance);
+}
+
+void TableView::putAside(TableCell* cell) {
+	if (cell == m_pressed) m_pressed = nullptr; // it may show another row by the time of the release
+	cell->removeFromParent();
+	m_spare.push_back(cell);
 }
 
 TableCell* TableView::reuse() {
@@ -100,8 +105,7 @@ void TableView::showCells() {
 	const int end = std::min(int(std::lower_bound(m_ends.begin(), m_ends.end(), to) - m_ends.begin()) + 1, int(m_ends.size()));
 	m_shown.erase(std::remove_if(m_shown.begin(), m_shown.end(), [&](const RefPtr<TableCell>& cell) {
 		if (cell->m_index >= first && cell->m_index < end) return false;
-		cell->removeFromParent();
-		m_spare.push_back(cell);
+		putAside(cell);
 		return true;
 	}),
 		m_shown.end());
@@ -180,8 +184,10 @@ void TableView::touchMoved(const Touch& touch) {
 void TableView::touchEnded(const Touch& touch) {
 	scrollEnded(touch);
 	RefPtr<TableCell> cell = m_pressed;
+	if (!cell) return;
+	const int row = cell->m_index;
 	dropPressed();
-	if (cell && isRunning() && windowBox().contains(touch.location)) cellTouched(cell);
+	if (isRunning() && shownCell(row) == cell && windowBox().contains(touch.location)) cellTouched(cell);
 }
 
 void TableView::touchCancelled(const Touch& touch) {

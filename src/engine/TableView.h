@@ -82,6 +82,7 @@ protected:
 private:
 	template <class... Arguments> void report(void (TableDelegate::*event)(TableView*, Arguments...), Arguments... arguments);
 	void dropPressed();
+	void putAside(TableCell* cell);
 	void showCells();
 	// Along the axis in which it scrolls, from the first row on.
 	float along(Point step) const { return m_horizontal ? -step.x : step.y; }

@@ -68,16 +68,23 @@ Texture* Texture::createTarget(int width, int height, float pixelsAcross, float 
 	return texture;
 }
 
-void Texture::update(int x, int y, int width, int height, const void* rgba) {
-	if (!Check(m_file.empty() && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
-	size_t row = size_t(width) * 4;
-	std::string part(static_cast<const char*>(rgba), row * size_t(height));
-	premultiply(part);
-	m_pixels.resize(size_t(m_width) * size_t(m_height) * 4);
-	for (size_t i = 0; i < size_t(height); ++i) std::memcpy(&m_pixels[((size_t(y) + i) * size_t(m_width) + size_t(x)) * 4], &part[i * row], row);
+Texture* Texture::createMask(int width, int height) {
+	Texture* texture = create(width, height, nullptr);
+	if (texture) texture->m_isMask = true;
+	return texture;
+}
+
+void Texture::writeMask(int x, int y, int width, int height, const uint8_t* opacity) {
+	if (!Check(m_isMask && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
+	std::string part; // white multiplied by the opacity, and the opacity
+	for (size_t i = 0, count = size_t(width) * size_t(height); i < count; ++i) part.append(2, char(opacity[i]));
+	m_pixels.resize(size_t(m_width) * size_t(m_height) * 2);
+	const size_t row = size_t(width) * 2;
+	for (size_t i = 0; i < size_t(height); ++i) std::memcpy(&m_pixels[((size_t(y) + i) * size_t(m_width) + size_t(x)) * 2], &part[i * row], row);
 	if (!glName()) return;
 	glBindTexture(GL_TEXTURE_2D, m_glName);
-	glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+	glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_LUMINANCE_ALPHA, GL_UNSIGNED_BYTE, part.data());
 }
 
 Texture::~Texture() { renderer().forget(this); }
@@ -98,13 +105,15 @@ unsigned Texture::glName() {
 		Bitmap picture = readPicture(m_file);
 		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
 	}
-	m_pixels.resize(size_t(m_storedWidth) * size_t(m_storedHeight) * 4);
+	m_pixels.resize(size_t(m_storedWidth) * size_t(m_storedHeight) * bytesPerPixel());
 	glGenTextures(1, &m_glName);
 	m_context = context;
 	setSmooth(m_smooth);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_storedWidth, m_storedHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, m_pixels.data());
+	const GLenum format = m_isMask ? GL_LUMINANCE_ALPHA : GL_RGBA;
+	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+	glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), m_storedWidth, m_storedHeight, 0, format, GL_UNSIGNED_BYTE, m_pixels.data());
 	if (!m_file.empty() || m_isTarget) m_pixels = {};
 	return m_glName;
 }

@@ -14,8 +14,10 @@ class Texture : public Ref {
 public:
 	// 4 bytes (RGBA) a pixel, the top row first; null gives a transparent one.
 	static Texture* create(int width, int height, const void* rgba);
-	// Replaces a part, such as the place of a new glyph. What was added to the renderer in this frame shows it too.
-	void update(int x, int y, int width, int height, const void* rgba);
+	// White with an opacity, of a byte a pixel, that is written piece by piece: for glyphs. It takes half the room.
+	// What was added to the renderer in this frame shows a new piece too.
+	static Texture* createMask(int width, int height);
+	void writeMask(int x, int y, int width, int height, const uint8_t* opacity);
 	// To be drawn into (Renderer::beginTarget); it may keep more pixels than it counts.
 	static Texture* createTarget(int width, int height, float pixelsAcross, float pixelsUp);
 
@@ -30,6 +32,7 @@ private:
 	friend class Renderer;
 	friend class TextureCache;
 	static Texture* create(Bitmap premultiplied, const std::string& file);
+	size_t bytesPerPixel() const { return m_isMask ? 2 : 4; }
 
 	int m_width = 0, m_height = 0;
 	int m_storedWidth = 0, m_storedHeight = 0; // other than those only for a target
@@ -37,7 +40,7 @@ private:
 	std::string m_pixels; // multiplied by their alpha; empty for a transparent one
 	unsigned m_glName = 0;
 	int m_context = 0; // the one that glName belongs to
-	bool m_smooth = true, m_isTarget = false;
+	bool m_smooth = true, m_isTarget = false, m_isMask = false;
 };
 
 // Pictures by name, each loaded once. They are recognised by their content (PNG, JPEG), not by their extension.

@@ -113,6 +113,11 @@ TEST_CASE_FIXTURE(TableStage, "table: tells taps from drags, also those that beg
 	Release();
 	CHECK(Log() == "on1 off1 ");
 
+	Press({200, 100}); // a reply fills the table anew under the finger
+	table->reload();
+	Release();
+	CHECK(Log() == "on1 ");
+
 	rows->onTouched = [&] {
 		rows->count = 1;
 		table->reload();

@@ -121,4 +121,8 @@ TEST_CASE_FIXTURE(GameTest, "text: a full atlas gets a neighbour and is started 
 	draw(0x5000, 300); // more than the atlas may hold
 	std::string after = draw(0x4E00, 15);
 	CHECK(before == after);
+	gl.lose();
+	gl.create();
+	after = draw(0x4E00, 15);
+	CHECK(before == after);
 }
