@@ -55,7 +55,7 @@ void LayerEx::exit() {
 	Layer::exit();
 	if (m_reader)
 		m_reader = nullptr;
-	else if (GameScene* scene = GameScene::sharedGameScene())
+	else if (GameScene* scene = GameScene::Current())
 		scene->StartRemoveUnsedTexTimer();
 }
 
