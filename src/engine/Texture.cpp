@@ -5,7 +5,6 @@
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/SpriteFrame.h"
-#include <GLES2/gl2.h>
 #include <algorithm>
 #include <cmath>
 #include <condition_variable>
@@ -37,17 +36,23 @@ static Bitmap readPicture(const std::string& path) {
 	return picture;
 }
 
-Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
-	const auto& [width, height, pixels] = premultiplied;
+Texture* Texture::make(int width, int height, int pixelsWide, int pixelsHigh) {
 	if (width < 1 || height < 1 || width > kMaxPictureSide || height > kMaxPictureSide) return nullptr;
 	auto texture = new Texture;
-	texture->m_width = texture->m_storedWidth = width;
-	texture->m_height = texture->m_storedHeight = height;
+	texture->m_width = width;
+	texture->m_height = height;
+	texture->m_place = PagePlace::find(pixelsWide, pixelsHigh);
+	releaseAtFrameEnd(texture);
+	return texture;
+}
+
+Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
+	Texture* texture = make(premultiplied.width, premultiplied.height, premultiplied.width, premultiplied.height);
+	if (!texture) return nullptr;
 	texture->m_file = file;
 	texture->m_pixels = std::move(premultiplied.pixels);
-	if (!texture->m_pixels.empty()) texture->glName();
+	if (renderer().context() && !texture->m_pixels.empty()) texture->upload();
 	if (!file.empty()) texture->m_pixels = {};
-	releaseAtFrameEnd(texture);
 	return texture;
 }
 
@@ -59,13 +64,15 @@ Texture* Texture::create(int width, int height, const void* rgba) {
 }
 
 Texture* Texture::createTarget(int width, int height, float pixelsAcross, float pixelsUp) {
-	Texture* texture = create(width, height, nullptr);
-	if (!texture) return nullptr;
-	auto stored = [](int length, float pixels) { return std::clamp(int(std::lround(float(length) * pixels)), 1, kMaxPictureSide); };
-	texture->m_storedWidth = stored(width, pixelsAcross);
-	texture->m_storedHeight = stored(height, pixelsUp);
-	texture->m_isTarget = true;
+	auto stored = [](int length, float pixels) { return int(std::clamp(float(length) * pixels, 1.f, float(kMaxPictureSide))); };
+	Texture* texture = make(width, height, stored(width, pixelsAcross), stored(height, pixelsUp));
+	if (texture) texture->m_isTarget = true;
 	return texture;
+}
+
+Texture::~Texture() {
+	renderer().forget(this);
+	m_place.leave();
 }
 
 void Texture::update(int x, int y, int width, int height, const void* rgba) {
@@ -75,38 +82,18 @@ void Texture::update(int x, int y, int width, int height, const void* rgba) {
 	premultiply(part);
 	m_pixels.resize(size_t(m_width) * size_t(m_height) * 4);
 	for (size_t i = 0; i < size_t(height); ++i) std::memcpy(&m_pixels[((size_t(y) + i) * size_t(m_width) + size_t(x)) * 4], &part[i * row], row);
-	if (!glName()) return;
-	glBindTexture(GL_TEXTURE_2D, m_glName);
-	glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+	if (m_context && m_context == renderer().context()) m_place.write(x, y, width, height, part.data());
 }
 
-Texture::~Texture() { renderer().forget(this); }
-
-void Texture::setSmooth(bool smooth) {
-	m_smooth = smooth;
-	if (!glName()) return;
-	glBindTexture(GL_TEXTURE_2D, m_glName);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
-}
-
-unsigned Texture::glName() {
-	int context = renderer().context();
-	if (m_context == context) return m_glName;
-	if (!context) return 0;
+void Texture::upload() {
+	m_context = renderer().context();
 	if (m_pixels.empty() && !m_file.empty()) {
 		Bitmap picture = readPicture(m_file);
 		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
 	}
-	m_pixels.resize(size_t(m_storedWidth) * size_t(m_storedHeight) * 4);
-	glGenTextures(1, &m_glName);
-	m_context = context;
-	setSmooth(m_smooth);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_storedWidth, m_storedHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, m_pixels.data());
+	m_pixels.resize(size_t(m_place.width) * size_t(m_place.height) * 4); // transparent where nothing can bring them back
+	m_place.write(m_pixels);
 	if (!m_file.empty() || m_isTarget) m_pixels = {};
-	return m_glName;
 }
 
 // ---- Cache
