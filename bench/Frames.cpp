@@ -42,7 +42,7 @@ void movingSprites(benchmark::State& state) {
 		sprite->setPosition(float(i * 37 % 960), float(i * 53 % 640));
 		Point way{float(i % 7 - 3) * 10, float(i % 5 - 2) * 10};
 		sprite->runAction(action::repeatForever(action::sequence({action::moveBy(2, way), action::moveBy(2, way * -1)})));
-		scene->addChild(sprite, i % 4);
+		scene->addChild(sprite);
 	}
 	run(state, scene);
 }
@@ -115,10 +115,10 @@ void town(benchmark::State& state) {
 		map->addChild(character);
 	}
 	Texture* sheet = blank(1024, 512);
-	Node* menu = Node::create();
+	Menu* menu = Menu::create();
 	scene->addChild(menu, 100);
 	for (int i = 0; i < 40; ++i) {
-		Sprite* item = Sprite::create(sheet, {float(i % 10 * 80), float(i / 10 * 80), 80, 80});
+		MenuItem* item = MenuItem::create(Sprite::create(sheet, {float(i % 10 * 80), float(i / 10 * 80), 80, 80}));
 		item->setPosition(float(48 + i % 10 * 96), float(i < 20 ? 40 + i / 10 * 80 : 520 + (i - 20) / 10 * 80));
 		Label* text = Label::create("按钮" + std::to_string(i), "", 18);
 		text->setPosition(40, 10);

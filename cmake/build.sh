@@ -31,7 +31,7 @@ build() { # folder, targets, options
 case $what in
 test)
 	build build/test all -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined
-	export ASAN_OPTIONS=${ASAN_OPTIONS:-detect_stack_use_after_return=0:handle_segv=0}
+	export ASAN_OPTIONS=${ASAN_OPTIONS:-detect_stack_use_after_return=0}
 	export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy
 	ctest --test-dir build/test -j "$jobs" --output-on-failure --no-tests=error "$@" || fail "tests failed"
 	;;

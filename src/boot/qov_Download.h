@@ -2,6 +2,8 @@
 
 class qov_Download {
 public:
+	static int GetClientADCode(); // the build's channel code
+	static bool IsDrovaneSDK(); // the editions of one publisher
 	static bool IsTaiWanSdk(); // regional editions
 	static bool IsKoreaSdk();
 };

@@ -34,7 +34,7 @@ public:
 	void setPlaceholder(const std::string& text);
 	void setPlaceholderFont(const std::string& font, float size);
 	void setPlaceholderColor(Color color);
-	void setMaxLength(int characters); // 0: no limit
+	void setMaxLength(int characters) { m_maxLength = characters; } // of what is typed; 0: no limit
 	int maxLength() const { return m_maxLength; }
 	void setDelegate(const WeakPtr<EditBoxDelegate>& delegate) { m_delegate = delegate; }
 	void setEnabled(bool enabled); // a disabled box shows fixed text
@@ -51,6 +51,7 @@ public:
 	int returnType() const { return m_returnType; }
 	// What the box shows while the device keyboard is open.
 	void setTemporaryText(const std::string& text);
+	std::string shownText() const; // what stands in the box now, the placeholder included
 
 	void open(); // as if tapped
 	void close(); // ends the entry, with its events
@@ -58,23 +59,26 @@ public:
 
 	bool touchBegan(const Touch& touch) override;
 	void touchEnded(const Touch& touch) override;
+	void setContentSize(Size size) override;
 	void exit() override;
 	void draw(Renderer& renderer, const Transform& world) override;
-	void setPriority(int priority) override;
 
 private:
 	friend class TextInput;
 	void refresh();
-	std::string m_text, m_placeholder;
+	// To the delegate, unless the box has been removed meanwhile.
+	template <class... Arguments> void report(void (EditBoxDelegate::*event)(EditBox*, Arguments...), Arguments... arguments);
+
+	std::string m_text, m_temporaryText;
 	RefPtr<NineSlice> m_background;
-	RefPtr<Label> m_label, m_placeholderLabel;
+	RefPtr<Label> m_label, m_placeholder;
 	WeakPtr<EditBoxDelegate> m_delegate;
 	int m_maxLength = 0, m_inputMode = 8, m_inputFlag = 0, m_returnType = 1;
 	bool m_enabled = true, m_masked = false;
 };
 
-// The device keyboard, as the host drives it. It writes into the open box.
-class TextInput {
+// The device keyboard, as the host drives it. It writes into the open box. A press beside the box ends the entry first.
+class TextInput : public TouchHandler {
 public:
 	EditBox* box() const { return m_box; } // null while none is open
 	void insert(const std::string& text); // typed or pasted
@@ -84,9 +88,12 @@ public:
 	// Asked to show and hide the keyboard; the desktop and the device install theirs.
 	Callback<EditBox*> onOpen, onClose;
 
+	bool touchBegan(const Touch& touch) override;
+
 private:
 	friend class EditBox;
 	void change(const std::string& text);
+	void leave(); // without events
 	WeakPtr<EditBox> m_box;
 };
 TextInput& textInput();

@@ -76,27 +76,24 @@ Place findPlace(int width, int height) {
 	for (Page& page : pages())
 		if (findPlace(page, width, height, place)) return place;
 	if (int(pages().size()) == kMaxPages) Font::clearAtlas();
-	Texture* texture = Texture::create(kPageSize, kPageSize, nullptr);
+	Texture* texture = Texture::createMask(kPageSize, kPageSize);
 	if (!texture) return {};
 	pages().push_back({texture, {}, 0});
 	findPlace(pages().back(), width, height, place);
 	return place;
 }
 
-// A character's pixels, white with an opacity. The border stays empty, so that a scaled edge is smooth.
+// The opacity of a character's pixels. The border stays empty, so that a scaled edge is smooth.
 struct GlyphPicture {
-	struct Pixel {
-		uint8_t r = 255, g = 255, b = 255, a = 0;
-	};
-	std::vector<Pixel> pixels;
+	std::vector<uint8_t> pixels;
 	int width = 0, height = 0;
 
 	void reset(int innerWidth, int innerHeight) {
 		width = innerWidth + 2;
 		height = innerHeight + 2;
-		pixels.assign(size_t(width) * size_t(height), {});
+		pixels.assign(size_t(width) * size_t(height), 0);
 	}
-	Pixel* row(int y) { return &pixels[size_t(y + 1) * size_t(width) + 1]; }
+	uint8_t* row(int y) { return &pixels[size_t(y + 1) * size_t(width) + 1]; }
 };
 }
 
@@ -184,7 +181,7 @@ static bool isInvisible(char32_t c) {
 	return c < 0x20 || (c >= 0x7F && c < 0xA0) || (c >= 0x200B && c <= 0x200F) || (c >= 0x2028 && c <= 0x202E) || (c >= 0x2060 && c <= 0x206F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF || (c >= 0xE0000 && c <= 0xE0FFF);
 }
 
-Font::Glyph& Font::glyph(char32_t character) {
+Glyph& Font::glyph(char32_t character) {
 	if (character < 128 && m_latin[character]) return *m_latin[character];
 	auto [entry, isNew] = m_glyphs.try_emplace(character);
 	Glyph& glyph = entry->second;
@@ -210,7 +207,7 @@ static void drawBox(GlyphPicture& picture, float size) {
 	picture.reset(side, side);
 	for (int y = 0; y < side; ++y)
 		for (int x = 0; x < side; ++x)
-			if (std::min({x, y, side - 1 - x, side - 1 - y}) < line) picture.row(y)[x].a = 255;
+			if (std::min({x, y, side - 1 - x, side - 1 - y}) < line) picture.row(y)[x] = 255;
 }
 
 static bool drawCharacter(GlyphPicture& picture, FT_Face face, FT_UInt index, float size) {
@@ -219,8 +216,7 @@ static bool drawCharacter(GlyphPicture& picture, FT_Face face, FT_UInt index, fl
 	const FT_Bitmap& bitmap = face->glyph->bitmap;
 	if (bitmap.pixel_mode != FT_PIXEL_MODE_GRAY || bitmap.width == 0 || bitmap.width + 2 > kPageSize || bitmap.rows + 2 > kPageSize) return false;
 	picture.reset(int(bitmap.width), int(bitmap.rows));
-	for (int y = 0; y < int(bitmap.rows); ++y)
-		for (int x = 0; x < int(bitmap.width); ++x) picture.row(y)[x].a = bitmap.buffer[y * bitmap.pitch + x];
+	for (int y = 0; y < int(bitmap.rows); ++y) std::copy_n(bitmap.buffer + y * bitmap.pitch, bitmap.width, picture.row(y));
 	return true;
 }
 
@@ -244,7 +240,7 @@ void Font::drawNow(Glyph& glyph) {
 	Place place = findPlace(picture.width, picture.height);
 	glyph.atlas = s_atlas; // a full atlas may have been started anew
 	if (!place.page) return;
-	place.page->update(place.x, place.y, picture.width, picture.height, picture.pixels.data());
+	place.page->writeMask(place.x, place.y, picture.width, picture.height, picture.pixels.data());
 	glyph.page = place.page;
 	glyph.place = {(left - 1) / scale, (top + 1 - float(picture.height)) / scale, float(picture.width) / scale, float(picture.height) / scale};
 	glyph.part = {float(place.x) / kPageSize, float(place.y) / kPageSize, float(picture.width) / kPageSize, float(picture.height) / kPageSize};

@@ -7,21 +7,22 @@ namespace engine {
 
 class Texture;
 
+// One character of a font.
+struct Glyph {
+	float advance = 0;
+	// The picture, from where the pen stands on the line; filled by Font::draw.
+	Texture* page = nullptr; // null when there is nothing to see
+	Rect place; // in design points
+	Rect part; // of the page, from 0 to 1 and from its top left
+
+	char32_t character = 0;
+	int atlas = 0; // the atlas that the picture was drawn for
+};
+
 // A font at one size. Widths are known without drawing anything; a character's picture goes into an atlas on first use.
 // All measures are whole design points, and lines are equally high whatever font a phone brings: windows look the same everywhere.
 class Font {
 public:
-	struct Glyph {
-		float advance = 0;
-		// The picture, from where the pen stands on the line; filled by draw().
-		Texture* page = nullptr; // null when there is nothing to see
-		Rect place; // in design points
-		Rect part; // of the page, from 0 to 1 and from its top left
-
-		char32_t character = 0;
-		int atlas = 0; // the atlas that the picture was drawn for
-	};
-
 	// By file or family; an unknown name gives the default. Fonts live as long as the process.
 	static Font& find(const std::string& name, float size);
 
@@ -34,7 +35,6 @@ public:
 
 	// Pictures are drawn as large as they appear on the screen. Asked once before a text is drawn.
 	static void setPixelsPerPoint(float pixels);
-	static float pixelsPerPoint() { return s_pixelsPerPoint; }
 	static void clearAtlas(); // everything is drawn anew on its next use
 
 private:

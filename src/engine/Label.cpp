@@ -1,5 +1,7 @@
 #include "engine/Label.h"
 #include "engine/Director.h"
+#include "engine/Font.h"
+#include "engine/Shader.h"
 #include "engine/SpriteFrame.h"
 #include "engine/Utf8.h"
 #include <algorithm>
@@ -56,14 +58,13 @@ void Label::setAlign(Align align, VerticalAlign vertical) {
 
 // ---- Layout
 
+static bool isSpace(char32_t c) { return c == ' ' || c == '\t'; }
+
 // Chinese and its neighbours: a line may break before and after each character.
 static bool standsAlone(char32_t c) { return c >= 0x2E80 && !(c >= 0xFE00 && c <= 0xFE0F); }
 
-void Label::layOut() {
-	struct Line {
-		size_t begin, end;
-		float width;
-	};
+// Puts the characters one after the other, each line from x = 0, and answers where the lines are.
+const std::vector<Label::Line>& Label::breakLines() {
 	static std::vector<Line> lines; // keeps its memory
 	lines.clear();
 	m_glyphs.clear();
@@ -73,6 +74,11 @@ void Label::layOut() {
 	float pen = 0, inked = 0; // where the next character stands, and where the last one that is no space ends
 	float penAtBreak = 0, inkedAtBreak = 0;
 	char32_t previous = 0;
+	auto allowBreak = [&] {
+		mayBreak = m_glyphs.size();
+		penAtBreak = pen;
+		inkedAtBreak = inked;
+	};
 	auto endLine = [&](size_t end, float width) {
 		lines.push_back({begin, end, width});
 		begin = mayBreak = end;
@@ -85,20 +91,11 @@ void Label::layOut() {
 			previous = 0;
 			continue;
 		}
-		Font::Glyph& glyph = m_face->glyph(character);
-		bool isSpace = character == ' ' || character == '\t';
-		if (!isSpace) {
-			if (previous == ' ' || previous == '\t' || standsAlone(previous) || standsAlone(character)) {
-				mayBreak = m_glyphs.size();
-				penAtBreak = pen;
-				inkedAtBreak = inked;
-			}
+		Glyph& glyph = m_face->glyph(character);
+		if (!isSpace(character)) { // spaces hang over the end
+			if (isSpace(previous) || standsAlone(previous) || standsAlone(character)) allowBreak();
 			while (pen + glyph.advance > limit && m_glyphs.size() > begin) {
-				if (mayBreak <= begin) { // one word fills the line: cut it
-					mayBreak = m_glyphs.size();
-					penAtBreak = pen;
-					inkedAtBreak = inked;
-				}
+				if (mayBreak <= begin) allowBreak(); // one word fills the line: cut it
 				for (size_t i = mayBreak; i < m_glyphs.size(); ++i) m_glyphs[i].x -= penAtBreak;
 				pen -= penAtBreak;
 				inked = pen;
@@ -107,28 +104,30 @@ void Label::layOut() {
 		}
 		m_glyphs.push_back({&glyph, pen, 0});
 		pen += glyph.advance;
-		if (!isSpace) inked = pen;
+		if (!isSpace(character)) inked = pen;
 		previous = character;
 	}
 	if (!m_text.empty()) endLine(m_glyphs.size(), std::min(pen, limit));
+	return lines;
+}
 
+void Label::layOut() {
+	const std::vector<Line>& lines = breakLines();
+	const float height = float(lines.size()) * m_face->lineHeight();
 	Size size = m_area;
-	float height = float(lines.size()) * m_face->lineHeight();
 	if (m_area.width <= 0)
 		for (const Line& line : lines) size.width = std::max(size.width, line.width);
-	if (m_area.height <= 0) size.height = height;
-	if (m_text.empty() && m_area.height <= 0) size = {};
+	if (m_area.height <= 0) size = m_text.empty() ? Size{} : Size{size.width, height};
 
-	float spare = std::max(0.f, size.height - height); // a text too high for its area begins at the top
-	float top = size.height - std::floor(m_verticalAlign == VerticalAlign::Top ? 0 : m_verticalAlign == VerticalAlign::Center ? spare / 2
-																															  : spare);
+	// How much of the spare room stands before the text.
+	static const float kShares[] = {0, 0.5f, 1};
+	float top = size.height - std::floor(std::max(0.f, size.height - height) * kShares[int(m_verticalAlign)]);
 	for (const Line& line : lines) {
 		if (top <= 0) {
 			m_glyphs.resize(line.begin);
 			break;
 		}
-		float room = size.width - line.width;
-		float left = m_align == Align::Left ? 0 : std::floor(m_align == Align::Center ? room / 2 : room);
+		float left = std::floor((size.width - line.width) * kShares[int(m_align)]);
 		for (size_t i = line.begin; i < line.end; ++i) {
 			m_glyphs[i].x += left;
 			m_glyphs[i].y = top - m_face->ascent();
@@ -156,12 +155,13 @@ void Label::draw(Renderer& renderer, const Transform& world) {
 	const bool isStraight = world.a == 1 && world.b == 0 && world.c == 0 && world.d == 1;
 	auto snap = [=](float value) { return isStraight ? std::round(value * pixels) / pixels : value; };
 	const Transform place{world.a, world.b, world.c, world.d, snap(world.x), snap(world.y)};
+	ShaderProgram* shader = m_grey ? ShaderProgram::find("ShaderPositionTextureGray") : nullptr;
 	for (const Placed& placed : m_glyphs) {
 		m_face->draw(*placed.glyph);
-		const Font::Glyph& glyph = *placed.glyph;
+		const Glyph& glyph = *placed.glyph;
 		if (!glyph.page) continue;
 		Rect box(snap(placed.x + glyph.place.x), snap(placed.y + glyph.place.y), glyph.place.width, glyph.place.height);
-		renderer.addRect(place, box, glyph.part, glyph.page, color(), opacity(), m_blend);
+		renderer.addRect(place, box, glyph.part, glyph.page, color(), opacity(), m_blend, shader);
 	}
 }
 
@@ -190,13 +190,10 @@ void DigitLabel::setText(const std::string& text) {
 
 void DigitLabel::draw(Renderer& renderer, const Transform& world) {
 	const Rect& picture = m_picture->rect();
-	const Size whole = m_picture->texture()->size();
 	const float width = float(m_cellWidth), height = float(m_cellHeight);
 	for (size_t i = 0; i < m_text.size(); ++i) {
 		float x = float(m_text[i] - m_first) * width;
-		if (x < 0 || x + width > picture.width) continue;
-		Rect part((picture.x + x) / whole.width, picture.y / whole.height, width / whole.width, height / whole.height);
-		renderer.addRect(world, {float(i) * width, 0, width, height}, part, m_picture->texture(), color(), opacity());
+		if (x >= 0 && x + width <= picture.width) renderer.add(m_picture->quad(world, {float(i) * width, 0, width, height}, {picture.x + x, picture.y, width, height}, color(), opacity()), m_picture->texture());
 	}
 }
 

@@ -1,12 +1,13 @@
 #pragma once
-#include "engine/Font.h"
 #include "engine/Node.h"
 #include "engine/Renderer.h"
 #include <string>
 
 namespace engine {
 
+class Font;
 class SpriteFrame;
+struct Glyph;
 
 enum class Align { Left,
 	Center,
@@ -37,6 +38,7 @@ public:
 	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top);
 	void setBlend(Blend blend) { m_blend = blend; }
 	Blend blend() const { return m_blend; }
+	void setGrey(bool grey) override { m_grey = grey; }
 	void draw(Renderer& renderer, const Transform& world) override;
 
 	// The size of a text that no label shows yet.
@@ -44,9 +46,14 @@ public:
 
 private:
 	struct Placed {
-		Font::Glyph* glyph;
+		Glyph* glyph;
 		float x, y; // where the pen stands
 	};
+	struct Line {
+		size_t begin, end; // its characters
+		float width;
+	};
+	const std::vector<Line>& breakLines();
 	void layOut();
 
 	std::string m_text, m_font;
@@ -55,6 +62,7 @@ private:
 	Align m_align = Align::Left;
 	VerticalAlign m_verticalAlign = VerticalAlign::Top;
 	Blend m_blend;
+	bool m_grey = false;
 	Font* m_face = nullptr;
 	std::vector<Placed> m_glyphs;
 };

@@ -70,19 +70,30 @@ Texture* Texture::createTarget(int width, int height, float pixelsAcross, float 
 	return texture;
 }
 
+Texture* Texture::createMask(int width, int height) {
+	Texture* texture = create(width, height, nullptr);
+	if (texture) texture->m_isMask = true;
+	return texture;
+}
+
+static std::string white(const char* opacity, size_t count) {
+	std::string pixels;
+	pixels.reserve(count * 4);
+	for (size_t i = 0; i < count; ++i) pixels.append(4, opacity[i]);
+	return pixels;
+}
+
+void Texture::writeMask(int x, int y, int width, int height, const uint8_t* opacity) {
+	if (!Check(m_isMask && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
+	const char* part = reinterpret_cast<const char*>(opacity);
+	m_pixels.resize(size_t(m_width) * size_t(m_height));
+	for (int i = 0; i < height; ++i) std::memcpy(&m_pixels[size_t((y + i) * m_width + x)], part + i * width, size_t(width));
+	if (m_context && m_context == renderer().context()) m_place.write(x, y, width, height, white(part, size_t(width) * size_t(height)).data());
+}
+
 Texture::~Texture() {
 	renderer().forget(this);
 	m_place.leave();
-}
-
-void Texture::update(int x, int y, int width, int height, const void* rgba) {
-	if (!Check(m_file.empty() && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
-	size_t row = size_t(width) * 4;
-	std::string part(static_cast<const char*>(rgba), row * size_t(height));
-	premultiply(part);
-	m_pixels.resize(size_t(m_width) * size_t(m_height) * 4);
-	for (size_t i = 0; i < size_t(height); ++i) std::memcpy(&m_pixels[((size_t(y) + i) * size_t(m_width) + size_t(x)) * 4], &part[i * row], row);
-	if (m_context && m_context == renderer().context()) m_place.write(x, y, width, height, part.data());
 }
 
 void Texture::upload() {
@@ -91,8 +102,9 @@ void Texture::upload() {
 		Bitmap picture = readPicture(m_file);
 		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
 	}
-	m_pixels.resize(size_t(m_place.width) * size_t(m_place.height) * 4); // transparent where nothing can bring them back
-	m_place.write(m_pixels);
+	const size_t count = size_t(m_place.width) * size_t(m_place.height);
+	m_pixels.resize(m_isMask ? count : count * 4); // transparent where nothing can bring them back
+	m_place.write(m_isMask ? white(m_pixels.data(), count) : m_pixels);
 	if (!m_file.empty() || m_isTarget) m_pixels = {};
 }
 
@@ -197,5 +209,4 @@ void TextureCache::dropUnused() {
 }
 
 void TextureCache::clear() { m_textures.clear(); }
-
 }

@@ -14,8 +14,10 @@ class Texture : public Ref {
 public:
 	// 4 bytes (RGBA) a pixel, the top row first; null gives a transparent one.
 	static Texture* create(int width, int height, const void* rgba);
-	// Replaces a part, such as the place of a new glyph. What was added to the renderer in this frame shows it too.
-	void update(int x, int y, int width, int height, const void* rgba);
+	// White with an opacity, of a byte a pixel, that is written piece by piece: for glyphs.
+	// What was added to the renderer in this frame shows a new piece too.
+	static Texture* createMask(int width, int height);
+	void writeMask(int x, int y, int width, int height, const uint8_t* opacity);
 	// To be drawn into (Renderer::beginTarget), with as many pixels as the screen has for a point.
 	static Texture* createTarget(int width, int height, float pixelsAcross, float pixelsUp);
 
@@ -35,8 +37,8 @@ private:
 	PagePlace m_place; // where the GPU has it
 	int m_context = 0; // the one for which it has been there
 	std::string m_file; // where the pixels come from again; without a file they stay here
-	std::string m_pixels; // multiplied by their alpha; empty for a transparent one
-	bool m_isTarget = false;
+	std::string m_pixels; // multiplied by their alpha, or a mask's opacity; empty for a transparent one
+	bool m_isTarget = false, m_isMask = false;
 };
 
 // Pictures by name, each loaded once. They are recognised by their content (PNG, JPEG), not by their extension.

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 // Characters of UTF-8 texts, also broken ones: a byte that starts no whole character counts as one unknown character.
@@ -23,6 +24,14 @@ inline char32_t next(std::string_view text, size_t& at) {
 	}
 	at += size_t(more);
 	return character;
+}
+
+inline void append(std::string& text, char32_t character) {
+	if (character > 0x10FFFF || (character & ~0x7FFu) == 0xD800) character = kUnknown; // half of a UTF-16 pair
+	int more = (character >= 0x80) + (character >= 0x800) + (character >= 0x10000);
+	static const int kLeads[] = {0, 0xC0, 0xE0, 0xF0};
+	text += char(kLeads[more] | int(character >> (6 * more)));
+	while (more-- > 0) text += char(0x80 | (character >> (6 * more) & 0x3F));
 }
 
 inline int count(std::string_view text) {

@@ -1,6 +1,8 @@
 #include "engine/Label.h"
 #include "engine/Utf8.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/GlContext.h"
+#include "tests/support/Pixels.h"
 #include <limits>
 
 using engine::Align;
@@ -78,4 +80,49 @@ TEST_CASE("text: characters are counted, not bytes") {
 	CHECK(utf8::count("\xF0\x9F") == 2);
 	size_t at = 0;
 	CHECK(utf8::next("\xF0\x9F\x98\x80", at) == 0x1F600);
+}
+
+TEST_CASE_FIXTURE(GameTest, "text: a character that no font has is drawn as a box, on whole pixels") {
+	GlContext gl(12, 10);
+	Label* label = Label::create("\xF0\x9F\x98\x80", "", 8);
+	label->setAnchor({0, 0});
+	label->setPosition(1.3f, -0.4f);
+	label->setColor({255, 0, 0});
+	CHECK(pixels::letters(gl.draw(label)) == "............\n"
+											 "............\n"
+											 "..RRRRRR....\n"
+											 "..R....R....\n"
+											 "..R....R....\n"
+											 "..R....R....\n"
+											 "..R....R....\n"
+											 "..RRRRRR....\n"
+											 "............\n"
+											 "............\n");
+}
+
+TEST_CASE_FIXTURE(GameTest, "text: a full atlas gets a neighbour and is started anew in time") {
+	GlContext gl(960, 640);
+	auto draw = [&](char32_t first, int count) {
+		engine::Node* all = engine::Node::create();
+		for (int i = 0; i < count; ++i) {
+			char32_t c = first + char32_t(i);
+			const char text[] = {char(0xE0 | c >> 12), char(0x80 | (c >> 6 & 0x3F)), char(0x80 | (c & 0x3F)), 0};
+			Label* label = Label::create(text, "", 200);
+			label->setPosition(100.f + float(i % 5) * 190, 100.f + float(i / 5 % 3) * 200);
+			all->addChild(label);
+		}
+		return gl.draw(all).pixels;
+	};
+	std::string before = draw(0x4E00, 15);
+	CHECK(engine::renderer().drawCalls() == 1);
+	CHECK(std::count(before.begin(), before.end(), '\xFF') > 960 * 640 + 10000);
+	draw(0x4E00, 60);
+	CHECK(engine::renderer().quads() == 60);
+	draw(0x5000, 300); // more than the atlas may hold
+	std::string after = draw(0x4E00, 15);
+	CHECK(before == after);
+	gl.lose();
+	gl.create();
+	after = draw(0x4E00, 15);
+	CHECK(before == after);
 }

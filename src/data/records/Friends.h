@@ -72,6 +72,8 @@ struct FriendsData final : __BaseStruct { // tolua_export
 
 // A task that apprentices do together.
 struct ShiTuQcyl final : __BaseStruct { // tolua_export
+	ShiTuQcyl() = default; // tolua_export
+
 	std::string name;
 	int herLevel = 0;
 	int herPwoer = 0;

@@ -87,6 +87,8 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 
 // A hero: the player's own, a team member, another player, a guard, a statue.
 struct HeroData final : __BaseStruct { // tolua_export
+	HeroData() = default; // tolua_export
+
 	static constexpr int kEquipSlots = 10;
 	static constexpr int kWeaponSlot = 4;
 	static constexpr int kNotPublished = 255;
@@ -134,7 +136,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	std::vector<int> IsFirstCharge; // by recharge product
 	std::vector<int> VecownBiaoqing; // owned emoticon packs
 	bool IsOpenJiaYuan = false; // has a home
-	bool IsVisitJiaYuan = false;
+	bool IsVisitJiaYuan = false; // its button has been used
 
 	// Escort. The mine's notices and choices share one state in the game scene.
 	int ConvoyState = 0; // 0 none, 1 a divine beast's escort, 2 a mine's

@@ -5,6 +5,8 @@
 
 // The configuration of an item id.
 struct CItem { // tolua_export
+	CItem() = default; // tolua_export
+
 	int m_id = 0;
 	int m_type = 0;
 	int m_level = 0;
@@ -52,6 +54,8 @@ struct ItemXiLianAttr {
 
 // An item in a slot: of the bag, worn, a reward, in a mail.
 struct PItem { // tolua_export
+	PItem() = default; // tolua_export
+
 	static constexpr int kMaxCuiLian = 9;
 	static constexpr int kMaxXiLian = 4;
 	static constexpr int kMaxExtra = 2;

@@ -4,6 +4,8 @@
 
 // What a medal or an artifact adds.
 struct AdditionInfo final : __BaseStruct { // tolua_export
+	AdditionInfo() = default; // tolua_export
+
 	int id = 0;
 	int addHp = 0, addHurt = 0, addRecovery = 0;
 	int zhandouli = 0;

@@ -16,6 +16,8 @@ struct petGrowUp final : __BaseStruct {
 };
 
 struct petProperty final : __BaseStruct { // tolua_export
+	petProperty() = default; // tolua_export
+
 	int level = 0;
 	int loyal = 0;
 	int life = 0;
@@ -80,6 +82,8 @@ struct PetXueMai final : __BaseStruct {
 
 // An owned pet, or the template of a kind.
 struct PetData final : __BaseStruct { // tolua_export
+	PetData() = default; // tolua_export
+
 	static constexpr int kSkillSlots = 16;
 	enum State { kAtLook = 1,
 		kFight = 2,

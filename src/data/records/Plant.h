@@ -56,8 +56,8 @@ struct PlantGodTree final : __BaseStruct { // tolua_export
 	int m_exp = 0, m_expMax = 0;
 	int m_level = 0;
 	int m_value1 = 0, m_value2 = 0; // sent with it; nothing shows them
-	int m_value3 = 0; // shown in image digits
-	int m_value4 = 0; // price of a paid prayer
+	int m_value3 = 0; // shown beside m_text2
+	int m_prayPrice = 0; // of the next paid prayer
 	int m_prayCountA = 0; // paid prayers left
 	int m_prayCountB = 0; // free prayers left
 	std::string m_text1, m_text2;

@@ -4,6 +4,8 @@
 
 // An artifact of the server's catalogue.
 struct ServerShenQiList final : __BaseStruct { // tolua_export
+	ServerShenQiList() = default; // tolua_export
+
 	int Id = 0;
 	std::string Name;
 	std::string GetWay;

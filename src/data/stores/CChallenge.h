@@ -22,7 +22,7 @@ public:
 	std::vector<RankListInfo> rankList; // the last ranking
 	XHRankInfo flowerRank;
 
-	// pos from 1; beyond the end it is appended
+	// The position counts from 1; a statue beyond the end is appended.
 	void UpdateMbModelInfo(const WorshipModel& model, int pos); // tolua_export
 
 	WorshipPageInfo& GetWorshipInfo() { return worship; } // tolua_export

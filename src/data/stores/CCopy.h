@@ -29,7 +29,7 @@ public:
 	void UpdateCopyData(int id, const CopyInfo& info); // tolua_export
 	void UpdateMineData(int id, const MineInfo& info); // tolua_export
 	void UpdatePetCopyData(int id, const MineInfo& info); // tolua_export
-	// a known one stays as it is
+	// A known one stays as it is.
 	void ADDDropData(int id, const CopyDropAward& drop); // tolua_export
 	void DelDropData(int id); // tolua_export
 

@@ -13,13 +13,12 @@ public:
 	std::vector<PItem> GotEquipList = std::vector<PItem>(10); // by position: better pieces to suggest
 	std::vector<FootItem> FootItemList;
 
-	// occupied slots
 	int GetPacSize() const; // tolua_export
 	bool IsPackFull() const; // tolua_export
 	int CountItemNumById(int id) const; // tolua_export
 	// Slot by id for all ids from low to high; the last slot of an id wins.
 	void FindPackageItemById(int low, int high, std::map<int, int>& slots) const; // tolua_export
-	// first slot, or -1
+	// Its first slot, or -1.
 	int FindPackageItemById(int id) const; // tolua_export
 
 	std::vector<PItem>& GetPackageJiaYuanList(int type); // tolua_export

@@ -38,7 +38,7 @@ public:
 	void AddPlantArea(PlantArea area); // tolua_export
 	void UpdatePlantCell(int areaId, const PlantCell& cell); // tolua_export
 	void UpdatePlantGuard(int id, const PlantGuard& guard); // tolua_export
-	// a known one that is done leaves the list
+	// A known one that is done leaves the list.
 	void UpdateTaskInfo(int id, const FactionTaskInfo& task); // tolua_export
 	void UpdateFactionList(int id, const FactionInfo& faction); // tolua_export
 	void ClearFactionList() { factions.clear(); } // tolua_export

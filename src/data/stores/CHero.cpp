@@ -123,7 +123,11 @@ int CHero::GetHorsePower(int id, int level, int mode) const {
 	const DataConsts& consts = *DataConsts::GetInstance();
 	int base = horse.BasicHP / 3 + 2 * horse.BasicRecovery + horse.BasicDamage;
 	int bonus = consts.GetHorseHpAdd(level) / 3 + 2 * consts.GetHorseDefenseAdd(level) + consts.GetHorseHurtAdd(level);
-	return int(1.5 * (mode == 0 ? base + bonus : mode == 1 ? base : bonus));
+	if (mode == 1)
+		bonus = 0;
+	else if (mode != 0)
+		base = 0;
+	return int(1.5 * (base + bonus));
 }
 
 int CHero::GetBattlePowerByServerChiBang(const ServerChiBang& wing) const {

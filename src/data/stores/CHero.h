@@ -43,7 +43,8 @@ public:
 	void UpdateTeam(int teamId, int unused = 0); // tolua_export
 	void UpdateTeamData(int id, const HeroData& hero, bool add); // tolua_export
 	void SortTeam(std::vector<HeroData>& list) const; // tolua_export
-	void SetMyTeamID(int id); // 0 instead while the level locks the feature
+	// 0 instead while the level locks the feature.
+	void SetMyTeamID(int id); // tolua_export
 	void UpdateApplayList(const BrifHeroInfo& entry, bool clear); // tolua_export
 
 	SkillDetail* GetSkillDetailById(int id); // tolua_export

@@ -4,6 +4,8 @@
 
 // A notice that must not interrupt the player.
 struct QueueData { // tolua_export
+	QueueData() = default; // tolua_export
+
 	enum Kind {
 		kBossStars,
 		kDailyBoss,
@@ -19,9 +21,9 @@ struct QueueData { // tolua_export
 		kKinds
 	};
 
-	int kind = 0;
-	int a = 0, b = 0;
-	std::string text1, text2;
+	int kind = 0; // tolua_export
+	int a = 0, b = 0; // tolua_export
+	std::string text1, text2; // tolua_export
 }; // tolua_export
 
 // The in-game layer shows them one after another, when it can.

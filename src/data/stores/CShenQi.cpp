@@ -1,11 +1,5 @@
 #include "data/stores/CShenQi.h"
-#include "engine/Script.h"
 #include <algorithm>
-
-template <class T> static void Delete(T* record) {
-	engine::forgetInScripts(record);
-	delete record;
-}
 
 CShenQi::~CShenQi() { ClearGoals(); }
 
@@ -13,7 +7,7 @@ UnitTarget* CShenQi::AddUnit() { return m_units.emplace_back(new UnitTarget); }
 SingleStageTarget* CShenQi::AddTarget() { return m_targets.emplace_back(new SingleStageTarget); }
 
 void CShenQi::ClearGoals() {
-	for (UnitTarget* unit : m_units) Delete(unit);
+	for (UnitTarget* unit : m_units) delete unit;
 	m_units.clear();
 	SetAllTarget({});
 }
@@ -24,5 +18,5 @@ void CShenQi::SetAllTarget(const std::vector<SingleStageTarget*>& targets) {
 		if (target && std::find(kept.begin(), kept.end(), target) == kept.end()) kept.push_back(target);
 	m_targets.swap(kept);
 	for (SingleStageTarget* old : kept)
-		if (std::find(m_targets.begin(), m_targets.end(), old) == m_targets.end()) Delete(old);
+		if (std::find(m_targets.begin(), m_targets.end(), old) == m_targets.end()) delete old;
 }

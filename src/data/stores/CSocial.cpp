@@ -63,7 +63,10 @@ void CSocial::UpdateTmpChatList(int partnerId, const PcChatMsg& msg) {
 static bool HasUnread(const std::vector<FriendsData>& list) {
 	return std::any_of(list.begin(), list.end(), [](const FriendsData& one) { return one.msgUread; });
 }
-int CSocial::IsUnReadMsg() const { return HasUnread(m_friendData) ? 1 : HasUnread(m_tmpChatFriend) ? 2 : 0; }
+int CSocial::IsUnReadMsg() const {
+	if (HasUnread(m_friendData)) return 1;
+	return HasUnread(m_tmpChatFriend) ? 2 : 0;
+}
 int CSocial::IsShituAward() const { return HasUnread(m_TeachAndStuData); }
 
 // ---- Read mails stay on the device: under the player's key the numbers of all mails, "12|15|",

@@ -9,7 +9,7 @@ public:
 	std::vector<WarCast> reports;
 
 	void ReadWardCast(); // tolua_export
-	// a text mustn't hold a "|"
+	// A text mustn't hold a "|".
 	void SaveWarCast(int id, const std::string& text); // tolua_export
 	void DelAllWarCast(); // tolua_export
 }; // tolua_export

@@ -23,7 +23,7 @@
 #include "data/stores/CWarReport.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/CWorld.h"
-#include "engine/Script.h"
+#include <new>
 
 struct DataMgr::Stores {
 	CAccount account;
@@ -54,11 +54,15 @@ struct DataMgr::Stores {
 
 DataMgr::DataMgr() : m_stores(std::make_unique<Stores>()) {}
 
-DataMgr::~DataMgr() {
-	// Scripts may have kept a store; records they hold for the length of a call only.
-	Stores& s = *m_stores;
-	for (void* store : std::initializer_list<void*>{this, &s.account, &s.battleNumAni, &s.challenge, &s.chat, &s.climbTower, &s.copy, &s.dailyBoss, &s.equip, &s.faction, &s.guide, &s.hero, &s.jieYi, &s.mainMenu, &s.pet, &s.popInfoQueue, &s.shenQi, &s.sysShield, &s.social, &s.warReport})
-		engine::forgetInScripts(store);
+DataMgr* DataMgr::GetInstance() {
+	static DataMgr* data = new DataMgr;
+	return data;
+}
+
+void DataMgr::FreeInstance() {
+	Stores* stores = GetInstance()->m_stores.get();
+	stores->~Stores();
+	new (stores) Stores;
 }
 
 CAccount& DataMgr::GetAccount() { return m_stores->account; }

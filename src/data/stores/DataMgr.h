@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/Singleton.h"
 #include <memory>
 #include <string>
 #include <vector>
@@ -41,8 +40,8 @@ struct RankListInfo;
 struct ShopMysteryInfo;
 
 // What the client knows about the player and the world around, as the server last reported it: one store for each feature,
-// each in a header of its own. Freed whole on the way back to the login; so ask for it each time, and keep no pointer into it.
-class DataMgr : public Singleton<DataMgr> { // tolua_export
+// each in a header of its own.
+class DataMgr { // tolua_export
 public:
 	using CAccount = ::CAccount;
 	using CBattleNumAni = ::CBattleNumAni;
@@ -66,8 +65,10 @@ public:
 	using CTask = ::CTask;
 	using CWarReport = ::CWarReport;
 
-	static DataMgr* GetInstance() { return Singleton::GetInstance(); } // tolua_export
-	static void FreeInstance() { Singleton::FreeInstance(); } // tolua_export
+	static DataMgr* GetInstance(); // tolua_export
+	// Forgets everything, on the way back to the login. This object and the stores stay where they are, since scripts
+	// keep them; what stands in a store's lists is gone.
+	static void FreeInstance(); // tolua_export
 
 	CAccount& GetAccount(); // tolua_export
 	CActivity& GetActivity();
@@ -113,9 +114,7 @@ public:
 	bool GetPrivilegeShowRed(); // tolua_export
 
 private:
-	friend class Singleton<DataMgr>;
 	DataMgr();
-	~DataMgr();
 
 	struct Stores;
 	std::unique_ptr<Stores> m_stores;

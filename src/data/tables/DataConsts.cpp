@@ -1,13 +1,42 @@
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
 
-std::string SERVER_HOST;
-int SERVER_PORT = 0;
-int G_VERSION_CODE = 0;
-int G_SHOW_VERSION_CODE = 0;
-
 DataConsts::DataConsts() : m_tables(std::make_unique<Tables>()) {}
 DataConsts::~DataConsts() = default;
+
+Tables::~Tables() {
+	for (CItem* item : items) delete item;
+}
+
+void DataConsts::LoadFromFile() {
+	Tables& tables = *m_tables;
+	LoadGrowth(tables);
+	LoadScenes(tables);
+	LoadMapSizes(tables);
+	LoadPathScenes(tables);
+	LoadHits(tables);
+	LoadSkills(tables);
+	LoadSkillLevels(tables);
+	LoadSkillActions(tables);
+	LoadPets(tables);
+	LoadItems(tables);
+	LoadHorses(tables);
+	LoadSeeds(tables);
+	LoadFurniture(tables);
+	LoadXianYuan(tables);
+	LoadLingShou(tables);
+	LoadHuaXing(tables);
+	LoadResourceStr("lua/str/CppString.lua");
+	LoadMedals(tables); // these two are made of texts
+	FillBuffs(tables);
+}
+
+const std::vector<std::string>& DataConsts::GetPlists() const {
+	static const std::vector<std::string> sheets{"ccb_res/cm_biaoqing.plist", "ccb_res/cm_button.plist", "ccb_res/cm_chenghao.plist",
+		"ccb_res/cm_friend_chenghao.plist", "ccb_res/cm_husong.plist", "ccb_res/cm_mainIcons.plist", "ccb_res/cm_pet.plist",
+		"ccb_res/cm_program_load.plist", "ccb_res/share.plist"};
+	return sheets;
+}
 
 int DataConsts::VectorSafeVal(const std::vector<int>& list, int index, int byDefault) {
 	if (index < 0) return byDefault;

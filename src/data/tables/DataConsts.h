@@ -75,7 +75,7 @@ public:
 	std::string GetFactionRankTypeName(int type) const;
 	std::string GetVipNameByType(int type) const;
 	const char* GetItemAttrName(int index) const; // attribute kind - 1; ""
-	const char* getChannelName(int channelCode) const; // ""
+	std::string getChannelName(int channelCode) const; // ""
 	std::string GetGlobalFontName() const;
 	// Puts a reward's icon and count on a menu item and answers its name. The pet is read for pet rewards only.
 	static std::string GFunc_setRewardInMenuItem(engine::Node* item, int rewardId, int count, int unused, const PetData* pet, int scale);

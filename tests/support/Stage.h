@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Layer.h"
+#include "engine/SpriteFrame.h"
+#include "engine/Touch.h"
+#include "tests/support/GameTest.h"
+
+// A scene on the stage and a finger to touch it. Every picture whose name doesn't begin with "missing" is 100 x 40.
+struct Stage : GameTest {
+	Stage() {
+		scene = engine::Scene::create();
+		engine::director().runScene(scene);
+		engine::files::setPictureProvider({[](const std::string& name) { return name.rfind("missing", 0) != 0; },
+			[](const std::string& name) { return name.rfind("missing", 0) == 0 ? nullptr : engine::SpriteFrame::create(engine::Texture::create(100, 40, nullptr)); }});
+	}
+	~Stage() {
+		engine::files::setPictureProvider({});
+		engine::director().clear();
+	}
+
+	void Step(int frames = 1, float dt = 0.025f) {
+		while (frames-- > 0) engine::director().step(dt);
+	}
+	void Press(engine::Point at) { engine::touches().began(0, finger = at); }
+	void Drag(engine::Point to) { engine::touches().moved(0, finger = to); }
+	void Release() { engine::touches().ended(0, finger); }
+	void Tap(engine::Point at) {
+		Press(at);
+		Release();
+	}
+
+	engine::Scene* scene;
+	engine::Point finger;
+};
