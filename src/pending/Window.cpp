@@ -1,0 +1,4 @@
+#include "control/Window.h"
+#include "engine/Pending.h"
+
+PENDING engine::Node* InGameLayer() { return nullptr; }
