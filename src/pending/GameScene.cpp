@@ -1,0 +1,5 @@
+#include "shell/GameScene.h"
+#include "engine/Pending.h"
+
+PENDING GameScene* GameScene::sharedGameScene() { return nullptr; }
+PENDING void GameScene::StartRemoveUnsedTexTimer() {}

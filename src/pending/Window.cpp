@@ -1,4 +1,0 @@
-#include "control/Window.h"
-#include "engine/Pending.h"
-
-PENDING engine::Node* InGameLayer() { return nullptr; }
