@@ -95,7 +95,7 @@ bool RadioButtonConsole::touchBegan(const Touch& touch) {
 void RadioButtonConsole::touchEnded(const Touch& touch) {
 	if (TabAt(touch) != m_pressed) return touchCancelled(touch);
 	setSelectIdx(m_pressed);
-	if (m_changed) SoundMgr::GetInstance()->PlayEffect(Style::kSoundTab);
+	if (m_changed.callback) SoundMgr::GetInstance()->PlayEffect(Style::kSoundTab);
 	m_changed(count() - 1 - m_selected);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Callback.h"
+#include "engine/Handler.h"
 #include "engine/Node.h"
 #include <string>
 #include <vector>
@@ -47,7 +47,7 @@ private:
 	std::vector<engine::Sprite*> m_tabs;
 	std::vector<engine::Label*> m_labels;
 	std::vector<int> m_disabled;
-	engine::Callback<int> m_changed;
+	engine::Handler<int> m_changed;
 	engine::Size m_tabSize;
 	float m_spacing = 0;
 	int m_pressed = -1, m_selected = -1;
