@@ -30,6 +30,7 @@ public:
 
 	// What a touched link, name, item or voice message reports to. Set it after the layout.
 	void setCallBack(const engine::Callback<AysLabelData>& callback) { m_tapped = callback; }
+	void setScriptCallback(engine::Node* /*label*/, const engine::ScriptHandler& handler) { m_tapped = handler; } // tolua_export
 
 	// A touched voice message shows a playing clip in its place for as long as the clip lasts. The sound is the owner's matter.
 	void stopVoiceAni(); // tolua_export

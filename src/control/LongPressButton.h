@@ -25,6 +25,10 @@ public:
 	void setLongTouchSelecter(const Event& event) { m_longTouch = event; }
 	void setLongClickSelecter(const Event& event) { m_longClick = event; }
 	void setSingleClickSelecter(const Event& event) { m_click = event; }
+	void setScriptLongTouchCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_longTouch = handler; } // tolua_export
+	void setScriptLongClickCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_longClick = handler; } // tolua_export
+	void setScriptSingleClickCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_click = handler; } // tolua_export
+	void setScriptMoveCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_moved = handler; } // tolua_export
 
 	void setEnabled(bool enabled) { m_isEnabled = enabled; } // tolua_export
 	bool isEnabled() const { return m_isEnabled; } // tolua_export

@@ -35,6 +35,7 @@ public:
 	void RestTime(int seconds, int displayType); // stops and shows it; 0 ends it at once // tolua_export
 	// What the end reports to: the display type and the tag.
 	void SetCallBack(const engine::Callback<int, int>& callback) { m_ended = callback; }
+	void setScriptCallback(engine::Node* /*label*/, const engine::ScriptHandler& handler) { m_ended = handler; } // tolua_export
 	void SetColor(engine::Color color); // tolua_export
 	void SetStrokeWidth(float width); // of a text with an outline // tolua_export
 	void IsColorChanged(bool changes) { m_isRedOrGreen = changes; } // the ticks show kRedOrGreen // tolua_export

@@ -52,6 +52,8 @@ void UrvaAnim::initAnimWithName(const std::string& picture, const std::string& a
 	addAnimWithName(picture, animation, 1, kWhite);
 }
 
+int UrvaAnim::AddForScripts(const std::string& picture, const std::string& animation) { return addAnimWithName(picture, animation, 1, kWhite); }
+
 void UrvaAnim::initAnimWithName(const std::string& base, const std::string& pictureSuffix, const std::string& animationSuffix) {
 	initAnimWithName(base + pictureSuffix, base + animationSuffix);
 }

@@ -19,6 +19,7 @@ public:
 	// ---- Parts. They share the numbers of their actions. A new one joins the others in the middle of what they play.
 	int addAnimWithName(const std::string& picture, const std::string& animation, int z, engine::Color tint); // its index, or -1 // tolua_export
 	void initAnimWithName(const std::string& picture, const std::string& animation); // as the only part
+	int AddForScripts(const std::string& picture, const std::string& animation); // theirs only adds // tolua_export as initAnimWithName
 	void initAnimWithName(const std::string& base, const std::string& pictureSuffix, const std::string& animationSuffix); // tolua_export
 	void resetAniData(); // tolua_export
 	void removeAnim(int index); // tolua_export

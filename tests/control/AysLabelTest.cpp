@@ -4,6 +4,7 @@
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Menu.h"
+#include "engine/Script.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/GameLayer.h"
 #include "tests/support/GameTest.h"
@@ -107,4 +108,27 @@ TEST_CASE_FIXTURE(AysLabelTest, "rich text: a voice message plays in its bubble'
 	label->stopVoiceAni();
 	CHECK(bubble->opacity() == 255);
 	label->stopVoiceAni();
+}
+
+TEST_CASE_FIXTURE(AysLabelTest, "scripts build widgets, and these report to script functions") {
+	ScriptEngine* scripts = ScriptEngine::current();
+	REQUIRE(scripts->runText(R"(function build(layer)
+		text = AysLabel:create("[I5]sword[/I]", {width = 600, height = 0}, -140, {r = 1, g = 2, b = 3}, 20, false, 0, 0, 0, true, true)
+		text:setScriptCallback(text, function(data) item = tolua.cast(data, "AysLabelData").localPos end)
+		text:setPosition({x = 30, y = 300})
+		layer:addChild(text)
+		timer = TimerLabel:CreateTimer(1, 0, 20, {r = 1, g = 2, b = 3}, 0)
+		timer:setScriptCallback(timer, function(kind, tag) ended = tag end)
+		timer:StartTiming(42, 1)
+		layer:addChild(timer)
+		page = LayerEx:create()
+		missing = page:LoadCCBI("ccb/none.ccbi", page, "", 0, 0, true, true) == nil
+	end)"));
+	scripts->pushAny(Game());
+	REQUIRE(scripts->callGlobal("build", 1));
+	Tap({40, 290});
+	CHECK(scripts->globalInt("item") == 5);
+	Step(1.1f);
+	CHECK(scripts->globalInt("ended") == 42);
+	CHECK(scripts->globalBool("missing"));
 }
