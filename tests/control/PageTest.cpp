@@ -96,7 +96,9 @@ public:
 			{3, PageOf<LayerEx>, {}, [] { return false; }, -5},
 			{0, PageOf<LayerEx>},
 		};
-		return InitTabs(4, kTabs) && (ShowPage(0), true);
+		if (!InitTabs(4, kTabs)) return false;
+		ShowPage(0);
+		return true;
 	}
 };
 

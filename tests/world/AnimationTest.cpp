@@ -6,6 +6,7 @@
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
+#include "tests/support/Watch.h"
 #include "world/AniFile.h"
 #include "world/UrvaAnim.h"
 
@@ -207,10 +208,11 @@ TEST_CASE_FIXTURE(AnimationTest, "animation: places, flips, heights and standing
 
 TEST_CASE_FIXTURE(AnimationTest, "animation: a character with all its parts, and its ghosts") {
 	Game()->addChild(ColorLayer::create({120, 160, 110}, 255), -1);
+	UrvaAnim* model = nullptr;
 	for (int i = 0; i < 6; ++i) {
 		Node* character = Node::create();
 		character->setPosition(100 + float(i) * 150, 250);
-		UrvaAnim* model = UrvaAnim::create();
+		model = UrvaAnim::create();
 		int z = 0;
 		for (const char* part : {"glow", "wings", "mount", "body", "weapon"}) model->addAnimWithName(std::string("hero/") + part + ".qelp", std::string("hero/") + part + ".ani", z++, {});
 		model->setFlipX(i >= 3);
@@ -226,5 +228,9 @@ TEST_CASE_FIXTURE(AnimationTest, "animation: a character with all its parts, and
 	}
 	Step(0.4f);
 	Shot("characters");
+	model->setGhost(false, 0);
 	Step(2);
+	const Watch watch("steady play", "");
+	Step(1);
+	CHECK(watch.Allocated() == 0);
 }
