@@ -104,9 +104,15 @@ Node* AysLabel::MakePiece(const RichText::Piece& piece, const RichTextStyle& sty
 	return node;
 }
 
+// With what belongs to it: shadows, captions.
+static void Fade(Node* node, int opacity) {
+	node->setOpacity(opacity);
+	for (Node* child : node->children()) Fade(child, opacity);
+}
+
 void AysLabel::setOpacity(int opacity) {
 	Node::setOpacity(opacity);
-	for (Node* piece : m_pieces) piece->setOpacity(opacity);
+	for (Node* piece : m_pieces) Fade(piece, opacity);
 }
 
 void AysLabel::setColor(Color color) {
@@ -180,8 +186,12 @@ void AysLabel::SpeakVoiceCallBack(Node* sender) {
 	wave->setPosition(own ? m_rect.width - 15 : sender->position().x + 10, sender->position().y - (own ? 13 : 10));
 	wave->runAction(action::sequence({action::delay(float(m_records[size_t(record)].time)), action::call(this, &AysLabel::RemoveActionSender)}));
 	addChild(wave, 1, kPlayingTag);
-	sender->setOpacity(0);
 	m_playing = record;
+	ShowBubble(false);
+}
+
+void AysLabel::ShowBubble(bool shows) {
+	if (MenuItem* bubble = VoiceItem(m_playing)) Fade(bubble, shows ? 255 : 0);
 }
 
 void AysLabel::RemoveActionSender(Node*) {
@@ -191,6 +201,6 @@ void AysLabel::RemoveActionSender(Node*) {
 
 void AysLabel::stopVoiceAni() {
 	removeChildByTag(kPlayingTag);
-	if (MenuItem* bubble = VoiceItem(m_playing)) bubble->setOpacity(255);
+	ShowBubble(true);
 	m_playing = -1;
 }

@@ -47,6 +47,7 @@ private:
 	engine::MenuItem* VoiceItem(int record) const;
 	void LabelCallBack(int record);
 	void SpeakVoiceCallBack(engine::Node* item);
+	void ShowBubble(bool shows);
 
 	engine::Rect m_rect;
 	std::vector<AysLabelData> m_records;

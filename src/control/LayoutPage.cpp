@@ -72,7 +72,9 @@ engine::Node* LayoutPage::Load(const std::string& layout, engine::Node* parent, 
 	return root;
 }
 
-void LayoutPage::ReportMissing() {
+void LayoutPage::ReportMissing(int tag) const { LogError("%s has nothing with the tag %d", m_layout.c_str(), tag); }
+
+void LayoutPage::ReportMissing() const {
 	for (const WidgetBase* widget = m_widgets; widget; widget = widget->m_next)
 		if (!widget->m_node) LogError("%s has no %s%s", m_layout.c_str(), widget->m_name, widget->m_number ? std::to_string(widget->m_number).c_str() : "");
 	for (const ButtonTable& buttons : m_buttons)

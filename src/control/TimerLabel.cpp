@@ -82,8 +82,8 @@ void TimerLabel::RestTime(int seconds, int displayType) {
 
 // While the app slept no tick came, but the time has passed all the same.
 void TimerLabel::UpdateTime() {
-	const double interval = std::max(m_interval * 1000., 1.);
-	const int counts = std::max(1, int(std::lround(double(wallMilliseconds() - m_countedUntil) / interval)));
+	const double interval = m_interval * 1000.;
+	const int counts = interval > 0 ? std::max(1, int(std::lround(double(wallMilliseconds() - m_countedUntil) / interval))) : 1;
 	m_countedUntil += int64_t(counts * interval);
 	Count(counts);
 }

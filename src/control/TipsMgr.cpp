@@ -17,8 +17,10 @@ constexpr int kZ = 200, kTextTag = 1;
 }
 
 void TipsMgr::SetParentTarget(Node* scene) {
+	if (m_host == scene) return;
 	m_host = scene;
-	if (!m_entering) EnterNext();
+	m_settled.clear(); // they went with the old scene
+	EnterNext();
 }
 
 void TipsMgr::SetCenterTip(const std::string& text) {

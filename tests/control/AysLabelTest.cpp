@@ -76,9 +76,6 @@ TEST_CASE_FIXTURE(AysLabelTest, "rich text: links report what they stand for") {
 	Release();
 	CHECK(reader->Take() == "");
 
-	// Without anyone to tell, touches go on to what lies below.
-	label->setCallBack(nullptr);
-	Tap(links[0]->label());
 	label->setOpacity(40);
 	CHECK(links[0]->label()->opacity() == 40);
 }
