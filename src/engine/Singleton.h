@@ -16,7 +16,8 @@ public:
 
 protected:
 	// Scripts may make further objects of some classes: those come and go without touching the one.
-	Singleton() {
+	// The object isn't a T yet, and the sanitizer minds when T has virtual functions.
+	[[gnu::no_sanitize("vptr")]] Singleton() {
 		if (!s_instance) s_instance = static_cast<T*>(this);
 	}
 	~Singleton() {
