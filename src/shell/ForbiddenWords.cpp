@@ -17,11 +17,12 @@ struct ForbiddenWords {
 };
 }
 
-static bool Mask(std::string& text, const std::string& word) {
-	if (word.find_first_not_of('*') == std::string::npos) return false; // would never go away
-	bool found = false;
-	for (size_t at; (at = text.find(word)) != std::string::npos; found = true) text.replace(at, word.size(), word.size(), '*');
-	return found;
+// One occurrence after the other, so that what is left may be found again.
+static bool MaskOne(std::string& text, const std::string& word) {
+	const size_t at = text.find(word);
+	if (at == std::string::npos || word.find_first_not_of('*') == std::string::npos) return false; // stars would never go away
+	text.replace(at, word.size(), word.size(), '*');
+	return true;
 }
 
 bool SystemHelper::FilterLimitedMsg(std::string& text, bool isName) {
@@ -33,12 +34,9 @@ bool SystemHelper::FilterLimitedMsg(std::string& text, bool isName) {
 	bool found = LuaMgr::GetInstance()->executeReadBoolean("isFound");
 	if (!found) {
 		for (const std::string& word : words.everywhere)
-			if (Mask(masked, word)) {
-				LogInfo("%s", word.c_str());
-				found = true;
-			}
-		if (isName)
-			for (const std::string& word : words.inNames) found |= Mask(masked, word);
+			for (; MaskOne(masked, word); found = true) LogInfo("%s", word.c_str());
+		for (const std::string& word : words.inNames)
+			while (isName && MaskOne(masked, word)) found = true;
 	}
 	engine::ScriptEngine& scripts = *engine::ScriptEngine::current();
 	text = scripts.globalText("GAR_str", masked.c_str());

@@ -126,6 +126,43 @@ TEST_CASE_FIXTURE(Stage, "helpers: sprites and labels are made, placed and added
 	CHECK(ObjectHelper::ResetUILabelTTF(nullptr, "x", {}, 20) == nullptr);
 }
 
+TEST_CASE_FIXTURE(Stage, "helpers: numbers as pictures in a label") {
+	Label* label = Label::create("Lv 12", "", 20);
+	label->setAnchor({0, 0.5f});
+	const auto digits = [&] { return label->childByTag(1); }; // cells of 10 x 40
+	const auto icon = [&] { return label->childByTag<Sprite>(2); }; // 100 x 40
+
+	for (int number : {120, 7}) ObjectHelper::setImgNumInLabelTTF(label, number, -1);
+	CHECK(label->text() == " ");
+	CHECK(label->childCount() == 1);
+	CHECK((digits()->size() == engine::Size{10, 40} && digits()->position() == Point{3, 23} && digits()->anchor() == label->anchor()));
+	ObjectHelper::setImgNumInLabelTTF(label, -1, -1);
+	CHECK(label->childCount() == 0);
+
+	const struct {
+		int kind;
+		bool showsIcon;
+		Point icon, digits;
+	} kCases[] = {
+		{-1, true, {4, 25}, {104, 25}},
+		{1, true, {4, 25}, {89, 25}}, // 15 closer
+		{2, true, {4, 25}, {104, 25}},
+		{3, true, {4, 19}, {104, 25}},
+		{9, true, {}, {4, 25}}, // no such icon
+		{1, false, {}, {4, 25}},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.kind);
+		ObjectHelper::setLvImgNumInLabelTTF(label, 5, one.showsIcon, -1, one.kind, {1, 2});
+		CHECK((icon() ? icon()->position() : Point{}) == one.icon);
+		CHECK(digits()->position() == one.digits);
+	}
+	label->setAnchor({1, 0.5f});
+	label->setArea({80, 30});
+	ObjectHelper::setLvImgNumInLabelTTF(label, 125, false, 24, 1, {});
+	CHECK(digits()->position() == Point{53, 23}); // at the label's right end
+}
+
 TEST_CASE_FIXTURE(Stage, "helpers: shadows and outlines are copies of the text") {
 	Label* label = ObjectHelper::CreateUILabelTTF("text", {119, 118, 118}, 20);
 	label->setAnchor({0, 0.5f});
