@@ -77,12 +77,9 @@ int UnicodeToUtf8(char* out, int outSize, const char* text, int length) {
 }
 
 int Calc_utf8_len(char lead) {
-	unsigned char byte = static_cast<unsigned char>(lead);
-	return byte < 0xC0 ? 1 : byte < 0xE0 ? 2
-		: byte < 0xF0                    ? 3
-		: byte < 0xF8                    ? 4
-		: byte < 0xFC                    ? 5
-										 : 6;
+	int length = 1;
+	for (int longer : {0xC0, 0xE0, 0xF0, 0xF8, 0xFC}) length += static_cast<unsigned char>(lead) >= longer;
+	return length;
 }
 
 int get_utf8_length(const std::string& text) {

@@ -6,6 +6,7 @@
 #include "shell/ObjectHelper.h"
 #include "shell/SystemHelper.h"
 #include "tests/support/Stage.h"
+#include "tests/support/TempFolder.h"
 
 using engine::Color;
 using engine::Label;
@@ -112,6 +113,15 @@ TEST_CASE_FIXTURE(Stage, "helpers: sprites and labels are made, placed and added
 	CHECK((sprite->z() == 2 && !sprite->isVisible() && sprite->position() == Point{3, 4}));
 	CHECK_FALSE(ObjectHelper::CreateSprite("", {}, {}, scene, 8, 0, true)->hasPicture());
 	CHECK(ObjectHelper::CreateSprite("missing", {}, {}, scene, 9, 0, true) == nullptr);
+
+	ObjectHelper::addHSLMode(sprite, 0.1f, 0, 0);
+	CHECK(sprite->shader() == nullptr); // without the shader's file nothing changes
+	TempFolder package;
+	package.write("Shaders/colorHSL.fsh", "void main() { gl_FragColor = vec4(1.0); }");
+	engine::files::setPackage(package.path());
+	ObjectHelper::addHSLMode(sprite, 0.1f, 0, 0);
+	CHECK(sprite->shader() != nullptr);
+
 	CHECK(SystemHelper::SpriteCreateRepeat("missing", 3, "", false) == nullptr);
 	CHECK(SystemHelper::SpriteCreateRepeat("missing", 3, "picture", false)->hasPicture());
 	CHECK_FALSE(SystemHelper::SpriteCreateRepeat("picture", 0, "", true)->hasPicture());
