@@ -1,5 +1,6 @@
 #include "tests/support/GameTest.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
@@ -30,6 +31,7 @@ GameTest::~GameTest() {
 	if (m_isStarted) {
 		director().clear();
 		DataMgr::FreeInstance();
+		DataConsts::FreeInstance();
 		SamplePictures::Remove();
 		setWallClock({});
 	}
@@ -48,6 +50,7 @@ GameLayer* GameTest::Game() {
 	setWallClock([this] { return m_now; });
 	settings::open("");
 	SamplePictures::Install();
+	DataConsts::GetInstance()->LoadFromFile();
 	director().runScene(Scene::create());
 	GameLayer* layer = GameLayer::create();
 	director().scene()->addChild(layer);
