@@ -207,9 +207,11 @@ int main(int count, char** arguments) {
 	fs::path source = arguments[1], target = arguments[2];
 	fs::remove_all(target);
 	fs::create_directories(target);
+	static const std::set<std::string> kNoContent{"ani", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
-		std::string name = entry.path().filename();
-		if (std::set<std::string>{"ani", "data", "text", "pack", "pictures", "server", "CMakeLists.txt"}.count(name) == 0) fs::copy(entry, target / name, fs::copy_options::recursive);
+		fs::path name = entry.path().filename();
+		bool isSource = name.extension() == ".cpp" || name.extension() == ".h";
+		if (!isSource && !kNoContent.count(name)) fs::copy(entry, target / name, fs::copy_options::recursive);
 	}
 	PackTables(source / "data", target / "ConfigData");
 	PackBattleSkills(source / "data", target / "ConfigData");
