@@ -36,6 +36,8 @@ public:
 	Align align() const { return m_align; }
 	VerticalAlign verticalAlign() const { return m_verticalAlign; }
 	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top); // tolua_export
+	// Around every character; the size stays. A width of 0 takes it away.
+	void setOutline(float width, Color color);
 	void setBlend(Blend blend) { m_blend = blend; }
 	Blend blend() const { return m_blend; }
 	void setGrey(bool grey) override { m_grey = grey; }
@@ -64,7 +66,11 @@ private:
 	Blend m_blend;
 	bool m_grey = false;
 	Font* m_face = nullptr;
+	Font* m_outlineFace = nullptr;
+	float m_outline = 0;
+	Color m_outlineColor;
 	std::vector<Placed> m_glyphs;
+	std::vector<Glyph*> m_outlines; // of the same characters
 }; // tolua_export
 
 // Digits from a picture of equal cells; the first is "0", the 11th ":". Null without the picture.

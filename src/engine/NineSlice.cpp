@@ -1,5 +1,4 @@
 #include "engine/NineSlice.h"
-#include "engine/Shader.h"
 #include <algorithm>
 
 namespace engine {
@@ -41,6 +40,8 @@ void NineSlice::setInsets(float left, float top, float right, float bottom) {
 	m_bottom = std::max(bottom, 0.f);
 }
 
+void NineSlice::setGrey(bool grey) { m_shader = grey ? ShaderProgram::find("ShaderPositionTextureGray") : nullptr; }
+
 namespace {
 // From where to where a strip of the picture goes, one way.
 struct Strip {
@@ -64,7 +65,6 @@ static void cut(Strip (&strips)[3], float offset, float length, float size, floa
 
 void NineSlice::draw(Renderer& renderer, const Transform& world) {
 	if (!m_frame || renderer.isOutside(world.apply(Rect({}, size())))) return;
-	ShaderProgram* shader = m_grey ? ShaderProgram::find("ShaderPositionTextureGray") : nullptr;
 	float thirdX = m_part.width / 3, thirdY = m_part.height / 3;
 	const Rect& rect = m_frame->rect();
 	const Point trimmed = m_frame->trimmed();
@@ -76,7 +76,7 @@ void NineSlice::draw(Renderer& renderer, const Transform& world) {
 			if (!(row.to > row.from && column.to > column.from)) continue;
 			Rect place(column.start, size().height - row.end, column.end - column.start, row.end - row.start);
 			Rect part(rect.x + column.from - trimmed.x, rect.y + row.from - trimmed.y, column.to - column.from, row.to - row.from);
-			renderer.add(m_frame->quad(world, place, part, color(), opacity()), m_frame->texture(), {}, shader);
+			renderer.add(m_frame->quad(world, place, part, color(), opacity()), m_frame->texture(), {}, m_shader);
 		}
 }
 

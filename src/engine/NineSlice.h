@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Node.h"
+#include "engine/Shader.h"
 #include "engine/SpriteFrame.h"
 
 namespace engine {
@@ -18,14 +19,15 @@ public:
 	bool setPicture(const std::string& picture); // tolua_export
 	bool setPicture(SpriteFrame* frame);
 	void setInsets(float left, float top, float right, float bottom);
-	void setGrey(bool grey) override { m_grey = grey; }
+	void setGrey(bool grey) override;
 	void draw(Renderer& renderer, const Transform& world) override;
 
 private:
 	RefPtr<SpriteFrame> m_frame;
 	Rect m_part; // of the whole picture
 	float m_left = 0, m_top = 0, m_right = 0, m_bottom = 0;
-	bool m_hasInsets = false, m_grey = false;
+	bool m_hasInsets = false;
+	RefPtr<ShaderProgram> m_shader;
 }; // tolua_export
 
 }

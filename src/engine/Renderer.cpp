@@ -30,18 +30,36 @@ Quad::Quad(const Transform& world, const Rect& place, const Rect& part, Color co
 
 namespace {
 
+// Which cells of the window a box touches.
+struct Cells {
+	int first, last; // rows
+	uint32_t columns;
+};
+
 struct Batch {
-	RefPtr<Texture> texture;
+	RefPtr<TexturePage> page;
 	RefPtr<ShaderProgram> shader;
 	Blend blend;
 	Rect clip;
 	int count = 0, end = 0;
-	uint32_t covered[kCells] = {}; // a bit for each cell of a row
+	uint32_t covered[kCells] = {}; // a row each
+
+	bool covers(const Cells& cells) const {
+		uint32_t common = 0;
+		for (int row = cells.first; row <= cells.last; ++row) common |= covered[row];
+		return common & cells.columns;
+	}
+	void cover(const Cells& cells) {
+		for (int row = cells.first; row <= cells.last; ++row) covered[row] |= cells.columns;
+	}
 };
 
+// What is drawn on.
 struct Canvas {
 	RefPtr<Texture> texture; // null for the screen
-	Size window, pixels;
+	Size window;
+	RefPtr<TexturePage> page; // null for the screen
+	int x = 0, y = 0, width = 0, height = 0; // pixels of it
 	Rect clip; // where it was left
 };
 
@@ -61,6 +79,7 @@ struct Renderer::State {
 	unsigned stencils = 0; // a bit for each that is open
 	std::unordered_set<Texture*> drawnInto;
 	bool keepsDrawn = false;
+	RefPtr<TexturePage> scratch = RefPtr<TexturePage>::adopt(new TexturePage(256, 64)); // for what goes to a shared page: that one may hold what is being drawn
 	unsigned vertexBuffer = 0, indexBuffer = 0, frameBuffer = 0;
 };
 
@@ -76,50 +95,56 @@ void Renderer::add(const Quad& quad, Texture* texture, Blend blend, ShaderProgra
 	const Vertex* v = quad.corners;
 	if (!(v[0].a | v[1].a | v[2].a | v[3].a) && (blend.destination == BlendFactor::OneMinusSourceAlpha || blend.destination == BlendFactor::One)) return;
 
-	const float clipRight = m_clip.right(), clipTop = m_clip.top();
 	float left = std::min(std::min(v[0].x, v[1].x), std::min(v[2].x, v[3].x)), right = std::max(std::max(v[0].x, v[1].x), std::max(v[2].x, v[3].x));
 	float bottom = std::min(std::min(v[0].y, v[1].y), std::min(v[2].y, v[3].y)), top = std::max(std::max(v[0].y, v[1].y), std::max(v[2].y, v[3].y));
-	if (!(left < clipRight && right > m_clip.x && bottom < clipTop && top > m_clip.y && left < right && bottom < top)) return;
+	const float clipLeft = m_clip.x, clipRight = m_clip.right(), clipBottom = m_clip.y, clipTop = m_clip.top();
+	if (!(left < clipRight && right > clipLeft && bottom < clipTop && top > clipBottom && left < right && bottom < top)) return;
 
 	// Only what a clip box cuts needs it: the rows inside a list go together with what surrounds it.
 	const Size window = s.canvas.window;
-	bool isCut = (left < m_clip.x && m_clip.x > 0) || (right > clipRight && clipRight < window.width) || (bottom < m_clip.y && m_clip.y > 0) || (top > clipTop && clipTop < window.height);
+	bool isCut = (left < clipLeft && clipLeft > 0) || (right > clipRight && clipRight < window.width) || (bottom < clipBottom && clipBottom > 0) || (top > clipTop && clipTop < window.height);
 	const Rect clip = isCut ? m_clip : Rect({}, window);
 
-	auto cell = [](float at, float length) { return std::clamp(int(at * kCells / length), 0, kCells - 1); };
-	int firstRow = cell(std::max(bottom, m_clip.y), window.height), lastRow = cell(std::min(top, clipTop), window.height);
-	uint32_t columns = (~0u << cell(std::max(left, m_clip.x), window.width)) & (~0u >> (kCells - 1 - cell(std::min(right, clipRight), window.width)));
+	auto cell = [](float at, float perPoint) { return std::min(int(at * perPoint), kCells - 1); };
+	const float acrossPerPoint = kCells / window.width, upPerPoint = kCells / window.height;
+	const int firstColumn = cell(std::max(left, clipLeft), acrossPerPoint), lastColumn = cell(std::min(right, clipRight), acrossPerPoint);
+	const Cells cells{cell(std::max(bottom, clipBottom), upPerPoint), cell(std::min(top, clipTop), upPerPoint), (~0u << firstColumn) & (~0u >> (kCells - 1 - lastColumn))};
 
 	if (!texture && !s.white) s.white = Texture::create(1, 1, "\xff\xff\xff\xff");
 	if (!texture) texture = s.white;
+	if (m_context && texture->m_context != m_context) texture->upload();
 	if (s.isDrawingShape) shader = s.shape;
 	if (!shader) shader = s.normal;
 
 	if (int(s.quads.size()) == kMostQuads) flush();
-	// A quad may join an earlier batch as long as nothing drawn since then lies under it.
-	Batch* batch = nullptr;
-	int oldest = std::max(0, int(s.batches.size()) - kBatchesBack);
-	for (int i = int(s.batches.size()) - 1; i >= oldest; --i) {
-		Batch& other = s.batches[size_t(i)];
-		if (other.texture == texture && other.shader == shader && other.blend == blend && other.clip == clip) {
-			batch = &other;
-			break;
-		}
-		bool overlaps = false;
-		for (int row = firstRow; row <= lastRow; ++row) overlaps |= (other.covered[row] & columns) != 0;
-		if (overlaps) break;
+	// It joins the earliest batch of its kind after which nothing was drawn that lies under it.
+	TexturePage* page = texture->m_place.page;
+	int batch = -1;
+	const int count = int(s.batches.size());
+	for (int i = count - 1; i >= std::max(0, count - kBatchesBack); --i) {
+		const Batch& other = s.batches[size_t(i)];
+		if (other.page == page && other.shader == shader && other.blend == blend && other.clip == clip) batch = i;
+		if (other.covers(cells)) break;
 	}
-	if (!batch) {
-		batch = &s.batches.emplace_back();
-		batch->texture = texture;
-		batch->shader = shader;
-		batch->blend = blend;
-		batch->clip = clip;
+	if (batch < 0) {
+		batch = count;
+		s.batches.emplace_back();
+		s.batches.back().page = page;
+		s.batches.back().shader = shader;
+		s.batches.back().blend = blend;
+		s.batches.back().clip = clip;
 	}
-	for (int row = firstRow; row <= lastRow; ++row) batch->covered[row] |= columns;
-	++batch->count;
+	s.batches[size_t(batch)].cover(cells);
+	++s.batches[size_t(batch)].count;
+	s.batchOf.push_back(uint16_t(batch));
+
 	s.quads.push_back(quad);
-	s.batchOf.push_back(uint16_t(batch - s.batches.data()));
+	const Rect& part = texture->m_place.part;
+	for (int i = 0; i < 4; ++i) {
+		Vertex& corner = s.quads.back().corners[i];
+		corner.u = part.x + v[i].u * part.width;
+		corner.v = part.y + v[i].v * part.height;
+	}
 }
 
 // ---- Clip boxes and stencils
@@ -178,53 +203,73 @@ static void clear(Color color, int opacity) {
 
 void Renderer::beginFrame(Size window, Size framePixels) {
 	State& s = *m_state;
-	s.canvas = {nullptr, window, framePixels, {}};
+	s.canvas = {nullptr, window, nullptr, 0, 0, int(framePixels.width), int(framePixels.height), {}};
 	m_clip = Rect({}, window);
 	m_drawCalls = m_quads = 0;
 	if (!m_context) return;
 	if (std::exchange(s.keepsDrawn, false))
 		for (Texture* texture : s.drawnInto)
 			if (texture->m_context == m_context) texture->m_pixels = {}; // the context stayed
-	bindTarget();
+	bindCanvas();
 	clear({0, 0, 0}, 255);
 }
 
 void Renderer::endFrame() { flush(); }
 
-bool Renderer::bindTarget() {
+bool Renderer::bindCanvas() {
 	const Canvas& canvas = m_state->canvas;
-	glBindFramebuffer(GL_FRAMEBUFFER, canvas.texture ? m_state->frameBuffer : 0);
-	glViewport(0, 0, int(canvas.pixels.width), int(canvas.pixels.height));
-	if (!canvas.texture) return true;
-	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, canvas.texture->glName(), 0);
+	glBindFramebuffer(GL_FRAMEBUFFER, canvas.page ? m_state->frameBuffer : 0);
+	glViewport(canvas.x, canvas.y, canvas.width, canvas.height);
+	if (!canvas.page) return true;
+	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, canvas.page->glName(), 0);
 	return glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
 }
 
 bool Renderer::beginTarget(Texture* texture, Color color, int opacity) {
 	flush();
 	State& s = *m_state;
+	const PagePlace& place = texture->m_place;
+	const int border = place.isShared() ? 1 : 0;
+	RefPtr<TexturePage> page = place.page;
+	if (place.isShared()) {
+		const int width = place.width + 2, height = place.height + 2;
+		if (s.scratch->width() < width || s.scratch->height() < height || s.scratch->refCount() > 1) // in use by an outer target
+			s.scratch = RefPtr<TexturePage>::adopt(new TexturePage(std::max(width, s.scratch->width()), std::max(height, s.scratch->height())));
+		page = s.scratch;
+	}
 	s.canvas.clip = m_clip;
 	s.outerCanvases.push_back(s.canvas);
-	s.canvas = {texture, texture->size(), {float(texture->m_storedWidth), float(texture->m_storedHeight)}, {}};
+	s.canvas = {texture, texture->size(), page, border, border, place.width, place.height, {}};
 	m_clip = Rect({}, texture->size());
 	texture->m_pixels = {};
+	texture->m_context = m_context;
 	if (!m_context) return true;
 	s.drawnInto.insert(texture);
-	if (!Check(bindTarget())) {
-		endTarget();
-		return false;
+	if (Check(bindCanvas())) {
+		clear(color, opacity);
+		return true;
 	}
-	clear(color, opacity);
-	return true;
+	leaveCanvas();
+	return false;
 }
 
 void Renderer::endTarget() {
 	flush();
 	State& s = *m_state;
-	s.canvas = std::move(s.outerCanvases.back());
+	const PagePlace& place = s.canvas.texture->m_place;
+	if (m_context && place.isShared()) {
+		glBindTexture(GL_TEXTURE_2D, place.page->glName());
+		glCopyTexSubImage2D(GL_TEXTURE_2D, 0, place.x - 1, place.y - 1, 0, 0, place.width + 2, place.height + 2);
+	}
+	leaveCanvas();
+}
+
+void Renderer::leaveCanvas() {
+	State& s = *m_state;
+	s.canvas = s.outerCanvases.back();
 	s.outerCanvases.pop_back();
 	m_clip = s.canvas.clip;
-	if (m_context) bindTarget();
+	if (m_context) bindCanvas();
 }
 
 static unsigned factor(BlendFactor factor) {
@@ -264,7 +309,8 @@ void Renderer::flush() {
 
 void Renderer::drawBatches() {
 	State& s = *m_state;
-	const Size window = s.canvas.window, pixels = s.canvas.pixels;
+	const Canvas& canvas = s.canvas;
+	const Size window = canvas.window;
 	glBindBuffer(GL_ARRAY_BUFFER, s.vertexBuffer);
 	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(s.quads.size() * sizeof(Quad)), s.quads.data(), GL_STREAM_DRAW);
 	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s.indexBuffer);
@@ -280,17 +326,17 @@ void Renderer::drawBatches() {
 
 	for (const Batch& batch : s.batches) {
 		if (!batch.shader->use(window)) continue;
-		glBindTexture(GL_TEXTURE_2D, batch.texture->glName());
+		glBindTexture(GL_TEXTURE_2D, batch.page->glName());
 		BlendFactor source = batch.blend.source == BlendFactor::SourceAlpha ? BlendFactor::One : batch.blend.source;
 		glBlendFunc(factor(source), factor(batch.blend.destination));
 		if (batch.clip == Rect({}, window)) {
 			glDisable(GL_SCISSOR_TEST);
 		} else {
-			auto pixel = [](float at, float length, float pixels) { return int(std::lround(at * pixels / length)); };
-			int left = pixel(batch.clip.x, window.width, pixels.width), right = pixel(batch.clip.right(), window.width, pixels.width);
-			int bottom = pixel(batch.clip.y, window.height, pixels.height), top = pixel(batch.clip.top(), window.height, pixels.height);
+			auto pixel = [](float at, float length, int pixels) { return int(std::lround(at * float(pixels) / length)); };
+			int left = pixel(batch.clip.x, window.width, canvas.width), right = pixel(batch.clip.right(), window.width, canvas.width);
+			int bottom = pixel(batch.clip.y, window.height, canvas.height), top = pixel(batch.clip.top(), window.height, canvas.height);
 			glEnable(GL_SCISSOR_TEST);
-			glScissor(left, bottom, right - left, top - bottom);
+			glScissor(canvas.x + left, canvas.y + bottom, right - left, top - bottom);
 		}
 		glDrawElements(GL_TRIANGLES, batch.count * 6, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(size_t(batch.end - batch.count) * 6 * sizeof(uint16_t)));
 	}
@@ -313,20 +359,24 @@ void Renderer::contextWillGo() {
 	if (!m_context) return;
 	s.keepsDrawn = true;
 	for (Texture* texture : s.drawnInto) {
-		s.canvas.texture = texture;
-		if (texture->m_context != m_context || !bindTarget()) continue;
-		texture->m_pixels.resize(size_t(texture->m_storedWidth) * size_t(texture->m_storedHeight) * 4);
-		glReadPixels(0, 0, texture->m_storedWidth, texture->m_storedHeight, GL_RGBA, GL_UNSIGNED_BYTE, texture->m_pixels.data());
+		if (texture->m_context != m_context) continue;
+		const PagePlace& place = texture->m_place;
+		s.canvas.page = place.page;
+		if (!bindCanvas()) continue;
+		texture->m_pixels.resize(size_t(place.width) * size_t(place.height) * 4);
+		glReadPixels(place.x, place.y, place.width, place.height, GL_RGBA, GL_UNSIGNED_BYTE, texture->m_pixels.data());
 	}
-	s.canvas.texture = nullptr;
-	bindTarget();
+	s.canvas.page = nullptr;
+	bindCanvas();
 }
 
 void Renderer::contextGone() { m_context = 0; }
 
 void Renderer::forget(Texture* texture) {
 	m_state->drawnInto.erase(texture);
-	if (texture->m_context && texture->m_context == m_context) glDeleteTextures(1, &texture->m_glName);
+	// Its place may go to another picture before the quads that show it are drawn.
+	for (const Batch& batch : m_state->batches)
+		if (batch.page == texture->m_place.page) return flush();
 }
 
 Bitmap readFrame() {

@@ -72,7 +72,8 @@ private:
 	friend class Texture;
 	struct State;
 	void drawBatches();
-	bool bindTarget();
+	bool bindCanvas();
+	void leaveCanvas();
 	void forget(Texture* texture);
 
 	State* m_state;

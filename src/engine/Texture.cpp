@@ -5,7 +5,6 @@
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/SpriteFrame.h"
-#include <GLES2/gl2.h>
 #include <algorithm>
 #include <cmath>
 #include <condition_variable>
@@ -37,17 +36,23 @@ static Bitmap readPicture(const std::string& path) {
 	return picture;
 }
 
-Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
-	const auto& [width, height, pixels] = premultiplied;
+Texture* Texture::make(int width, int height, int pixelsWide, int pixelsHigh) {
 	if (width < 1 || height < 1 || width > kMaxPictureSide || height > kMaxPictureSide) return nullptr;
 	auto texture = new Texture;
-	texture->m_width = texture->m_storedWidth = width;
-	texture->m_height = texture->m_storedHeight = height;
+	texture->m_width = width;
+	texture->m_height = height;
+	texture->m_place = PagePlace::find(pixelsWide, pixelsHigh);
+	releaseAtFrameEnd(texture);
+	return texture;
+}
+
+Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
+	Texture* texture = make(premultiplied.width, premultiplied.height, premultiplied.width, premultiplied.height);
+	if (!texture) return nullptr;
 	texture->m_file = file;
 	texture->m_pixels = std::move(premultiplied.pixels);
-	if (!texture->m_pixels.empty()) texture->glName();
+	if (renderer().context() && !texture->m_pixels.empty()) texture->upload();
 	if (!file.empty()) texture->m_pixels = {};
-	releaseAtFrameEnd(texture);
 	return texture;
 }
 
@@ -59,12 +64,9 @@ Texture* Texture::create(int width, int height, const void* rgba) {
 }
 
 Texture* Texture::createTarget(int width, int height, float pixelsAcross, float pixelsUp) {
-	Texture* texture = create(width, height, nullptr);
-	if (!texture) return nullptr;
-	auto stored = [](int length, float pixels) { return std::clamp(int(std::lround(float(length) * pixels)), 1, kMaxPictureSide); };
-	texture->m_storedWidth = stored(width, pixelsAcross);
-	texture->m_storedHeight = stored(height, pixelsUp);
-	texture->m_isTarget = true;
+	auto stored = [](int length, float pixels) { return int(std::clamp(float(length) * pixels, 1.f, float(kMaxPictureSide))); };
+	Texture* texture = make(width, height, stored(width, pixelsAcross), stored(height, pixelsUp));
+	if (texture) texture->m_isTarget = true;
 	return texture;
 }
 
@@ -74,48 +76,36 @@ Texture* Texture::createMask(int width, int height) {
 	return texture;
 }
 
+static std::string white(const char* opacity, size_t count) {
+	std::string pixels;
+	pixels.reserve(count * 4);
+	for (size_t i = 0; i < count; ++i) pixels.append(4, opacity[i]);
+	return pixels;
+}
+
 void Texture::writeMask(int x, int y, int width, int height, const uint8_t* opacity) {
 	if (!Check(m_isMask && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
-	std::string part; // white multiplied by the opacity, and the opacity
-	for (size_t i = 0, count = size_t(width) * size_t(height); i < count; ++i) part.append(2, char(opacity[i]));
-	m_pixels.resize(size_t(m_width) * size_t(m_height) * 2);
-	const size_t row = size_t(width) * 2;
-	for (size_t i = 0; i < size_t(height); ++i) std::memcpy(&m_pixels[((size_t(y) + i) * size_t(m_width) + size_t(x)) * 2], &part[i * row], row);
-	if (!glName()) return;
-	glBindTexture(GL_TEXTURE_2D, m_glName);
-	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-	glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_LUMINANCE_ALPHA, GL_UNSIGNED_BYTE, part.data());
+	const char* part = reinterpret_cast<const char*>(opacity);
+	m_pixels.resize(size_t(m_width) * size_t(m_height));
+	for (int i = 0; i < height; ++i) std::memcpy(&m_pixels[size_t((y + i) * m_width + x)], part + i * width, size_t(width));
+	if (m_context && m_context == renderer().context()) m_place.write(x, y, width, height, white(part, size_t(width) * size_t(height)).data());
 }
 
-Texture::~Texture() { renderer().forget(this); }
-
-void Texture::setSmooth(bool smooth) {
-	m_smooth = smooth;
-	if (!glName()) return;
-	glBindTexture(GL_TEXTURE_2D, m_glName);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+Texture::~Texture() {
+	renderer().forget(this);
+	m_place.leave();
 }
 
-unsigned Texture::glName() {
-	int context = renderer().context();
-	if (m_context == context) return m_glName;
-	if (!context) return 0;
+void Texture::upload() {
+	m_context = renderer().context();
 	if (m_pixels.empty() && !m_file.empty()) {
 		Bitmap picture = readPicture(m_file);
 		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
 	}
-	m_pixels.resize(size_t(m_storedWidth) * size_t(m_storedHeight) * bytesPerPixel());
-	glGenTextures(1, &m_glName);
-	m_context = context;
-	setSmooth(m_smooth);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-	const GLenum format = m_isMask ? GL_LUMINANCE_ALPHA : GL_RGBA;
-	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-	glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), m_storedWidth, m_storedHeight, 0, format, GL_UNSIGNED_BYTE, m_pixels.data());
+	const size_t count = size_t(m_place.width) * size_t(m_place.height);
+	m_pixels.resize(m_isMask ? count : count * 4); // transparent where nothing can bring them back
+	m_place.write(m_isMask ? white(m_pixels.data(), count) : m_pixels);
 	if (!m_file.empty() || m_isTarget) m_pixels = {};
-	return m_glName;
 }
 
 // ---- Cache
@@ -219,5 +209,4 @@ void TextureCache::dropUnused() {
 }
 
 void TextureCache::clear() { m_textures.clear(); }
-
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Callback.h"
-#include "engine/Types.h"
+#include "engine/TexturePage.h"
 #include <string>
 #include <unordered_map>
 
@@ -14,33 +14,31 @@ class Texture : public Ref {
 public:
 	// 4 bytes (RGBA) a pixel, the top row first; null gives a transparent one.
 	static Texture* create(int width, int height, const void* rgba);
-	// White with an opacity, of a byte a pixel, that is written piece by piece: for glyphs. It takes half the room.
+	// White with an opacity, of a byte a pixel, that is written piece by piece: for glyphs.
 	// What was added to the renderer in this frame shows a new piece too.
 	static Texture* createMask(int width, int height);
 	void writeMask(int x, int y, int width, int height, const uint8_t* opacity);
-	// To be drawn into (Renderer::beginTarget); it may keep more pixels than it counts.
+	// To be drawn into (Renderer::beginTarget), with as many pixels as the screen has for a point.
 	static Texture* createTarget(int width, int height, float pixelsAcross, float pixelsUp);
 
 	int width() const { return m_width; }
 	int height() const { return m_height; }
 	Size size() const { return {float(m_width), float(m_height)}; }
-	void setSmooth(bool smooth); // when scaled: the default. Else pixels become blocks
-	unsigned glName(); // 0 without a GL context
 	~Texture() override;
 
 private:
 	friend class Renderer;
 	friend class TextureCache;
+	static Texture* make(int width, int height, int pixelsWide, int pixelsHigh);
 	static Texture* create(Bitmap premultiplied, const std::string& file);
-	size_t bytesPerPixel() const { return m_isMask ? 2 : 4; }
+	void upload();
 
 	int m_width = 0, m_height = 0;
-	int m_storedWidth = 0, m_storedHeight = 0; // other than those only for a target
+	PagePlace m_place; // where the GPU has it
+	int m_context = 0; // the one for which it has been there
 	std::string m_file; // where the pixels come from again; without a file they stay here
-	std::string m_pixels; // multiplied by their alpha; empty for a transparent one
-	unsigned m_glName = 0;
-	int m_context = 0; // the one that glName belongs to
-	bool m_smooth = true, m_isTarget = false, m_isMask = false;
+	std::string m_pixels; // multiplied by their alpha, or a mask's opacity; empty for a transparent one
+	bool m_isTarget = false, m_isMask = false;
 };
 
 // Pictures by name, each loaded once. They are recognised by their content (PNG, JPEG), not by their extension.

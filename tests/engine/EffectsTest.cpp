@@ -55,23 +55,21 @@ TEST_CASE_FIXTURE(GameTest, "clip box: cuts what it holds, scaled to the frame, 
 }
 
 TEST_CASE_FIXTURE(GameTest, "nine-slice: corners stay, the middle grows") {
-	GlContext gl(8, 5);
-	Texture* texture = pixels::texture("RGB\nYWy\nrgb\n");
-	texture->setSmooth(false);
-	NineSlice* slices = at(0, 0, NineSlice::create(SpriteFrame::create(texture)));
-	CHECK(slices->size() == Size{3, 3});
-	slices->setContentSize({6, 4});
-	CHECK(pixels::letters(gl.draw(slices)) == "........\nRGGGGB..\nYWWWWy..\nYWWWWy..\nrggggb..\n");
+	GlContext gl(40, 25);
+	auto drawn = [&](Node* node) { return pixels::letters(gl.draw(node), 5); };
+	NineSlice* slices = at(0, 0, NineSlice::create(SpriteFrame::create(pixels::texture("RGB\nYWy\nrgb\n", 5))));
+	CHECK(slices->size() == Size{15, 15});
+	slices->setContentSize({30, 20});
+	CHECK(drawn(slices) == "........\nRGGGGB..\nYWWWWy..\nYWWWWy..\nrggggb..\n");
 
 	// Without a strip at the left and at the bottom; a new picture keeps the size.
-	slices->setInsets(0, 1, 1, 0);
-	slices->setPicture(SpriteFrame::create(texture));
-	CHECK(pixels::letters(gl.draw(slices)).substr(9, 9) == "RRGGGB..\n");
-	CHECK(pixels::letters(gl.draw(slices)).substr(36) == "rrgggb..\n");
-	slices->setInsets(1, 1, 1, 1); // the corners share what room there is
-	slices->setContentSize({1, 2});
+	slices->setInsets(0, 5, 5, 0);
+	slices->setPicture(SpriteFrame::create(pixels::texture("GGB\nWWy\nWWy\n", 5)));
+	CHECK(drawn(slices) == "........\nGGGGGB..\nWWWWWy..\nWWWWWy..\nWWWWWy..\n");
+	slices->setInsets(10, 5, 5, 5); // the corners share what room there is
+	slices->setContentSize({7.5f, 15});
 	slices->setScale(2, 1);
-	CHECK(pixels::letters(gl.draw(slices)).substr(27) == "RB......\nrb......\n");
+	CHECK(drawn(slices).substr(18) == "GGB.....\nWWy.....\nWWy.....\n");
 
 	NineSlice* empty = NineSlice::create();
 	empty->setContentSize({5, 5});
@@ -79,11 +77,9 @@ TEST_CASE_FIXTURE(GameTest, "nine-slice: corners stay, the middle grows") {
 	CHECK(renderer().quads() == 0);
 	CHECK_FALSE(NineSlice::create("none.qelp"));
 
-	Texture* part = pixels::texture("....\n.RG.\n.BW.\n....\n");
-	part->setSmooth(false);
-	NineSlice* cut = at(0, 0, Create<NineSlice>(SpriteFrame::create(part), Rect(1, 1, 2, 2), Rect(1, 1, 1, 1)));
-	cut->setContentSize({3, 3});
-	CHECK(pixels::letters(gl.draw(cut)).substr(18) == "RGG.....\nBWW.....\nBWW.....\n");
+	NineSlice* part = at(0, 0, Create<NineSlice>(SpriteFrame::create(pixels::texture("....\n.RG.\n.BW.\n....\n", 5)), Rect(5, 5, 10, 10), Rect(5, 5, 5, 5)));
+	part->setContentSize({15, 15});
+	CHECK(drawn(part).substr(18) == "RGG.....\nBWW.....\nBWW.....\n");
 }
 
 TEST_CASE_FIXTURE(GameTest, "stencil: shows its subtree where the shape is seen") {

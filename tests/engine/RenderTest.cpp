@@ -1,4 +1,9 @@
+#include "engine/Clip.h"
+#include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/Label.h"
+#include "engine/Layer.h"
+#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/GlContext.h"
@@ -39,9 +44,8 @@ TEST_CASE_FIXTURE(GameTest, "drawing: sprites stand upright, flipped, cut and tu
 	sprite->setFlip(false, true);
 	CHECK(pixels::letters(gl.draw(sprite)) == "......\n.BW...\n.RG...\n......\n");
 	sprite->setFlip(false, false);
-	texture->setSmooth(false);
-	sprite->setScale(2, -1);
-	CHECK(pixels::letters(gl.draw(sprite)) == "......\n......\n......\n.BBWW.\n");
+	sprite->setScale(1, -1);
+	CHECK(pixels::letters(gl.draw(sprite)) == "......\n......\n......\n.BW...\n");
 	sprite->setScale(1);
 	sprite->setRotation(90);
 	sprite->setPosition(1, 3);
@@ -64,20 +68,22 @@ TEST_CASE_FIXTURE(GameTest, "drawing: sprites stand upright, flipped, cut and tu
 
 TEST_CASE_FIXTURE(GameTest, "drawing: batches never change what lies on top") {
 	GlContext gl(64, 64);
-	// Many sprites of four textures, over each other in a fixed mess; some turned, some half transparent.
+	// Many sprites over each other in a fixed mess: of a shared page or their own, grey, brighter; some turned, some half transparent.
 	Node* scene = Node::create();
-	Texture* textures[] = {pixels::texture("R\n"), pixels::texture("G\n"), pixels::texture("B\n"), pixels::texture("W\n")};
+	Texture* textures[] = {pixels::texture("RY\n"), pixels::texture(std::string(1100, 'G') + "\n"), pixels::texture("B\n"), pixels::texture("W\n")};
 	std::vector<Sprite*> sprites;
 	for (int i = 0; i < 300; ++i) {
-		Sprite* sprite = at(float(i * 37 % 61), float(i * 53 % 59), Sprite::create(textures[i * 7 % 4]));
+		Sprite* sprite = at(float(i * 37 % 61), float(i * 53 % 59), Sprite::create(textures[i % 4], {0, 0, 1, 1}));
 		sprite->setScale(float(2 + i % 9), float(2 + i % 5));
 		if (i % 5 == 0) sprite->setRotation(float(i));
 		if (i % 3 == 0) sprite->setOpacity(100);
+		if (i % 7 == 0) sprite->setGrey(true);
+		if (i % 11 == 0) sprite->setBlend({BlendFactor::SourceAlpha, BlendFactor::One});
 		scene->addChild(sprite);
 		sprites.push_back(sprite);
 	}
 	Bitmap batched = gl.draw(scene);
-	CHECK(renderer().drawCalls() < 150);
+	CHECK(renderer().drawCalls() < 100);
 
 	// The same, each drawn at once.
 	renderer().beginFrame({64, 64}, {64, 64});
@@ -93,6 +99,42 @@ TEST_CASE_FIXTURE(GameTest, "drawing: batches never change what lies on top") {
 	CHECK(renderer().drawCalls() == 0);
 }
 
+TEST_CASE_FIXTURE(GameTest, "drawing: pictures share pages without touching each other") {
+	std::vector<PagePlace> places;
+	for (int i = 0; i < 17; ++i) places.push_back(PagePlace::find(512, 512));
+	CHECK(places[0].page != places[16].page);
+	places[5].leave();
+	PagePlace again = PagePlace::find(500, 512);
+	CHECK(again.page == places[5].page);
+	CHECK(again.x == places[5].x);
+	CHECK(again.y == places[5].y);
+	places[5] = again;
+	for (const PagePlace& place : places) place.leave();
+
+	GlContext gl(40, 20);
+	Node* scene = Node::create();
+	Sprite* red = at(0, 0, Sprite::create(pixels::texture("R\n", 31)));
+	Sprite* green = at(20, 0, Sprite::create(pixels::texture("G\n", 31)));
+	for (Sprite* sprite : {red, green}) {
+		sprite->setScale(20.f / 31);
+		scene->addChild(sprite);
+	}
+	std::string row = std::string(20, 'R') + std::string(20, 'G') + "\n", all;
+	for (int i = 0; i < 20; ++i) all += row;
+	CHECK(pixels::letters(gl.draw(scene)) == all);
+	CHECK(renderer().drawCalls() == 1);
+
+	// A picture that goes before the frame is drawn doesn't leave its place to the next one.
+	auto going = RefPtr<Texture>(pixels::texture("R\n", 31));
+	drainReleasePool();
+	renderer().beginFrame({40, 20}, {40, 20});
+	renderer().addRect({}, {0, 0, 40, 20}, {0, 0, 1, 1}, going, {}, 255);
+	going = nullptr;
+	pixels::texture("B\n", 31);
+	renderer().endFrame();
+	CHECK(pixels::letters(readFrame()).substr(0, 41) == std::string(40, 'R') + "\n");
+}
+
 TEST_CASE_FIXTURE(GameTest, "drawing: more quads than 16-bit indexes reach") {
 	GlContext gl(200, 100);
 	Node* scene = Node::create();
@@ -102,6 +144,36 @@ TEST_CASE_FIXTURE(GameTest, "drawing: more quads than 16-bit indexes reach") {
 	CHECK(frame.pixels == std::string(frame.pixels.size(), '\xff'));
 	CHECK(renderer().drawCalls() == 2);
 	CHECK(renderer().quads() == 20000);
+}
+
+// The sanitizer's; there is none in other builds.
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, size_t), void (*)(const volatile void*)) __attribute__((weak));
+static int s_allocations;
+
+TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing") {
+	if (!__sanitizer_install_malloc_and_free_hooks) return;
+	static bool counts = __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++s_allocations; }, [](const volatile void*) {});
+	REQUIRE(counts);
+	Scene* scene = Scene::create();
+	ClipBox* list = ClipBox::create({300, 300});
+	scene->addChild(list);
+	for (int i = 0; i < 50; ++i) {
+		NineSlice* row = NineSlice::create(SpriteFrame::create(pixels::texture("RGB\nYWy\nrgb\n")));
+		row->setPosition(100, float(i * 10));
+		row->addChild(Sprite::create(pixels::texture("R\n")), -1);
+		row->addChild(Label::create("等级 12", "", 18));
+		row->setGrey(i % 2);
+		list->addChild(row);
+	}
+	director().setDrawing(true);
+	director().runScene(scene);
+	for (int i = 0; i < 3; ++i) director().step(0.025f);
+	s_allocations = 0;
+	for (int i = 0; i < 10; ++i) director().step(0.025f);
+	CHECK(s_allocations == 0);
+	CHECK(renderer().quads() > 300);
+	director().setDrawing(false);
+	director().clear();
 }
 
 TEST_CASE_FIXTURE(GameTest, "drawing: opacity, colour, grey and blends") {

@@ -117,7 +117,7 @@ TEST_CASE_FIXTURE(GameTest, "text: a full atlas gets a neighbour and is started 
 	CHECK(engine::renderer().drawCalls() == 1);
 	CHECK(std::count(before.begin(), before.end(), '\xFF') > 960 * 640 + 10000);
 	draw(0x4E00, 60);
-	CHECK(engine::renderer().drawCalls() > 1);
+	CHECK(engine::renderer().quads() == 60);
 	draw(0x5000, 300); // more than the atlas may hold
 	std::string after = draw(0x4E00, 15);
 	CHECK(before == after);

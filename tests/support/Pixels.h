@@ -6,7 +6,7 @@
 #include <string>
 
 // Small pictures written as letters, one a pixel and a line a row: "RG\nBW\n". Small letters are half as bright,
-// a space is transparent, '?' any other colour.
+// a space is transparent, '?' any other colour. With a block, each letter stands for so many pixels each way.
 namespace pixels {
 
 inline const struct {
@@ -27,22 +27,34 @@ inline engine::Bitmap bitmap(const std::string& letters) {
 	return result;
 }
 
-inline engine::Texture* texture(const std::string& letters) {
-	engine::Bitmap from = bitmap(letters);
+inline engine::Texture* texture(const std::string& letters, int block = 1) {
+	std::string enlarged, row;
+	for (char letter : letters) {
+		if (letter != '\n') {
+			row.append(size_t(block), letter);
+			continue;
+		}
+		for (int i = 0; i < block; ++i) enlarged += row + '\n';
+		row.clear();
+	}
+	engine::Bitmap from = bitmap(enlarged);
 	return engine::Texture::create(from.width, from.height, from.pixels.data());
 }
 
-inline std::string letters(const engine::Bitmap& bitmap) {
+inline char letter(const char* pixel) {
+	for (const auto& color : kColors) {
+		int difference = 0;
+		for (int i = 0; i < 4; ++i) difference = std::max(difference, std::abs(uint8_t(pixel[i]) - color.rgba[i]));
+		if (difference <= 1) return color.letter;
+	}
+	return '?';
+}
+
+inline std::string letters(const engine::Bitmap& bitmap, int block = 1) {
 	std::string result;
-	for (size_t i = 0; i < bitmap.pixels.size(); i += 4) {
-		char letter = '?';
-		for (const auto& color : kColors) {
-			int difference = 0;
-			for (size_t j = 0; j < 4; ++j) difference = std::max(difference, std::abs(uint8_t(bitmap.pixels[i + j]) - color.rgba[j]));
-			if (difference <= 1) letter = color.letter;
-		}
-		result += letter;
-		if ((i / 4 + 1) % size_t(bitmap.width) == 0) result += '\n';
+	for (int y = block / 2; y < bitmap.height; y += block) {
+		for (int x = block / 2; x < bitmap.width; x += block) result += letter(&bitmap.pixels[size_t(y * bitmap.width + x) * 4]);
+		result += '\n';
 	}
 	return result;
 }
