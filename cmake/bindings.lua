@@ -12,7 +12,7 @@
 -- One declaration, one line. Of several functions with one name the last is tried first, and numbers pass as texts: the one
 -- that takes a number stands below the one that takes a text.
 
-local option = _extra_parameters -- out, open, root, folder, headers: given with -E by bindings.cmake
+local option = _extra_parameters -- out, open, root, shown, headers: given with -E by bindings.cmake
 local file, number, line, alias
 
 local function fail(why)
@@ -150,7 +150,7 @@ end
 
 local function readHeader(path)
 	local lines = assert(io.open(option.root .. "/" .. path)):lines()
-	file, number = option.folder .. path, 0
+	file, number = option.shown .. path, 0
 	local marked = false
 	local function nextLine() -- without comments
 		local text = lines()
@@ -172,11 +172,6 @@ end
 
 -- ---- The file
 
-local headers = {}
-for path in option.headers:gmatch("[^,]+") do
-	if readHeader(path) then headers[#headers + 1] = '#include "' .. path .. '"' end
-end
-
 local out, opens = {}, {}
 local function write(one)
 	if one.written then return end
@@ -194,21 +189,30 @@ local function write(one)
 	out[#out + 1] = table.concat(one.lines, "\n")
 	out[#out + 1] = "}"
 end
-for _, one in ipairs(tables) do write(one) end
 
-local text = table.concat({
-	"// Made by cmake/bindings.lua from the marked lines of " .. option.folder .. ".",
-	#opens > 0 and '#include "engine/ScriptBinding.h"\n' .. table.concat(headers, "\n") .. "\nusing namespace engine;" or "struct lua_State;",
-	table.concat(functions, "\n"),
-	table.concat(out, "\n"),
-	"void " .. option.open .. "(lua_State* L) {",
-	table.concat(opens, "\n"),
-	"}\n",
-}, "\n")
-local old = io.open(option.out)
-if not old or old:read("*a") ~= text then -- an unchanged file isn't compiled again
+local function main()
+	local headers = {}
+	for path in option.headers:gmatch("[^,]+") do
+		if readHeader(path) then headers[#headers + 1] = '#include "' .. path .. '"' end
+	end
+	for _, one in ipairs(tables) do write(one) end
+	local text = table.concat({
+		"// Made by cmake/bindings.lua from marked header lines.",
+		#opens > 0 and '#include "engine/ScriptBinding.h"\n' .. table.concat(headers, "\n") .. "\nusing namespace engine;" or "struct lua_State;",
+		table.concat(functions, "\n"),
+		table.concat(out, "\n"),
+		"void " .. option.open .. "(lua_State* L) {",
+		table.concat(opens, "\n"),
+		"}\n",
+	}, "\n")
+	local old = io.open(option.out)
+	if old and old:read("*a") == text then return end -- an unchanged file isn't compiled again
 	local new = assert(io.open(option.out, "w"))
 	assert(new:write(text))
 	new:close()
 end
-os.exit(0)
+
+-- tolua++ itself answers 0 whatever happens.
+local good, problem = pcall(main)
+if not good then io.stderr:write("error: ", problem, "\n") end
+os.exit(good and 0 or 1)
