@@ -1,3 +1,38 @@
-# Script bindings, generated from the marked lines of the headers.
+# Script bindings: one generated file for each room, made from the lines of its headers that are marked for scripts.
+# bindings.lua says what can be marked. The build finds headers and marks by itself.
+
+# Adds to the target a function `void open(lua_State*)` that makes known what is marked below `folder`; headers are
+# included as seen from `root`.
+function(add_marked_headers target open root folder)
+	file(GLOB_RECURSE headers RELATIVE ${root} CONFIGURE_DEPENDS ${root}/${folder}/*.h)
+	list(TRANSFORM headers PREPEND ${root}/ OUTPUT_VARIABLE paths)
+	list(JOIN headers "," names)
+	file(RELATIVE_PATH shown ${PROJECT_SOURCE_DIR} ${root}/${folder})
+	set(out ${CMAKE_CURRENT_BINARY_DIR}/bindings/${open}.cpp)
+	file(MAKE_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR}/bindings)
+	add_custom_command(OUTPUT ${out}
+		COMMAND ${TOLUAPP} -n bindings -L ${PROJECT_SOURCE_DIR}/cmake/bindings.lua
+			-E out=${out} -E open=${open} -E root=${root} -E folder=${shown} -E headers=${names}
+		COMMAND ${CMAKE_COMMAND} -E cat ${out} > /dev/null
+		DEPENDS ${paths} ${PROJECT_SOURCE_DIR}/cmake/bindings.lua
+		COMMENT "Script bindings of ${folder}" VERBATIM)
+	# Long files of small functions: these settings halve the time they take.
+	set_source_files_properties(${out} PROPERTIES COMPILE_OPTIONS "-w;-fno-sanitize=undefined;$<$<NOT:$<CONFIG:Debug>>:-O1>")
+	target_sources(${target} PRIVATE ${out})
+endfunction()
+
+# The game's own: every room that is built.
 function(add_bindings library)
+	set(declarations "struct lua_State;\n")
+	set(calls "")
+	foreach(room engine shell data control net boot world gameUI)
+		if(TARGET ${room})
+			add_marked_headers(${library} openBindings_${room} ${PROJECT_SOURCE_DIR}/src ${room})
+			string(APPEND declarations "void openBindings_${room}(lua_State*);\n")
+			string(APPEND calls "\topenBindings_${room}(L);\n")
+		endif()
+	endforeach()
+	set(all ${CMAKE_CURRENT_BINARY_DIR}/bindings/openBindings.cpp)
+	file(CONFIGURE OUTPUT ${all} CONTENT "${declarations}namespace engine {\nvoid openBindings(lua_State* L) {\n${calls}}\n}\n" @ONLY)
+	target_sources(${library} PRIVATE ${all})
 endfunction()

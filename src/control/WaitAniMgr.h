@@ -8,4 +8,5 @@ public:
 
 	// The reply with this id takes the cover away, or the time. The kind has no effect.
 	void SetWaitAniByKey(int key, const std::string& text, int kind, float seconds);
+	void RemoveWaitAnimation(int key); // when it waits for that one
 };

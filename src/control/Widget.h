@@ -2,7 +2,7 @@
 #include "engine/Ref.h"
 #include <utility>
 
-class LayerEx;
+class LayoutPage;
 namespace engine {
 class Node;
 }
@@ -23,32 +23,35 @@ public:
 	engine::Node* node() const { return m_node; }
 
 protected:
-	WidgetBase(LayerEx* page, const char* name, int number);
+	WidgetBase(LayoutPage* page, const char* name, int number);
 	~WidgetBase() = default;
 	virtual bool Fits(engine::Node* node) const = 0;
 
 	engine::RefPtr<engine::Node> m_node;
 
 private:
-	friend class LayerEx;
+	friend class LayoutPage;
+	bool IsNamed(const char* name) const;
 	const char* m_name;
 	int m_number; // behind the name; 0 for none
-	WidgetBase* m_next; // of the same page
+	WidgetBase* m_next = nullptr; // of the same page
 };
 
-// The stand-in for what a layout lacks. What was added to it is dropped at the next use.
+// The stand-in for what a layout lacks. What was done to it is undone at the next use.
+void ClearNobody(engine::Node* node);
 template <class T> T* NobodysNode() {
-	static engine::RefPtr<T> nobody(T::create());
-	if (nobody->childCount() > 0) nobody->removeAllChildren();
+	static const auto& nobody = *new engine::RefPtr<T>(T::create()); // pages may go after everything else
+	ClearNobody(nobody);
 	return nobody;
 }
 
 template <class T> class Widget final : public WidgetBase {
 public:
-	Widget(LayerEx* page, const char* name, int number = 0) : WidgetBase(page, name, number) {}
+	Widget(LayoutPage* page, const char* name, int number = 0) : WidgetBase(page, name, number) {}
 	T* get() const { return static_cast<T*>(m_node.get()); } // null when the layout lacks it
 	T* operator->() const { return m_node ? get() : NobodysNode<T>(); }
 	explicit operator bool() const { return m_node; }
+	operator T*() const { return operator->(); } // to hand it on: never null
 
 private:
 	bool Fits(engine::Node* node) const override { return dynamic_cast<T*>(node); }
@@ -56,12 +59,12 @@ private:
 
 template <class T, int Count> class WidgetRow {
 public:
-	WidgetRow(LayerEx* page, const char* name) : WidgetRow(page, name, std::make_integer_sequence<int, Count>()) {}
+	WidgetRow(LayoutPage* page, const char* name) : WidgetRow(page, name, std::make_integer_sequence<int, Count>()) {}
 	const Widget<T>& operator[](int index) const { return m_widgets[index >= 0 && index < Count ? index : Count]; }
 	const Widget<T>* begin() const { return m_widgets; }
 	const Widget<T>* end() const { return m_widgets + Count; }
 
 private:
-	template <int... Index> WidgetRow(LayerEx* page, const char* name, std::integer_sequence<int, Index...>) : m_widgets{{page, name, Index + 1}..., {nullptr, name}} {}
+	template <int... Index> WidgetRow(LayoutPage* page, const char* name, std::integer_sequence<int, Index...>) : m_widgets{{page, name, Index + 1}..., {nullptr, name}} {}
 	Widget<T> m_widgets[Count + 1]; // the last is nobody's: an index beyond the row is harmless
 };

@@ -10,6 +10,7 @@
 #include <vector>
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
+#include FT_STROKER_H
 
 namespace engine {
 
@@ -28,7 +29,7 @@ static const struct {
 	{"/system/fonts/DroidSans.ttf", 0},
 };
 constexpr float kAscent = 0.94f, kDescent = 0.24f; // of the font size
-constexpr float kLargestSize = 200;
+constexpr float kLargestSize = 200, kLargestOutline = 10;
 constexpr float kLargestPicture = 256; // pixels; larger text is stretched
 constexpr int kPageSize = 1024;
 constexpr int kMaxPages = 8; // a screen full of different characters takes two
@@ -116,7 +117,7 @@ void Font::setPixelsPerPoint(float pixels) {
 
 struct Font::Faces {
 	std::vector<FT_Face> faces;
-	std::map<float, std::unique_ptr<Font>> sizes;
+	std::map<std::pair<float, float>, std::unique_ptr<Font>> sizes; // by size and outline
 
 	// Null when no font has the character.
 	FT_Face find(char32_t character, FT_UInt& index) const {
@@ -160,7 +161,7 @@ static FT_Face openFile(const std::string& name) {
 	return nullptr;
 }
 
-Font& Font::find(const std::string& name, float size) {
+Font& Font::find(const std::string& name, float size, float outline) {
 	static auto* byName = new std::map<std::string, std::unique_ptr<Faces>>;
 	std::unique_ptr<Faces>& faces = (*byName)[name];
 	if (!faces) {
@@ -169,12 +170,13 @@ Font& Font::find(const std::string& name, float size) {
 		if (FT_Face own = name.empty() ? nullptr : openFile(name)) faces->faces.insert(faces->faces.begin(), own);
 	}
 	size = size >= 1 ? std::min(std::round(size * 2) / 2, kLargestSize) : 1;
-	std::unique_ptr<Font>& font = faces->sizes[size];
-	if (!font) font.reset(new Font(*faces, size));
+	outline = outline > 0 ? std::min(std::round(outline * 4) / 4, kLargestOutline) : 0;
+	std::unique_ptr<Font>& font = faces->sizes[{size, outline}];
+	if (!font) font.reset(new Font(*faces, size, outline));
 	return *font;
 }
 
-Font::Font(Faces& faces, float size) : m_faces(faces), m_size(size), m_ascent(std::ceil(kAscent * size)), m_lineHeight(m_ascent + std::ceil(kDescent * size)) {}
+Font::Font(Faces& faces, float size, float outline) : m_faces(faces), m_size(size), m_outline(outline), m_ascent(std::ceil(kAscent * size)), m_lineHeight(m_ascent + std::ceil(kDescent * size)) {}
 
 // Joiners, marks that choose a variant, and control characters take no room.
 static bool isInvisible(char32_t c) {
@@ -210,28 +212,46 @@ static void drawBox(GlyphPicture& picture, float size) {
 			if (std::min({x, y, side - 1 - x, side - 1 - y}) < line) picture.row(y)[x] = 255;
 }
 
-static bool drawCharacter(GlyphPicture& picture, FT_Face face, FT_UInt index, float size) {
+// What is drawn, and where its upper left corner lies from the pen.
+static bool drawCharacter(GlyphPicture& picture, FT_Face face, FT_UInt index, float size, float outline, float& left, float& top) {
 	FT_Set_Char_Size(face, 0, FT_F26Dot6(std::round(size * 64)), 72, 72);
-	if (FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0) return false;
-	const FT_Bitmap& bitmap = face->glyph->bitmap;
-	if (bitmap.pixel_mode != FT_PIXEL_MODE_GRAY || bitmap.width == 0 || bitmap.width + 2 > kPageSize || bitmap.rows + 2 > kPageSize) return false;
-	picture.reset(int(bitmap.width), int(bitmap.rows));
-	for (int y = 0; y < int(bitmap.rows); ++y) std::copy_n(bitmap.buffer + y * bitmap.pitch, bitmap.width, picture.row(y));
-	return true;
+	FT_Glyph glyph = nullptr;
+	if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0 || FT_Get_Glyph(face->glyph, &glyph) != 0) return false;
+	if (outline > 0) {
+		static FT_Stroker stroker = [] {
+			FT_Stroker made = nullptr;
+			Check(FT_Stroker_New(library(), &made) == 0);
+			return made;
+		}();
+		FT_Stroker_Set(stroker, FT_Fixed(outline * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+		FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+	}
+	bool isDrawn = FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0;
+	if (isDrawn) {
+		const auto drawn = reinterpret_cast<FT_BitmapGlyph>(glyph);
+		const FT_Bitmap& bitmap = drawn->bitmap;
+		isDrawn = bitmap.pixel_mode == FT_PIXEL_MODE_GRAY && bitmap.width > 0 && bitmap.width + 2 <= kPageSize && bitmap.rows + 2 <= kPageSize;
+		if (isDrawn) {
+			picture.reset(int(bitmap.width), int(bitmap.rows));
+			for (int y = 0; y < int(bitmap.rows); ++y) std::copy_n(bitmap.buffer + y * bitmap.pitch, bitmap.width, picture.row(y));
+			left = float(drawn->left);
+			top = float(drawn->top);
+		}
+	}
+	FT_Done_Glyph(glyph);
+	return isDrawn;
 }
 
 void Font::drawNow(Glyph& glyph) {
 	static GlyphPicture picture;
 	float scale = std::min(s_pixelsPerPoint, kLargestPicture / m_size);
-	float left, top; // of the inner picture, in pixels from the pen
+	float left = 0, top = 0; // of the inner picture, in pixels from the pen
 	FT_UInt index = 0;
 	glyph.page = nullptr;
 	glyph.atlas = s_atlas;
 	if (isInvisible(glyph.character)) return;
 	if (FT_Face face = m_faces.find(glyph.character, index)) {
-		if (!drawCharacter(picture, face, index, m_size * scale)) return;
-		left = float(face->glyph->bitmap_left);
-		top = float(face->glyph->bitmap_top);
+		if (!drawCharacter(picture, face, index, m_size * scale, m_outline * scale, left, top)) return;
 	} else {
 		drawBox(picture, m_size * scale);
 		left = std::round((glyph.advance * scale - float(picture.width - 2)) / 2);

@@ -24,7 +24,8 @@ struct Glyph {
 class Font {
 public:
 	// By file or family; an unknown name gives the default. Fonts live as long as the process.
-	static Font& find(const std::string& name, float size);
+	// With an outline, its characters are that much fatter on every side: they are drawn below the ordinary ones.
+	static Font& find(const std::string& name, float size, float outline = 0);
 
 	float ascent() const { return m_ascent; }
 	float lineHeight() const { return m_lineHeight; }
@@ -39,11 +40,11 @@ public:
 
 private:
 	struct Faces;
-	Font(Faces& faces, float size);
+	Font(Faces& faces, float size, float outline);
 	void drawNow(Glyph& glyph);
 
 	Faces& m_faces;
-	float m_size, m_ascent, m_lineHeight;
+	float m_size, m_outline, m_ascent, m_lineHeight;
 	Glyph* m_latin[128] = {};
 	std::unordered_map<char32_t, Glyph> m_glyphs;
 

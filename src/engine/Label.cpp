@@ -56,6 +56,13 @@ void Label::setAlign(Align align, VerticalAlign vertical) {
 	layOut();
 }
 
+void Label::setOutline(float width, Color color) {
+	m_outlineColor = color;
+	if (m_outline == width) return;
+	m_outline = width;
+	layOut();
+}
+
 // ---- Layout
 
 static bool isSpace(char32_t c) { return c == ' ' || c == '\t'; }
@@ -135,6 +142,11 @@ void Label::layOut() {
 		top -= m_face->lineHeight();
 	}
 	setContentSize(size);
+
+	m_outlines.clear();
+	if (m_outline <= 0) return;
+	m_outlineFace = &Font::find(m_font, m_fontSize, m_outline);
+	for (const Placed& placed : m_glyphs) m_outlines.push_back(&m_outlineFace->glyph(placed.glyph->character));
 }
 
 Size Label::measure(const std::string& text, const std::string& font, float fontSize) {
@@ -156,13 +168,14 @@ void Label::draw(Renderer& renderer, const Transform& world) {
 	auto snap = [=](float value) { return isStraight ? std::round(value * pixels) / pixels : value; };
 	const Transform place{world.a, world.b, world.c, world.d, snap(world.x), snap(world.y)};
 	ShaderProgram* shader = m_grey ? ShaderProgram::find("ShaderPositionTextureGray") : nullptr;
-	for (const Placed& placed : m_glyphs) {
-		m_face->draw(*placed.glyph);
-		const Glyph& glyph = *placed.glyph;
-		if (!glyph.page) continue;
+	auto drawGlyph = [&](Font& face, Glyph& glyph, const Placed& placed, Color color) {
+		face.draw(glyph);
+		if (!glyph.page) return;
 		Rect box(snap(placed.x + glyph.place.x), snap(placed.y + glyph.place.y), glyph.place.width, glyph.place.height);
-		renderer.addRect(place, box, glyph.part, glyph.page, color(), opacity(), m_blend, shader);
-	}
+		renderer.addRect(place, box, glyph.part, glyph.page, color, opacity(), m_blend, shader);
+	};
+	for (size_t i = 0; i < m_outlines.size(); ++i) drawGlyph(*m_outlineFace, *m_outlines[i], m_glyphs[i], m_outlineColor);
+	for (const Placed& placed : m_glyphs) drawGlyph(*m_face, *placed.glyph, placed, color());
 }
 
 // ---- Digits

@@ -9,33 +9,35 @@ class Font;
 class SpriteFrame;
 struct Glyph;
 
-enum class Align { Left,
+enum class Align { Left, // tolua_export
 	Center,
 	Right };
-enum class VerticalAlign { Top,
+enum class VerticalAlign { Top, // tolua_export
 	Center,
 	Bottom };
 
 // Text. Its size is right at once, also off stage and without a display.
-class Label : public Node {
+class Label : public Node { // tolua_export
 public:
-	static Label* create(const std::string& text = "", const std::string& font = "", float fontSize = 20);
+	static Label* create(const std::string& text = "", const std::string& font = "", float fontSize = 20); // tolua_export
 	using Node::init;
 	bool init(const std::string& text, const std::string& font, float fontSize);
 
-	const std::string& text() const { return m_text; }
-	void setText(const std::string& text);
+	const std::string& text() const { return m_text; } // tolua_export
+	void setText(const std::string& text); // tolua_export
 	const std::string& font() const { return m_font; }
 	void setFont(const std::string& font); // a file or a family; an unknown one gives the default
 	float fontSize() const { return m_fontSize; }
-	void setFontSize(float size);
+	void setFontSize(float size); // tolua_export
 	// (0, 0): the text's own size. (w, 0): wraps, as high as needed. (w, h): a fixed area; lines that begin below it aren't drawn.
 	// An empty text is 0 x 0 unless the area is fixed.
 	Size area() const { return m_area; }
-	void setArea(Size area);
+	void setArea(Size area); // tolua_export
 	Align align() const { return m_align; }
 	VerticalAlign verticalAlign() const { return m_verticalAlign; }
-	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top);
+	void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top); // tolua_export
+	// Around every character; the size stays. A width of 0 takes it away.
+	void setOutline(float width, Color color);
 	void setBlend(Blend blend) { m_blend = blend; }
 	Blend blend() const { return m_blend; }
 	void setGrey(bool grey) override { m_grey = grey; }
@@ -64,8 +66,12 @@ private:
 	Blend m_blend;
 	bool m_grey = false;
 	Font* m_face = nullptr;
+	Font* m_outlineFace = nullptr;
+	float m_outline = 0;
+	Color m_outlineColor;
 	std::vector<Placed> m_glyphs;
-};
+	std::vector<Glyph*> m_outlines; // of the same characters
+}; // tolua_export
 
 // Digits from a picture of equal cells; the first is "0", the 11th ":". Null without the picture.
 class DigitLabel : public Node {

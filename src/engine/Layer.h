@@ -5,9 +5,9 @@
 namespace engine {
 
 // A node as large as the window, placed by its lower left corner.
-class Layer : public Node {
+class Layer : public Node { // tolua_export
 public:
-	static Layer* create();
+	static Layer* create(); // tolua_export
 	bool init() override;
 	void exit() override;
 	void enter() override;
@@ -18,7 +18,7 @@ public:
 
 private:
 	bool m_backKey = false;
-};
+}; // tolua_export
 
 // The root of what is on stage.
 class Scene : public Node {
@@ -28,10 +28,10 @@ public:
 };
 
 // A filled rectangle, by default as large as the window.
-class ColorLayer : public Layer {
+class ColorLayer : public Layer { // tolua_export
 public:
-	static ColorLayer* create(Color color, int opacity);
-	static ColorLayer* create(Color color, int opacity, Size size);
+	static ColorLayer* create(Color color, int opacity); // tolua_export
+	static ColorLayer* create(Color color, int opacity, Size size); // tolua_export
 	using Layer::init;
 	bool init(Color color, int opacity, Size size);
 	void setBlend(Blend blend) { m_blend = blend; }
@@ -40,6 +40,6 @@ public:
 
 private:
 	Blend m_blend;
-};
+}; // tolua_export
 
 }

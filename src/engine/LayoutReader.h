@@ -18,13 +18,13 @@ protected:
 };
 
 // Builds nodes from a layout (docs/layouts.md). A layer keeps its reader until it first exits.
-class LayoutReader : public Ref {
+class LayoutReader : public Ref { // tolua_export
 public:
-	static LayoutReader* create();
+	static LayoutReader* create(); // tolua_export
 	bool init() { return true; }
 	// The root, not yet added; null for empty or bad bytes, and then nothing was built and nobody called.
 	// Percentages resolve against parentSize.
-	Node* read(std::string_view bytes, LayoutOwner* owner, Size parentSize);
-};
+	Node* read(std::string_view bytes, LayoutOwner* owner, Size parentSize); // tolua_export
+}; // tolua_export
 
 }

@@ -89,7 +89,7 @@ void MenuItem::endPress(bool tapped) {
 
 void MenuItem::activate() {
 	RefPtr<Node> held(this);
-	if (m_enabled) m_callback(this);
+	if (m_enabled) m_tapped(this);
 }
 
 void MenuItem::exit() {

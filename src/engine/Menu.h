@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Callback.h"
+#include "engine/Handler.h"
 #include "engine/Node.h"
 #include <string>
 
@@ -8,29 +8,30 @@ namespace engine {
 class Sprite;
 
 // A button of pictures. It reports once, on release inside, with itself as the sender.
-class MenuItem : public Node {
+class MenuItem : public Node { // tolua_export
 public:
 	enum State { Normal,
 		Selected,
 		Disabled,
 		kStates };
 
-	static MenuItem* create(); // without a picture
-	static MenuItem* create(const std::string& normal, const std::string& selected = "", const std::string& disabled = ""); // null without the normal one
-	static MenuItem* create(Node* normal, Node* selected = nullptr, Node* disabled = nullptr);
+	static MenuItem* create(); // tolua_export: without a picture
+	static MenuItem* create(const std::string& normal, const std::string& selected = "", const std::string& disabled = ""); // tolua_export: null without the normal one
+	static MenuItem* create(Node* normal, Node* selected = nullptr, Node* disabled = nullptr); // tolua_export
 	bool init() override { return init(nullptr, nullptr, nullptr); }
 	bool init(Node* normal, Node* selected, Node* disabled);
 
-	void setCallback(const Callback<Node*>& callback) { m_callback = callback; }
-	const Callback<Node*>& callback() const { return m_callback; }
+	void setCallback(const Callback<Node*>& callback) { m_tapped = callback; }
+	const Callback<Node*>& callback() const { return m_tapped.callback; }
+	void setScriptCallback(const ScriptHandler& callback) { m_tapped = callback; } // tolua_export
 	// Any node serves as a picture: a sprite, a nine-slice. Null removes it; without one of its own a state shows the normal picture.
 	// The item is as large as its normal picture until setContentSize makes it a larger touch area; a new normal picture sets it again.
 	void setPicture(State state, Node* picture);
 	bool setPicture(State state, const std::string& picture); // false when missing, and then nothing changes
 	Node* picture(State state) const { return m_pictures[state]; }
 
-	bool isEnabled() const { return m_enabled; }
-	void setEnabled(bool enabled) { m_enabled = enabled; } // a disabled item takes no touch
+	bool isEnabled() const { return m_enabled; } // tolua_export
+	void setEnabled(bool enabled) { m_enabled = enabled; } // tolua_export: a disabled item takes no touch
 	void setGrey(bool grey) override; // its pictures; it still reacts
 	// A press shows it `pressed` times as large as it is, then `after` times, each in `time`. Its own scale stays what it is.
 	void setPressAnimation(float pressed = 1.2f, float after = 1.0f, float time = 0.2f);
@@ -38,7 +39,7 @@ public:
 	bool hasPressAnimation() const { return m_pressTime > 0; }
 	float pressScale() const { return m_pressScale; } // at this moment
 
-	void activate(); // as if tapped
+	void activate(); // tolua_export: as if tapped
 	void press();
 	void endPress(bool tapped);
 	bool isPressed() const { return m_isPressed; }
@@ -54,18 +55,18 @@ private:
 	void animatePress(float dt);
 
 	RefPtr<Node> m_pictures[kStates];
-	Callback<Node*> m_callback;
+	Handler<Node*> m_tapped;
 	float m_pressed = 1, m_after = 1, m_pressTime = 0;
 	float m_pressScale = 1, m_pressScaleBefore = 1, m_sincePress = 0;
 	bool m_enabled = true, m_isPressed = false;
-};
+}; // tolua_export
 
 // Holds items. It claims only touches that begin on one that is enabled and visible; all else goes on to lower handlers.
-class Menu : public Node {
+class Menu : public Node { // tolua_export
 public:
-	static Menu* create();
+	static Menu* create(); // tolua_export
 	bool init() override;
-	MenuItem* item(int tag) const { return childByTag<MenuItem>(tag); }
+	MenuItem* item(int tag) const { return childByTag<MenuItem>(tag); } // tolua_export
 	bool isEnabled() const { return m_enabled; }
 	void setEnabled(bool enabled) { m_enabled = enabled; }
 	MenuItem* pressedItem() const { return m_item; }
@@ -81,7 +82,7 @@ private:
 	MenuItem* itemAt(Point windowPoint) const; // the topmost that takes touches
 	RefPtr<MenuItem> m_item; // the pressed one; it shows that only while the finger is on it
 	bool m_enabled = true;
-};
+}; // tolua_export
 
 // A thumb on a track, from 0 to 1.
 class Slider : public Node {

@@ -15,9 +15,9 @@ constexpr int kForever = -1;
 
 // Something with a place in the tree: it has children, timers and actions, and can be touched.
 // Main thread only. Whatever is removed during a callback lives on to the end of the frame, but hears nothing more.
-class Node : public TouchHandler {
+class Node : public TouchHandler { // tolua_export
 public:
-	static Node* create();
+	static Node* create(); // tolua_export
 	Node();
 	~Node() override;
 
@@ -31,48 +31,48 @@ public:
 	virtual void draw(Renderer&, const Transform& /*world*/) {} // its own picture only
 
 	// ---- Tree. Children stand in the order of z, then of adding.
-	void addChild(Node* child) { insertChild(child, child ? child->z() : 0, child ? child->tag() : kNoTag); }
-	void addChild(Node* child, int z) { insertChild(child, z, child ? child->tag() : kNoTag); }
-	void addChild(Node* child, int z, int tag) { insertChild(child, z, tag); }
+	void addChild(Node* child) { insertChild(child, child ? child->z() : 0, child ? child->tag() : kNoTag); } // tolua_export
+	void addChild(Node* child, int z) { insertChild(child, z, child ? child->tag() : kNoTag); } // tolua_export
+	void addChild(Node* child, int z, int tag) { insertChild(child, z, tag); } // tolua_export
 	// What the three above come down to. A child that still has another parent moves here without clean-up.
 	virtual void insertChild(Node* child, int z, int tag);
 
-	void removeFromParent(bool cleanup = true); // without clean-up, timers and actions wait for the next enter
+	void removeFromParent(bool cleanup = true); // tolua_export: without clean-up, timers and actions wait for the next enter
 	void removeChild(Node* child, bool cleanup = true);
-	void removeChildByTag(int tag); // the first match
-	void removeAllChildren();
-	Node* parent() const { return m_parent; }
-	Node* childByTag(int tag) const;
+	void removeChildByTag(int tag); // tolua_export: the first match
+	void removeAllChildren(); // tolua_export
+	Node* parent() const { return m_parent; } // tolua_export
+	Node* childByTag(int tag) const; // tolua_export
 	// Null also when the first match is of another class.
 	template <class T> T* childByTag(int tag) const { return dynamic_cast<T*>(childByTag(tag)); }
-	int childCount() const { return int(m_children.size()); }
-	Node* childAt(int index) const; // null beyond the count
-	bool isRunning() const { return m_running; } // on stage
+	int childCount() const { return int(m_children.size()); } // tolua_export
+	Node* childAt(int index) const; // tolua_export: null beyond the count
+	bool isRunning() const { return m_running; } // tolua_export: on stage
 	bool isInside(const Node* ancestor) const; // also true for the node itself
 	bool isDrawnBelow(const Node* other) const; // in the same scene
 
-	int tag() const { return m_tag; }
-	void setTag(int tag) { m_tag = tag; }
-	int z() const { return m_z; }
-	void setZ(int z);
+	int tag() const { return m_tag; } // tolua_export
+	void setTag(int tag) { m_tag = tag; } // tolua_export
+	int z() const { return m_z; } // tolua_export
+	void setZ(int z); // tolua_export
 
 	// ---- Place. Positions count from the lower left corner of the parent's content box.
-	Point position() const { return m_position; }
-	void setPosition(Point position);
-	void setPosition(float x, float y) { setPosition({x, y}); }
+	Point position() const { return m_position; } // tolua_export
+	void setPosition(Point position); // tolua_export
+	void setPosition(float x, float y) { setPosition({x, y}); } // tolua_export
 	Point anchor() const { return m_anchor; }
-	void setAnchor(Point anchor);
+	void setAnchor(Point anchor); // tolua_export
 	// Layers, menus and scenes are placed by their lower left corner whatever their anchor, unless told that it counts.
 	void setAnchorCounts(bool counts);
-	Size size() const { return m_size; }
-	virtual void setContentSize(Size size);
+	Size size() const { return m_size; } // tolua_export
+	virtual void setContentSize(Size size); // tolua_export
 	float scaleX() const { return m_scaleX; }
 	float scaleY() const { return m_scaleY; }
-	float scale() const { return m_scaleX; }
-	void setScale(float scale) { setScale(scale, scale); }
-	void setScale(float x, float y);
-	float rotation() const { return m_rotation; } // clockwise
-	void setRotation(float degrees);
+	float scale() const { return m_scaleX; } // tolua_export
+	void setScale(float scale) { setScale(scale, scale); } // tolua_export
+	void setScale(float x, float y); // tolua_export
+	float rotation() const { return m_rotation; } // tolua_export: clockwise
+	void setRotation(float degrees); // tolua_export
 
 	Transform toParent() const; // from this node's space
 	Transform toWindow() const;
@@ -82,14 +82,14 @@ public:
 	Rect windowBox() const { return toWindow().apply(Rect({}, m_size)); }
 
 	// ---- Look. Only visibility reaches the children.
-	bool isVisible() const { return m_visible; }
-	void setVisible(bool visible) { m_visible = visible; }
+	bool isVisible() const { return m_visible; } // tolua_export
+	void setVisible(bool visible) { m_visible = visible; } // tolua_export
 	bool isShown() const; // with all its ancestors
-	int opacity() const { return m_opacity; }
-	virtual void setOpacity(int opacity); // 0 to 255
+	int opacity() const { return m_opacity; } // tolua_export
+	virtual void setOpacity(int opacity); // tolua_export: 0 to 255
 	Color color() const { return m_color; }
-	virtual void setColor(Color color);
-	virtual void setGrey(bool /*grey*/) {} // takes the colours from its own picture, whatever kind it is
+	virtual void setColor(Color color); // tolua_export
+	virtual void setGrey(bool /*grey*/) {} // tolua_export: takes the colours from its own picture, whatever kind it is
 
 	// ---- Timers. A function is due after each interval, never at once, and at most once a frame; 0 means every frame.
 	// It gets the time since its last call. Timers wait while the node is off stage. Scheduling again starts anew.
@@ -116,7 +116,7 @@ public:
 
 	// ---- Actions (Action.h). They first advance in the next frame and wait while the node is off stage.
 	Action* runAction(Action* action);
-	void stopAllActions(); // delayed calls included
+	void stopAllActions(); // tolua_export: delayed calls included
 	void stopActions(int actionTag);
 	int actionCount() const;
 
@@ -124,7 +124,7 @@ public:
 	void setTouchEnabled(bool enabled);
 	bool isTouchEnabled() const { return m_touchEnabled; }
 	int priority() const { return m_priority; }
-	virtual void setPriority(int priority);
+	virtual void setPriority(int priority); // tolua_export
 	void setSwallowsTouches(bool swallows);
 	void setTakesTouchesWhileHidden(bool takes) { m_touchesWhileHidden = takes; }
 	void setCoversBelow(bool covers) { m_coversBelow = covers; } // while shown, nothing drawn below it is asked
@@ -158,6 +158,6 @@ private:
 	mutable bool m_unsorted = false;
 	bool m_leaving = false, m_running = false, m_visible = true, m_anchorCounts = true;
 	bool m_touchEnabled = false, m_swallows = true, m_touchesWhileHidden = false, m_coversBelow = false, m_severalFingers = false;
-};
+}; // tolua_export
 
 }

@@ -18,6 +18,7 @@ void Target::expire() {
 void Ref::release() {
 	if (--m_count > 0) return;
 	expire(); // no callback reaches a half destroyed object
+	leaveScripts(); // and no script
 	delete this;
 }
 

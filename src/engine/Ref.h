@@ -36,6 +36,8 @@ private:
 	mutable Life* m_life = nullptr;
 };
 
+void forgetInScripts(Ref* object); // Script.h
+
 // A counted object. It is born with a count of 1; game code never counts by hand but holds it in a RefPtr.
 // Main thread only.
 class Ref : public Target {
@@ -47,13 +49,18 @@ public:
 	void retain() { ++m_count; }
 	void release();
 	int refCount() const { return m_count; }
+	void setKnownToScripts() { m_knownToScripts = true; } // they are told when it goes
 
 protected:
-	~Ref() override = default;
+	~Ref() override { leaveScripts(); }
 
 private:
 	Ref* counted() const override { return const_cast<Ref*>(this); }
+	void leaveScripts() {
+		if (std::exchange(m_knownToScripts, false)) forgetInScripts(this);
+	}
 	int m_count = 1;
+	bool m_knownToScripts = false;
 };
 
 // Holds a counted object.

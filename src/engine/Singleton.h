@@ -15,8 +15,14 @@ public:
 	Singleton& operator=(const Singleton&) = delete;
 
 protected:
-	Singleton() { s_instance = static_cast<T*>(this); }
-	~Singleton() { s_instance = nullptr; }
+	// Scripts may make further objects of some classes: those come and go without touching the one.
+	// The object isn't a T yet, and the sanitizer minds when T has virtual functions.
+	[[gnu::no_sanitize("vptr")]] Singleton() {
+		if (!s_instance) s_instance = static_cast<T*>(this);
+	}
+	~Singleton() {
+		if (s_instance == this) s_instance = nullptr;
+	}
 
 private:
 	inline static T* s_instance = nullptr;

@@ -7,10 +7,10 @@ namespace engine {
 
 // A node that shows a picture. Replacing the picture keeps place, scale and children; the size follows.
 // A missing picture gives null from create, and changes nothing in setPicture.
-class Sprite : public Node {
+class Sprite : public Node { // tolua_export
 public:
-	static Sprite* create(); // empty
-	static Sprite* create(const std::string& picture); // see findPicture
+	static Sprite* create(); // tolua_export: empty
+	static Sprite* create(const std::string& picture); // tolua_export: see findPicture
 	static Sprite* create(const std::string& file, const Rect& part);
 	static Sprite* create(SpriteFrame* frame);
 	static Sprite* create(Texture* texture);
@@ -18,7 +18,7 @@ public:
 	bool init() override;
 	bool init(SpriteFrame* frame);
 
-	bool setPicture(const std::string& picture);
+	bool setPicture(const std::string& picture); // tolua_export
 	bool setPicture(SpriteFrame* frame);
 	bool setPicture(Texture* texture);
 	bool setPicture(Texture* texture, const Rect& part);
@@ -29,7 +29,7 @@ public:
 	const Rect& textureRect() const { return m_part; }
 	void setTextureRect(const Rect& part);
 
-	void setFlip(bool x, bool y);
+	void setFlip(bool x, bool y); // tolua_export
 	bool flipX() const { return m_flipX; }
 	bool flipY() const { return m_flipY; }
 	void setGrey(bool grey) override { m_shader = ShaderProgram::find(grey ? "ShaderPositionTextureGray" : "ShaderPositionTextureColor"); }
@@ -46,7 +46,7 @@ private:
 	Rect m_part, m_place; // where that part is drawn
 	Blend m_blend;
 	bool m_flipX = false, m_flipY = false;
-};
+}; // tolua_export
 
 // Many sprites of one picture (snow).
 class SpriteBatch : public Node {

@@ -2,7 +2,7 @@
 #include "shell/qov_Stream.h"
 #include <initializer_list>
 
-// What answers a message from the server. It gets the body alone, reads all of it in wire order, then writes the store,
+// What answers a message from the server. It stands at the first byte of the body (the header lies before it), reads all in wire order, then writes the store,
 // then refreshes what is open. A message may end anywhere: what is missing reads as 0 or empty.
 using ReplyHandler = void (*)(qov_Stream& body);
 
@@ -22,6 +22,9 @@ public:
 	static constexpr int kIds = 1024;
 	static int RowsOf(int id); // more than one is a mistake
 };
+
+// Reads a text of the server's and shows it in the middle of the screen.
+void TipFrom(qov_Stream& body);
 
 // Reads a list that is as long as `count` says or as the body holds, whichever is shorter: it ends with the entry that finds
 // nothing more it could read. That one is kept, with 0 and empty for what it lacks.

@@ -6,3 +6,4 @@ PENDING WaitAniMgr* WaitAniMgr::GetInstance() {
 	return &none;
 }
 PENDING void WaitAniMgr::SetWaitAniByKey(int, const std::string&, int, float) {}
+PENDING void WaitAniMgr::RemoveWaitAnimation(int) {}

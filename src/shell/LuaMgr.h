@@ -3,8 +3,11 @@
 #include <map>
 #include <string>
 
+class qov_Stream;
+
 class LuaMgr : public Singleton<LuaMgr> {
 public:
+	void recvmsg(int id, qov_Stream& stream); // the scripts read a copy; nothing before they are ready
 	void executeScriptFile(const char* path);
 	std::string executeReadString(const char* name);
 	int executeReadInt(const char* name);

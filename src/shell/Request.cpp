@@ -1,6 +1,6 @@
 #include "shell/Request.h"
 #include "control/WaitAniMgr.h"
-#include "data/tables/DataConsts.h"
+#include "data/Texts.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/StringHelper.h"
 #include <algorithm>
@@ -50,6 +50,6 @@ bool RequestBase::Send() { return MsgDealMgr::QueryPackAndSend(&m_stream); }
 
 bool RequestBase::SendAndWait(int textId) {
 	if (!Send()) return false;
-	WaitAniMgr::GetInstance()->SetWaitAniByKey(m_id, DataConsts::GetInstance()->GetResourceStr(textId), 0, kLongestWait);
+	WaitAniMgr::GetInstance()->SetWaitAniByKey(m_id, Str(textId), 0, kLongestWait);
 	return true;
 }

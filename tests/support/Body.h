@@ -1,4 +1,5 @@
 #pragma once
+#include "shell/NetMsgMgr.h"
 #include "shell/qov_Stream.h"
 #include <string>
 
@@ -37,3 +38,6 @@ private:
 	}
 	std::string m_bytes;
 };
+
+// The whole message, as it comes from the socket.
+inline qov_NetMsg Frame(int id, const std::string& body = "") { return {Body().Word(int(body.size())).Word(id).Bytes() + body}; }

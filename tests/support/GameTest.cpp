@@ -1,7 +1,21 @@
 #include "tests/support/GameTest.h"
-#include "engine/Ref.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Layer.h"
+#include "engine/Menu.h"
+#include "engine/Settings.h"
+#include "engine/Touch.h"
+#include "gameUI/main/GameLayer.h"
+#include "sample/Pictures.h"
+#include "tests/support/GlContext.h"
+#include <cstdlib>
+
+using namespace engine;
 
 GameTest::GameTest() {
+	engine::files::setPackage(SamplePackage());
 	SetLogSink([this](LogLevel level, const char*, const char* line) {
 		m_lines.push_back(line);
 		if (level != LogLevel::Error) return;
@@ -13,10 +27,75 @@ GameTest::GameTest() {
 }
 
 GameTest::~GameTest() {
-	engine::drainReleasePool();
+	if (m_isStarted) {
+		director().clear();
+		DataMgr::FreeInstance();
+		SamplePictures::Remove();
+		setWallClock({});
+	}
+	drainReleasePool();
 	SetLogSink({});
 	for (const std::string& line : m_unexpected) FAIL_CHECK("unexpected error in the log: ", line);
 	for (const Expected& one : m_expected) CHECK_MESSAGE(one.came, "never logged: ", one.text);
 }
 
+const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
+
 void GameTest::ExpectError(const std::string& text) { m_expected.push_back({text}); }
+
+GameLayer* GameTest::Game() {
+	if (std::exchange(m_isStarted, true)) return GameLayer::Current();
+	setWallClock([this] { return m_now; });
+	settings::open("");
+	SamplePictures::Install();
+	director().runScene(Scene::create());
+	GameLayer* layer = GameLayer::create();
+	director().scene()->addChild(layer);
+	return layer;
+}
+
+void GameTest::Step(float seconds) {
+	const float frame = director().frameInterval();
+	for (float left = seconds; left > frame / 2; left -= frame) {
+		m_now += int64_t(double(frame) * 1000000);
+		director().step(frame);
+	}
+}
+
+void GameTest::Press(Point at) { touches().began(0, m_finger = at); }
+void GameTest::Drag(Point to) { touches().moved(0, m_finger = to); }
+void GameTest::Release() { touches().ended(0, m_finger); }
+
+void GameTest::Tap(Point at) {
+	Press(at);
+	Release();
+}
+
+void GameTest::Tap(const Node* node) {
+	REQUIRE(node);
+	const Rect box = node->windowBox();
+	Tap({box.x + box.width / 2, box.y + box.height / 2});
+}
+
+static const MenuItem* FindButton(const Node* node, int tag) {
+	if (const auto* menu = dynamic_cast<const Menu*>(node))
+		if (const MenuItem* item = menu->item(tag)) return item;
+	for (const Node* child : node->children())
+		if (const MenuItem* item = FindButton(child, tag)) return item;
+	return nullptr;
+}
+
+void GameTest::Tap(const Node* page, int tag) {
+	REQUIRE(page);
+	const MenuItem* button = FindButton(page, tag);
+	REQUIRE_MESSAGE(button, "no button ", tag);
+	Tap(button);
+}
+
+void GameTest::Shot(const std::string& name) {
+	const char* folder = std::getenv("SHOTS");
+	if (!folder) return;
+	const Size pixels = director().frameSize();
+	GlContext gl(int(pixels.width), int(pixels.height));
+	CHECK(savePng(std::string(folder) + '/' + name + ".png", gl.draw(director().scene(), director().windowSize())));
+}

@@ -1,8 +1,15 @@
 #pragma once
 #include "engine/Log.h"
+#include "engine/Types.h"
+#include <cstdint>
 #include <doctest/doctest.h>
 #include <string>
 #include <vector>
+
+class GameLayer;
+namespace engine {
+class Node;
+}
 
 // A whole game without a display, stepped by hand:
 //   TEST_CASE_FIXTURE(GameTest, "mail: …") { … }
@@ -14,8 +21,25 @@ public:
 
 	// The next error lines that hold this text are part of the test. It fails when none came.
 	void ExpectError(const std::string& text);
+	// Where the packed sample content lies: the package that the game reads from.
+	static const char* SamplePackage();
 	// Every line logged so far.
 	const std::vector<std::string>& LogLines() const { return m_lines; }
+
+	// The player is in the game, on the sample's content. The first call starts it; the rest of this class needs it.
+	GameLayer* Game();
+	// Lets time pass, frame by frame. The wall clock goes with it.
+	void Step(float seconds = 0.025f);
+
+	void Press(engine::Point at);
+	void Drag(engine::Point to);
+	void Release();
+	void Tap(engine::Point at);
+	void Tap(const engine::Node* node); // in its middle
+	void Tap(const engine::Node* page, int tag); // the page's button with that tag
+
+	// Saves a picture of the window when the environment names a folder: SHOTS=/tmp ./test -R mail
+	void Shot(const std::string& name);
 
 private:
 	struct Expected {
@@ -25,4 +49,7 @@ private:
 	std::vector<Expected> m_expected;
 	std::vector<std::string> m_lines;
 	std::vector<std::string> m_unexpected;
+	engine::Point m_finger;
+	int64_t m_now = 1600000000000000; // microseconds since 1970
+	bool m_isStarted = false;
 };

@@ -51,6 +51,13 @@ void LoadPets(Tables& tables) {
 }
 
 const PetData* DataConsts::GetPetTemplate(int petId) const { return m_tables->pets.Find(petId); }
+
+std::map<int, const PetData*> DataConsts::GetPetDataList() const {
+	std::map<int, const PetData*> byId;
+	for (const PetData& pet : m_tables->pets.Rows()) byId[pet.id] = &pet;
+	return byId;
+}
+
 const std::vector<PetData>& DataConsts::GetVecPetDataList() const { return m_tables->pets.Rows(); }
 const std::vector<int>& DataConsts::GetHuanHuaPetType(int petId) const { return m_tables->illusionTypes.Get(petId); }
 const std::vector<int>& DataConsts::GetHuanHuaPetQuality(int petId) const { return m_tables->illusionQualities.Get(petId); }

@@ -54,7 +54,7 @@ private:
 };
 
 // The id of a row that belongs to a level of something.
-inline int64_t LevelId(int id, int level) { return int64_t(id) << 32 | uint32_t(level); }
+inline int64_t LevelId(int id, int level) { return int64_t(id) * (int64_t(1) << 32) + uint32_t(level); }
 
 using IntRows = std::vector<std::vector<int>>;
 

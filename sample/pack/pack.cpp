@@ -1,0 +1,182 @@
+// Makes the game's package of the sample content: pack <sample folder> <package folder>
+//   data/*.txt   tables, a row a line            -> ConfigData/
+//   text/*.txt   resource texts, "id text" a line -> lua/str/
+// All else is copied as it stands. Lines that begin with # are remarks.
+#include "shell/qov_Stream.h"
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iomanip>
+#include <iostream>
+#include <set>
+#include <sstream>
+#include <vector>
+
+namespace fs = std::filesystem;
+
+// Fields: b w u l are whole numbers of 1, 2, 4 and 8 bytes, f and d fractions, s is a text. What stands in brackets
+// repeats to the end of the line; its count has the width of the letter in front.
+struct Table {
+	const char* source;
+	const char* file; // sources of one file follow each other in it
+	const char* count; // of the rows; "" when the file has none
+	const char* row;
+};
+static const Table kTables[] = {
+	{"growth_hero", "configData.dat", "", "uu(l)"},
+	{"growth", "configData.dat", "", "uu(u)"},
+	{"furniture", "furniture.dat", "w", "wuwwwwwwuss"},
+	{"hit_f_c", "hit_f_c.dat", "", "uffffffff"},
+	{"hit_f_f", "hit_f_f.dat", "", "uffffffff"},
+	{"hit_f_z", "hit_f_z.dat", "", "uffffffff"},
+	{"hit_m_c", "hit_m_c.dat", "", "uffffffff"},
+	{"hit_m_f", "hit_m_f.dat", "", "uffffffff"},
+	{"hit_m_z", "hit_m_z.dat", "", "uffffffff"},
+	{"hit_monster", "hit_monster.dat", "u", "uffffffff"},
+	{"home_seed", "home_seed.dat", "w", "wsuuuu"},
+	{"item", "item.dat", "w", "wbbbswuuussu"},
+	{"lingshou", "lingshou.dat", "w", "usuuuuuuuuuuuuuuuuuuu"},
+	{"lingshou_level_attr", "lingshou_level_attr.dat", "w", "uuuuuuuuuuuu"},
+	{"map_path", "map_path.dat", "w", "bwwww"},
+	{"map_scene", "map_scene.dat", "b", "wwsb(www)"},
+	{"map_size", "map_size.dat", "w", "www"},
+	{"mount", "mount.dat", "w", "wwwsssw"},
+	{"pet_monsters", "pet_monsters.dat", "w", "wsbwbwwbbddddddddddss"},
+	{"skill_detail", "skill_detail.dat", "w", "wsbbbs"},
+	{"skill_levelup", "skill_levelup.dat", "w", "wbuu"},
+	{"transform", "transform.dat", "w", "usuuuusuuuuuuuuuuuuuuuu"},
+	{"xianyuan_card", "xianyuan_card.dat", "w", "usuuuss"},
+	{"xianyuan_chapter", "xianyuan_chapter.dat", "w", "usuuuuuuuuuuuuus"},
+};
+
+[[noreturn]] static void Fail(const std::string& what) {
+	std::cerr << what << std::endl;
+	std::exit(1);
+}
+
+static std::vector<std::string> ReadLines(const fs::path& path) {
+	std::ifstream file(path);
+	if (!file) Fail(path.string() + " is missing");
+	std::vector<std::string> lines;
+	for (std::string line; std::getline(file, line);)
+		if (!line.empty() && line[0] != '#') lines.push_back(line);
+	return lines;
+}
+
+static void WriteFile(const fs::path& path, const char* bytes, size_t size) {
+	fs::create_directories(path.parent_path());
+	std::ofstream(path, std::ios::binary).write(bytes, std::streamsize(size));
+}
+
+static void WriteNumber(qov_Stream& out, char width, int64_t value) {
+	switch (width) {
+	case 'b': return out.WriteByte(uint8_t(value));
+	case 'w': return out.WriteWord(uint16_t(value));
+	case 'l': out.WriteUInt(uint32_t(value)); return out.WriteUInt(uint32_t(value >> 32));
+	default: return out.WriteUInt(uint32_t(value));
+	}
+}
+
+// False when the row lacks the field.
+static bool WriteField(qov_Stream& out, char kind, std::istream& row) {
+	std::string text;
+	double real = 0;
+	int64_t number = 0;
+	if (kind == 's') {
+		if (!(row >> std::quoted(text))) return false;
+		out.WriteString(text);
+	} else if (kind == 'f' || kind == 'd') {
+		if (!(row >> real)) return false;
+		float single = float(real);
+		if (kind == 'f')
+			std::memcpy(&number, &single, sizeof(single));
+		else
+			std::memcpy(&number, &real, sizeof(real));
+		WriteNumber(out, kind == 'f' ? 'u' : 'l', number);
+	} else {
+		if (!(row >> number)) return false;
+		WriteNumber(out, kind, number);
+	}
+	return true;
+}
+
+static bool WriteRow(qov_Stream& out, const char* fields, const std::string& line) {
+	std::istringstream row(line);
+	for (; *fields; ++fields) {
+		const char* group = fields[1] == '(' ? fields + 2 : nullptr;
+		if (!group) {
+			if (!WriteField(out, *fields, row)) return false;
+			continue;
+		}
+		std::vector<int64_t> numbers;
+		for (int64_t number; row >> number;) numbers.push_back(number);
+		size_t width = std::strlen(group) - 1;
+		WriteNumber(out, *fields, int64_t(numbers.size() / width));
+		for (size_t i = 0; i < numbers.size(); ++i) WriteNumber(out, group[i % width], numbers[i]);
+		return row.eof() && numbers.size() % width == 0;
+	}
+	return (row >> std::ws).eof();
+}
+
+static void PackTables(const fs::path& source, const fs::path& target) {
+	std::vector<char> buffer(64 << 20);
+	qov_Stream out;
+	for (const Table& table : kTables) {
+		bool continues = &table != kTables && std::string(table.file) == (&table - 1)->file;
+		if (!continues) {
+			out.Seek(0);
+			out.CreateWriteStream(buffer.data(), uint32_t(buffer.size()), false);
+		}
+		fs::path path = source / (std::string(table.source) + ".txt");
+		std::vector<std::string> lines = ReadLines(path);
+		if (*table.count) WriteNumber(out, *table.count, int64_t(lines.size()));
+		for (const std::string& line : lines)
+			if (!WriteRow(out, table.row, line) || out.HasOverflowed()) Fail(path.string() + ": the fields " + table.row + " don't fit this row: " + line);
+		WriteFile(target / table.file, buffer.data(), out.Position());
+	}
+}
+
+// How battle skills are shown: a property list of 15 texts for each skill.
+static void PackBattleSkills(const fs::path& source, const fs::path& target) {
+	std::string list = "<plist version=\"1.0\"><dict>\n";
+	for (const std::string& line : ReadLines(source / "battle_skill.txt")) {
+		std::istringstream row(line);
+		std::string value;
+		row >> value;
+		list += "<key>" + value + "</key><array>";
+		while (row >> value) list += "<string>" + value + "</string>";
+		list += "</array>\n";
+	}
+	list += "<key>EndKey</key><string></string></dict></plist>\n";
+	WriteFile(target / "BattleSkillXML.xml", list.data(), list.size());
+}
+
+// The scripts number the names as an enumeration does. The first scene has its texts before the tables are loaded: here both files hold all.
+static void PackTexts(const fs::path& source, const fs::path& target) {
+	std::ostringstream texts, names;
+	std::set<fs::path> files{fs::directory_iterator(source), {}};
+	for (const fs::path& file : files)
+		for (const std::string& line : ReadLines(file)) {
+			size_t end = line.find(' ');
+			std::string id = line.substr(0, end), text = end == std::string::npos ? "" : line.substr(end + 1);
+			for (size_t at = 0; (at = text.find('"', at)) != std::string::npos; at += 2) text.insert(at, "\\");
+			texts << "T" << id << "=\"" << text << "\",\n"; // \n in a text is a line break to the scripts, too
+			names << "\"T" << id << "=" << id << "\",\n";
+		}
+	std::string script = "enumStr={\n" + texts.str() + "}\nenumT={\n" + names.str() + "}\n";
+	for (const char* name : {"CppString.lua", "ExCppString.lua"}) WriteFile(target / name, script.data(), script.size());
+}
+
+int main(int count, char** arguments) {
+	if (count != 3) Fail("pack <sample folder> <package folder>");
+	fs::path source = arguments[1], target = arguments[2];
+	fs::remove_all(target);
+	fs::create_directories(target);
+	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
+		std::string name = entry.path().filename();
+		if (name != "data" && name != "text" && name != "pack" && name != "server" && name != "CMakeLists.txt") fs::copy(entry, target / name, fs::copy_options::recursive);
+	}
+	PackTables(source / "data", target / "ConfigData");
+	PackBattleSkills(source / "data", target / "ConfigData");
+	PackTexts(source / "text", target / "lua" / "str");
+}

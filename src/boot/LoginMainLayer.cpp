@@ -1,0 +1,3 @@
+#include "boot/LoginMainLayer.h"
+
+LoginMainLayer* LoginMainLayer::create() { return engine::Create<LoginMainLayer>(); }

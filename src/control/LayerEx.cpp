@@ -1,0 +1,112 @@
+#include "control/LayerEx.h"
+#include "control/RadioButtonConsole.h"
+#include "control/ScreenMgr.h"
+#include "control/SoundMgr.h"
+#include "data/Texts.h"
+#include "engine/Director.h"
+#include "engine/Menu.h"
+#include "shell/GameScene.h"
+#include <algorithm>
+
+using namespace engine;
+
+constexpr Point kTabBar{54, 510}; // left of the design's middle: it keeps its place at every width
+
+LayerEx* LayerEx::create() { return Create<LayerEx>(); }
+
+// ---- Opening
+
+bool LayerEx::InitWindow(const std::string& layout, const WindowLook& look) {
+	if (!Layer::init()) return false;
+	setTouchEnabled(true);
+	if (look.dims) addChild(ColorLayer::create(Style::kBlack, Style::kDimming));
+	if (!LoadLayout(layout, look)) return false;
+	if (look.centre != WindowLook::kNothing) showInTheMiddle(look.centre == WindowLook::kPage ? this : Root());
+	setPriority(look.priority);
+	return true;
+}
+
+Node* LayerEx::LoadLayout(const std::string& layout, const WindowLook& look) {
+	return LoadCCBI(layout, this, GetGlobalFontName(), look.tag, look.z, true, look.labelMode);
+}
+
+Node* LayerEx::LoadCCBI(const std::string& file, Node* parent, const std::string& font, int tag, int z, bool clickAnimation, bool labelMode) {
+	return Load(file, parent, font, tag, z, clickAnimation, labelMode);
+}
+
+void LayerEx::layoutLoaded(Node* root) {
+	if (!m_root) m_root = root;
+	FollowMenus(root);
+}
+
+void LayerEx::FollowMenus(Node* node) {
+	if (dynamic_cast<Menu*>(node)) FollowPriority(node);
+	for (Node* child : node->children()) FollowMenus(child);
+}
+
+void LayerEx::enter() {
+	Layer::enter();
+	if (m_root && !m_checked) ReportMissing();
+	m_checked = true;
+}
+
+// Pictures are worth keeping while a layout's reader still is.
+void LayerEx::exit() {
+	Layer::exit();
+	if (m_reader)
+		m_reader = nullptr;
+	else if (GameScene* scene = GameScene::Current())
+		scene->StartRemoveUnsedTexTimer();
+}
+
+void LayerEx::CloseWindow() {
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClose);
+	removeFromParent();
+}
+
+// ---- Places
+
+void LayerEx::showInTheMiddle(Node* node) {
+	if (node) node->setPosition(calPosToUIByOffset({}));
+}
+
+Point LayerEx::getCCBIOffset() const {
+	const Size window = director().windowSize();
+	return {(window.width - size().width) / 2, (window.height - size().height) / 2};
+}
+
+Point LayerEx::calPosToUIByOffset(Point designPoint) const { return ScreenMgr::GetInstance()->GetRelativePointByCenterUI(designPoint); }
+
+void LayerEx::adaptPosToUIByOffset(Node* node, Point designPoint) {
+	if (node) node->setPosition(calPosToUIByOffset(designPoint));
+}
+
+void LayerEx::resetUIByBasicLayerAndBtnsInVec(Node* root, RadioButtonConsole* tabs, const std::vector<std::string>& names, const std::vector<Node*>& pictures) {
+	if (tabs) {
+		tabs->setPosition(ScreenMgr::GetInstance()->GetRelativePoint(kTabBar));
+		tabs->resetByBasicLayerInVec(pictures, names);
+	}
+	showInTheMiddle(root);
+}
+
+// ---- Controls
+
+void LayerEx::setPriority(int priority) {
+	Layer::setPriority(priority);
+	for (const Follower& follower : m_followers)
+		if (follower.control) follower.control->setPriority(priority - follower.ahead);
+}
+
+void LayerEx::FollowPriority(Node* control, int ahead) {
+	if (!control) return;
+	m_followers.erase(std::remove_if(m_followers.begin(), m_followers.end(), [](const Follower& one) { return !one.control; }), m_followers.end());
+	m_followers.push_back({control, ahead});
+	control->setPriority(priority() - ahead);
+}
+
+MenuItem* LayerEx::Item(int tag) const {
+	for (const Follower& follower : m_followers)
+		if (const auto* menu = dynamic_cast<Menu*>(follower.control.get()))
+			if (MenuItem* item = menu->item(tag)) return item;
+	return NobodysNode<MenuItem>();
+}

@@ -1,0 +1,80 @@
+#include "control/TabWindow.h"
+#include "control/RadioButtonConsole.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "data/tables/DataConsts.h"
+#include <climits>
+
+using namespace engine;
+
+constexpr float kTabSpacing = 168;
+
+bool TabWindow::Init(int title, const Tab* tabs, int count, const TabLook& look) {
+	static const Button<TabWindow> kButtons[] = {{INT_MIN, INT_MAX, &TabWindow::CloseWindow}};
+	SetButtons("touchLayerMenu", kButtons);
+	WindowLook window;
+	window.priority = look.priority;
+	window.tag = look.rootTag;
+	if (!InitWindow("ccb/basicLayer.ccbi", window)) return false;
+	m_tabs = tabs;
+	m_count = count;
+	m_look = look;
+	text_title->setText(Str(title));
+	text_title->setFontSize(Style::kTitleSize);
+	text_title->setColor(Style::kText);
+
+	std::vector<std::string> names;
+	for (int i = 0; i < count && tabs[i].title; ++i) names.push_back(Str(tabs[i].title));
+	m_bar = RadioButtonConsole::spriteWithFileName(1, "UI/Button_nor.qelp", "UI/Button_sel.qelp", look.tabSize, int(names.size()), kTabSpacing);
+	m_bar->setCallBack({this, &TabWindow::RadioCallBack});
+	m_bar->setRepeatClickItem(look.repeats);
+	Root()->addChild(m_bar, 1, look.barTag);
+	FollowPriority(m_bar);
+	resetUIByBasicLayerAndBtnsInVec(Root(), m_bar, names, {});
+	for (int i = 0; i < m_bar->count(); ++i)
+		if (tabs[i].isThere && !tabs[i].isThere()) {
+			m_bar->setVisibleRadioBtnByIndex(i);
+			m_bar->addDisableRadioBtnByIndex(i);
+		}
+	return true;
+}
+
+void TabWindow::SelPageByIndex(int page) { RadioCallBack(m_bar->count() - 1 - page); }
+
+void TabWindow::RadioCallBack(int reported) {
+	const int page = m_bar->count() - 1 - reported;
+	if (!MayOpen(page)) return m_bar->setSelectIdx(m_page);
+	GuideStep();
+	ShowPage(page);
+}
+
+bool TabWindow::MayOpen(int page) {
+	const Tab* tab = Find(page);
+	if (!tab || !tab->gate.text) return true;
+	std::string message = Str(tab->gate.text);
+	const int level = MyHero().level;
+	if (tab->gate.level ? level >= tab->gate.level : !DataConsts::IsLimitedLevel(Str(tab->gate.text), level, message)) return true;
+	Tip(message);
+	return false;
+}
+
+void TabWindow::ShowPage(int page) {
+	m_page = page;
+	m_bar->setSelectIdx(page >= 0 && page < m_bar->count() ? page : 0);
+	for (int i = 0; i < m_count; ++i) removeChildByTag(m_tabs[i].tag);
+	LayerEx* made = MakePage(page);
+	m_open = made;
+	if (!made) return;
+	addChild(made, m_look.pageZ, m_tabs[page].tag);
+	FollowPriority(made, m_look.pageAhead);
+}
+
+LayerEx* TabWindow::MakePage(int page) {
+	const Tab* tab = Find(page);
+	return tab && tab->make ? tab->make() : nullptr;
+}
+
+void TabWindow::CloseWindow() {
+	GuideStep();
+	LayerEx::CloseWindow();
+}

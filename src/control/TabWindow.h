@@ -1,0 +1,67 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "engine/Label.h"
+
+// What keeps a page closed: a text "level|message", or a level of its own with the message alone.
+struct Gate {
+	int text = 0;
+	int level = 0;
+};
+
+// A tab of a window. A row without a title is a page that only other screens open; such rows stand last.
+struct Tab {
+	int title;
+	LayerEx* (*make)(); // PageOf<PetEvoPage>; null: what opens there is the window's own matter (MakePage)
+	Gate gate = {};
+	bool (*isThere)() = nullptr; // asked once; false hides the tab
+	int tag = -2; // child tag, under which other screens find the page
+};
+template <class Page> LayerEx* PageOf() { return Page::create(); }
+
+struct TabLook {
+	int priority = -130;
+	int rootTag = -3, barTag = -4; // of the frame and, in it, of the tab bar
+	int pageZ = 1;
+	int pageAhead = 0; // the page's priority is the window's less this
+	bool repeats = false; // touching the open tab opens it again
+	engine::Size tabSize{120, 55};
+};
+
+// The common window: a frame with a row of tabs, one page at a time and a close button. Pages count from the left.
+//
+//   bool BagLayer::init() {
+//       static const Tab kTabs[] = {
+//           {kTextItems, PageOf<HeroBagPage>},
+//           {kTextFootprints, PageOf<FootBagPage>, {kTextTooLow, 30}},
+//       };
+//       return InitTabs(kTextBag, kTabs);
+//   }
+class TabWindow : public LayerEx { // tolua_export
+public:
+	// As if the player had touched the tab: its gate counts.
+	void SelPageByIndex(int page); // tolua_export
+	void RadioCallBack(int reported); // tolua_export
+	int GetSelectedPage() const { return m_page; } // tolua_export
+	template <class T = LayerEx> T* OpenPage() const { return dynamic_cast<T*>(m_open.get()); } // null also when it is another one
+
+protected:
+	template <size_t Count> bool InitTabs(int title, const Tab (&tabs)[Count], const TabLook& look = {}) { return Init(title, tabs, int(Count), look); }
+	RadioButtonConsole* TabBar() const { return m_bar; }
+	void ShowPage(int page); // whatever its gate says
+
+	virtual bool MayOpen(int page); // who refuses says why
+	virtual LayerEx* MakePage(int page);
+	void CloseWindow() override;
+
+private:
+	bool Init(int title, const Tab* tabs, int count, const TabLook& look);
+	const Tab* Find(int page) const { return page >= 0 && page < m_count ? m_tabs + page : nullptr; }
+
+	WIDGET(Label, text_title);
+	const Tab* m_tabs = nullptr;
+	int m_count = 0;
+	int m_page = -1; // none yet
+	TabLook m_look;
+	engine::RefPtr<RadioButtonConsole> m_bar;
+	engine::WeakPtr<LayerEx> m_open;
+}; // tolua_export

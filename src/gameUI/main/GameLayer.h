@@ -1,0 +1,15 @@
+#pragma once
+#include "control/LayerEx.h"
+
+// The layer that the game is played on. Every window hangs on it (control/Window.h).
+class GameLayer : public LayerEx { // tolua_export
+public:
+	static GameLayer* create(); // tolua_export
+	static GameLayer* Current(); // null before the game is entered and after it was left
+
+	// The next step of a running tutorial; false or none running: nothing.
+	void CallGuideNextStep(bool advance); // tolua_export
+
+	bool init() override;
+	void cleanup() override;
+}; // tolua_export

@@ -1,0 +1,6 @@
+#pragma once
+
+// Dungeons, the tower and cultivation.
+namespace MsgDealMgr { // tolua_export
+void QueryCopy(int operation); // tolua_export
+} // tolua_export

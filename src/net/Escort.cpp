@@ -1,0 +1,8 @@
+#include "net/Escort.h"
+#include "shell/Request.h"
+
+namespace MsgDealMgr {
+
+void QueryConvoyFinish() { Request(229).Byte(13).Send(); }
+
+}

@@ -1,0 +1,8 @@
+#include "net/System.h"
+#include "shell/MsgDealMgr.h"
+
+namespace MsgDealMgr {
+
+void QueryHeartJump() { QueryMsgHeader(102); }
+
+}

@@ -1,0 +1,4 @@
+#include "gameUI/main/GameLayer.h"
+#include "engine/Pending.h"
+
+PENDING void GameLayer::CallGuideNextStep(bool) {}

@@ -1,0 +1,3 @@
+#include "pending/PendingReplies.h"
+
+static const Replies kMail = PendingReplies<128, 309>();

@@ -1,0 +1,3 @@
+#include "pending/PendingReplies.h"
+
+static const Replies kNpcTalk = PendingReplies<13, 14, 208>();

@@ -1,0 +1,21 @@
+#include "control/WaitAniMgr.h"
+#include "net/Replies.h"
+#include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
+#include <algorithm>
+#include <iterator>
+
+static const int kLoginPhase[] = {1, 2, 3, 4, 88, 233, 400, 501, 502, 503, 505, 506, 508, 600, 700};
+
+static bool IsLoginPhase(int id) { return std::find(std::begin(kLoginPhase), std::end(kLoginPhase), id) != std::end(kLoginPhase); }
+
+void GameScene::DispatchNetMsg(const qov_NetMsg& message) {
+	qov_Stream body;
+	body.CreateReadStreamFromBuf(message.bytes.data(), uint32_t(message.bytes.size()), false);
+	body.ReadWord(); // the length, by which the socket has cut the frame
+	int id = body.ReadWord();
+	WaitAniMgr::GetInstance()->RemoveWaitAnimation(id);
+	if (!m_isInGame && !IsLoginPhase(id)) return;
+	LuaMgr::GetInstance()->recvmsg(id, body);
+	if (ReplyHandler handle = Replies::Find(id)) handle(body);
+}

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/Handler.h"
+#include "engine/Node.h"
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+// What ScriptTest lets scripts use: one of each kind that can be marked.
+
+struct Pet { // tolua_export
+	Pet() = default; // tolua_export
+	Pet(const std::string& name, int level = 1) : name(name), level(level) { ++alive; } // tolua_export
+	Pet(const Pet& other) : name(other.name), level(other.level) { ++alive; }
+	~Pet() { --alive; }
+	std::string name; // tolua_export
+	int level = 1; // tolua_export
+	float x = 0, y{}; // tolua_export
+	int64_t money = 0; // tolua_export
+	uint32_t id = 0; // tolua_export
+	int skills[3] = {1, 2, 3}; // tolua_export
+	std::vector<int> gems; // tolua_export
+	static constexpr int kMost = 6; // tolua_export
+	int Power() const { return level * 10; } // tolua_export
+	static int alive;
+}; // tolua_export
+
+struct BattlePet : Pet { // tolua_export
+	enum Stance { Calm, // tolua_export
+		Wild = 5 };
+	Stance stance = Calm; // tolua_export
+}; // tolua_export
+
+// Declared before its base.
+class Shelf; // known elsewhere
+class TabbedWindow : public engine::Node { // tolua_export
+public:
+	static TabbedWindow* create(); // tolua_export
+	virtual int Page() const { return m_page; } // tolua_export
+	void SetPage(int page, bool quiet = false) { m_page = quiet ? -page : page; } // tolua_export
+	void SetTap(const engine::ScriptHandler& tap) { m_tap = tap; } // tolua_export
+	void Tap(int tag) { m_tap(this, tag); } // tolua_export
+	engine::Handler<engine::Node*, int> m_tap;
+
+private:
+	int m_page = 0;
+}; // tolua_export
+class PetWindow : public TabbedWindow { // tolua_export
+public:
+	static PetWindow* create(); // tolua_export
+	int Page() const override { return 100 + TabbedWindow::Page(); }
+}; // tolua_export
+
+namespace Requests { // tolua_export
+inline int Ask(int value) { return value; } // tolua_export
+int Find(const std::string& text, char separator, int& at, std::string& rest); // tolua_export
+std::vector<Pet> Copies(); // tolua_export
+std::vector<Pet>& Pets(); // tolua_export
+std::map<int, std::string> Names(const std::map<std::string, int>& ids); // tolua_export
+int Sum(const std::vector<int>& numbers = {}); // tolua_export
+std::string Kind(const std::string& text); // tolua_export
+std::string Kind(int number); // tolua_export
+Shelf* GetShelf(); // tolua_export
+bool IsShelf(Shelf* shelf); // tolua_export
+inline void Fail() { throw std::runtime_error("the shelf is empty"); } // tolua_export
+} // tolua_export
+
+namespace Requests { // tolua_export
+int Level(const Pet& pet); // tolua_export
+inline void Restart() { engine::ScriptEngine::replace(); } // tolua_export
+inline uint32_t Unsigned(uint32_t value) { return value; } // tolua_export
+inline int64_t Long(int64_t value) { return value; } // tolua_export
+} // tolua_export
+
+enum class Weather { Sun, // tolua_export
+	Rain };
+constexpr const char* kGreeting = "hello"; // tolua_export

@@ -1,0 +1,1 @@
+add_marked_headers(test_engine openScripted ${PROJECT_SOURCE_DIR} tests/engine)

@@ -1,0 +1,12 @@
+#pragma once
+#include <cstddef>
+#include <string>
+
+// While it lives, a crash or a hang is reported with what was being done, and memory that is asked for is counted.
+class Watch {
+public:
+	Watch(const std::string& what, const std::string& bytes);
+	~Watch();
+	const std::string& What() const;
+	size_t Allocated() const; // 0 without a sanitizer
+};
