@@ -8,11 +8,12 @@
 --   void SetPage(int page, bool quiet = false); // …        layer:SetPage(2)
 --   int level = 0; // …                                     pet.level; constants too: PetLayer.kPages
 --   enum Kind { // …                                        marked once, at its beginning: all its names
+--   int AddPart(int part); // tolua_export as addPart       where scripts have another name for it
 -- One declaration, one line. Of several functions with one name the last is tried first, and numbers pass as texts: the one
 -- that takes a number stands below the one that takes a text.
 
 local option = _extra_parameters -- out, open, root, folder, headers: given with -E by bindings.cmake
-local file, number, line
+local file, number, line, alias
 
 local function fail(why)
 	io.stderr:write(file, ":", number, ": error: ", why, ": ", line, "\n")
@@ -101,9 +102,9 @@ local function declareFunction(head, arguments)
 		if name == own.name then
 			bind("constructor", nil, "auto", parameters, ("std::make_unique<%s>(%s)"):format(own.cpp, passed))
 		elseif static then
-			bind("function", name, "decltype(auto)", parameters, ("%s(%s)"):format(inside(name), passed))
+			bind("function", alias or name, "decltype(auto)", parameters, ("%s(%s)"):format(inside(name), passed))
 		else
-			bind("method", name, "decltype(auto)", parameters, ("static_cast<%s*>(self)->%s(%s)"):format(own.cpp, name, passed))
+			bind("method", alias or name, "decltype(auto)", parameters, ("static_cast<%s*>(self)->%s(%s)"):format(own.cpp, name, passed))
 		end
 	end
 end
@@ -155,6 +156,7 @@ local function readHeader(path)
 		local text = lines()
 		if not text then return nil end
 		line, number, marked = trim(text), number + 1, text:find("//.*tolua_export")
+		alias = text:match("//.*tolua_export as ([%w_]+)")
 		return trim((text:gsub("//.*", ""):gsub("/%*.-%*/", ""):gsub("%[%[.-%]%]", "")))
 	end
 	local any = false

@@ -1,14 +1,17 @@
 #include "tests/support/GameTest.h"
+#include "control/TipsMgr.h"
+#include "control/WaitAniMgr.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
-#include "engine/Layer.h"
 #include "engine/Menu.h"
 #include "engine/Settings.h"
 #include "engine/Touch.h"
 #include "gameUI/main/GameLayer.h"
-#include "sample/Pictures.h"
+#include "sample/pictures/Pictures.h"
+#include "shell/GameScene.h"
 #include "tests/support/GlContext.h"
 #include <cstdlib>
 
@@ -29,7 +32,11 @@ GameTest::GameTest() {
 GameTest::~GameTest() {
 	if (m_isStarted) {
 		director().clear();
+		GameScene::FreeInstance();
+		TipsMgr::FreeInstance();
+		WaitAniMgr::FreeInstance();
 		DataMgr::FreeInstance();
+		DataConsts::FreeInstance();
 		SamplePictures::Remove();
 		setWallClock({});
 	}
@@ -48,9 +55,13 @@ GameLayer* GameTest::Game() {
 	setWallClock([this] { return m_now; });
 	settings::open("");
 	SamplePictures::Install();
-	director().runScene(Scene::create());
+	DataConsts::GetInstance()->LoadFromFile();
+	GameScene* scene = GameScene::sharedGameScene();
+	director().runScene(scene);
+	TipsMgr::GetInstance()->SetParentTarget(scene);
+	WaitAniMgr::GetInstance()->setLayerTarget(scene);
 	GameLayer* layer = GameLayer::create();
-	director().scene()->addChild(layer);
+	scene->addChild(layer);
 	return layer;
 }
 
