@@ -1,6 +1,10 @@
 #pragma once
 #include <string>
 
+namespace engine {
+class Node;
+}
+
 // Covers the screen while the server's answer is awaited.
 class WaitAniMgr {
 public:
@@ -9,4 +13,7 @@ public:
 	// The reply with this id takes the cover away, or the time. The kind has no effect.
 	void SetWaitAniByKey(int key, const std::string& text, int kind, float seconds);
 	void RemoveWaitAnimation(int key); // when it waits for that one
+	void ForceRemoveWaitAnimation(); // whatever is awaited
+	void UpdateMsg(const std::string& text);
+	void setLayerTarget(engine::Node* scene);
 };

@@ -7,3 +7,6 @@ PENDING WaitAniMgr* WaitAniMgr::GetInstance() {
 }
 PENDING void WaitAniMgr::SetWaitAniByKey(int, const std::string&, int, float) {}
 PENDING void WaitAniMgr::RemoveWaitAnimation(int) {}
+PENDING void WaitAniMgr::ForceRemoveWaitAnimation() {}
+PENDING void WaitAniMgr::UpdateMsg(const std::string&) {}
+PENDING void WaitAniMgr::setLayerTarget(engine::Node*) {}
