@@ -1,11 +1,4 @@
+#include "shell/SystemHelper.h"
 #include "engine/Pending.h"
-#include <string>
 
-namespace engine {
-class Node;
-}
-namespace SystemHelper {
-PENDING void RecursiveSetFontName(engine::Node*, const std::string&) {}
-PENDING void RecursiveSetLabel(engine::Node*, const std::string&) {}
-PENDING void RecursiveSetMenuClickAnimate(engine::Node*) {}
-}
+PENDING bool SystemHelper::FilterLimitedMsg(std::string&, bool) { return false; }
