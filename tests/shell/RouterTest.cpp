@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(GameTest, "router: no message from the server does harm") {
 	static const int kOperations = 48, kLongest = 64;
 	static const size_t kMostMemory = 16 << 20; // for one message
 	std::mt19937 random(7);
-	GameScene* scene = Scene();
+	GameScene* scene = Start();
 	for (bool isInGame : {false, true}) {
 		if (isInGame) Game();
 		for (int id = 0; id < Replies::kIds; ++id) {

@@ -52,7 +52,7 @@ const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
 
 void GameTest::ExpectError(const std::string& text) { m_expected.push_back({text}); }
 
-GameScene* GameTest::Scene() {
+GameScene* GameTest::Start() {
 	if (std::exchange(m_isStarted, true)) return GameScene::Current();
 	setWallClock([this] { return m_now; });
 	settings::open("");
@@ -62,7 +62,7 @@ GameScene* GameTest::Scene() {
 }
 
 GameLayer* GameTest::Game() {
-	GameScene* scene = Scene();
+	GameScene* scene = Start();
 	if (!scene->GetGameLayer()) {
 		scene->m_isInGame = true;
 		scene->RemoveLoginConsole();

@@ -34,7 +34,7 @@ public:
 	void Step(float seconds = 0.025f);
 
 	// ---- The server, played by the test. What the game sends is read with Sent() (Sent.h).
-	GameScene* Scene(); // starts the game at its login console, with nobody in it
+	GameScene* Start(); // starts the game at its login console, with nobody in it
 	void Reply(int id, const Body& body); // a message from the server, handled before this returns unless something holds it back
 	void Reply(int id);
 	std::string Connections(); // the addresses asked for since the last call: "10.0.0.1:80; "
