@@ -4,6 +4,7 @@
 #include "engine/EditBox.h"
 #include "engine/Effects.h"
 #include "engine/Label.h"
+#include "engine/Layer.h"
 #include "engine/LayoutReader.h"
 #include "engine/Menu.h"
 #include "engine/NineSlice.h"
@@ -177,8 +178,7 @@ bool Showcase::init() {
 	mirrored->setFlip(true, false);
 	Sprite* grey = Sprite::create("UI/picture.qelp");
 	grey->setGrey(true);
-	TableView* table = TableView::create(static_cast<TableSource*>(nullptr), kInside);
-	table->setSource(WeakPtr<TableSource>(this));
+	TableView* table = TableView::create(this, kInside);
 
 	add("sprites", group({at({35, 110}, Sprite::create("UI/picture.qelp")), at({95, 110}, mirrored), at({35, 40}, grey), at({95, 40}, turning(6, Sprite::create("UI/picture.qelp")))}));
 	add("nine-slice", at(kMiddle, frame));

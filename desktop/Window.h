@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Callback.h"
+#include "engine/Types.h"
 
 struct SDL_Window;
 namespace engine {
