@@ -7,7 +7,7 @@
 #include "engine/Script.h"
 #include "engine/Settings.h"
 #include "engine/Sound.h"
-#include "sample/Pictures.h"
+#include "sample/pictures/Pictures.h"
 #include <SDL.h>
 #include <ctime>
 #include <filesystem>
