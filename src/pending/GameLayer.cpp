@@ -2,3 +2,5 @@
 #include "engine/Pending.h"
 
 PENDING void GameLayer::CallGuideNextStep(bool) {}
+PENDING void GameLayer::ChangeScene(const HeroData&) {}
+PENDING void GameLayer::DealFirstLoadRqest() {}

@@ -12,6 +12,7 @@
 #include "gameUI/main/GameLayer.h"
 #include "sample/pictures/Pictures.h"
 #include "shell/GameScene.h"
+#include "tests/support/Body.h"
 #include "tests/support/GlContext.h"
 #include <cstdlib>
 
@@ -27,6 +28,10 @@ GameTest::GameTest() {
 			if (m_lines.back().find(one.text) != std::string::npos) expected = one.came = true;
 		if (!expected) m_unexpected.push_back(line);
 	});
+	ServerLink::SetPeer([this](const std::string& ip, int port) {
+		m_connections += ip + ':' + std::to_string(port) + "; ";
+		return m_isServerUp;
+	});
 }
 
 GameTest::~GameTest() {
@@ -41,6 +46,8 @@ GameTest::~GameTest() {
 		setWallClock({});
 	}
 	drainReleasePool();
+	NetMsgMgr::ClearAllMsg();
+	ServerLink::SetPeer({});
 	SetLogSink({});
 	for (const std::string& line : m_unexpected) FAIL_CHECK("unexpected error in the log: ", line);
 	for (const Expected& one : m_expected) CHECK_MESSAGE(one.came, "never logged: ", one.text);
@@ -50,20 +57,33 @@ const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
 
 void GameTest::ExpectError(const std::string& text) { m_expected.push_back({text}); }
 
-GameLayer* GameTest::Game() {
-	if (std::exchange(m_isStarted, true)) return GameLayer::Current();
+GameScene* GameTest::Start() {
+	if (std::exchange(m_isStarted, true)) return GameScene::Current();
 	setWallClock([this] { return m_now; });
 	settings::open("");
 	SamplePictures::Install();
-	DataConsts::GetInstance()->LoadFromFile();
-	GameScene* scene = GameScene::sharedGameScene();
-	director().runScene(scene);
-	TipsMgr::GetInstance()->SetParentTarget(scene);
-	WaitAniMgr::GetInstance()->setLayerTarget(scene);
-	GameLayer* layer = GameLayer::create();
-	scene->addChild(layer);
-	return layer;
+	director().runScene(GameScene::sharedGameScene());
+	return GameScene::Current();
 }
+
+GameLayer* GameTest::Game() {
+	GameScene* scene = Start();
+	if (!scene->GetGameLayer()) {
+		scene->m_isInGame = true;
+		scene->RemoveLoginConsole();
+		scene->ShowGameLayer();
+	}
+	return scene->GetGameLayer();
+}
+
+void GameTest::Reply(int id, const Body& body) {
+	NetMsgMgr::addRecvMsg(Frame(id, body.Bytes()));
+	Step();
+}
+
+void GameTest::Reply(int id) { Reply(id, {}); }
+
+std::string GameTest::Connections() { return std::exchange(m_connections, ""); }
 
 void GameTest::Step(float seconds) {
 	const float frame = director().frameInterval();

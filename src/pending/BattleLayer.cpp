@@ -1,0 +1,6 @@
+#include "gameUI/battle/BattleLayer.h"
+#include "engine/Pending.h"
+
+PENDING BattleLayer* BattleLayer::create() { return nullptr; }
+PENDING void BattleLayer::OnMyHeroDeath() {}
+PENDING bool BattleLayer::IsEnded() const { return false; }
