@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING void GameLayer::CallGuideNextStep(bool) {}
+PENDING void GameLayer::ChangeScene(const HeroData&) {}

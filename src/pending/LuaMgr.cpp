@@ -2,6 +2,7 @@
 #include "engine/Pending.h"
 
 PENDING void LuaMgr::recvmsg(int, qov_Stream&) {}
+PENDING void LuaMgr::executeGlobalFunction(const char*) {}
 PENDING void LuaMgr::executeScriptFile(const char*) {}
 PENDING std::string LuaMgr::executeReadString(const char*) { return ""; }
 PENDING int LuaMgr::executeReadInt(const char*) { return 0; }

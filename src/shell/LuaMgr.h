@@ -8,6 +8,7 @@ class qov_Stream;
 class LuaMgr : public Singleton<LuaMgr> {
 public:
 	void recvmsg(int id, qov_Stream& stream); // the scripts read a copy; nothing before they are ready
+	void executeGlobalFunction(const char* name); // nothing before the scripts are ready
 	void executeScriptFile(const char* path);
 	std::string executeReadString(const char* name);
 	int executeReadInt(const char* name);

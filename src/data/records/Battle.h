@@ -29,3 +29,18 @@ struct BattleAwardInfo final : __BaseStruct {
 	int firstGain = -1, secondGain = -1; // -1 none
 	std::vector<int> itemIds;
 };
+
+// How the battle on screen is fought, and what waits for its end. There is one: BattleLayer::_Params.
+struct BattleParams {
+	bool m_autoMode = true;
+	bool m_autoLocked = false; // by the server
+	int m_battleType = 0;
+	float m_actionDelay = 3; // seconds
+	int m_startRound = 0; // fought before the player saw it
+	int m_maxRounds = 30;
+	int m_selectSeconds = 10;
+	int m_runAwayFlag = 0;
+	std::vector<std::string> m_delayTips;
+	BattleAwardInfo m_award;
+	bool m_autoTask = false; // the hero walks to a fight by itself
+};

@@ -1,6 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
 
+struct HeroData;
+
 // The layer that the game is played on. Every window hangs on it (control/Window.h).
 class GameLayer : public LayerEx { // tolua_export
 public:
@@ -9,6 +11,7 @@ public:
 
 	// The next step of a running tutorial; false or none running: nothing.
 	void CallGuideNextStep(bool advance); // tolua_export
+	void ChangeScene(const HeroData& hero); // loads the map that the hero is on now
 
 	bool init() override;
 	void cleanup() override;

@@ -1,0 +1,8 @@
+#include "world/AutoPathMgr.h"
+#include "engine/Pending.h"
+
+PENDING AutoPathMgr* AutoPathMgr::GetInstance() {
+	static AutoPathMgr none;
+	return &none;
+}
+PENDING bool AutoPathMgr::CreatePath(int, int, engine::Point, const TaskTrackData&, bool, float) { return false; }

@@ -1,0 +1,5 @@
+#include "gameUI/battle/BattleLayer.h"
+#include "engine/Pending.h"
+
+PENDING BattleLayer* BattleLayer::create() { return nullptr; }
+PENDING void BattleLayer::OnMyHeroDeath() {}

@@ -1,0 +1,8 @@
+#include "gameUI/main/BroadCastMgr.h"
+#include "engine/Pending.h"
+
+PENDING BroadCastMgr* BroadCastMgr::GetInstance() {
+	static BroadCastMgr none;
+	return &none;
+}
+PENDING void BroadCastMgr::AddRadioTips(const std::string&) {}

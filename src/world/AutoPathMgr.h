@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/Types.h"
+
+struct TaskTrackData;
+
+// Plans walks over several scenes.
+class AutoPathMgr {
+public:
+	static AutoPathMgr* GetInstance();
+
+	// The target's operation waits at the end of the way. The first step comes after the delay, in seconds.
+	bool CreatePath(int fromScene, int toScene, engine::Point to, const TaskTrackData& target, bool skipFlaggedGates, float delay);
+};
