@@ -61,10 +61,10 @@ void DealMsgItemDetail(qov_Stream& body) {
 	size_t slot = body.ReadByte();
 	if (where == 0 && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
 	if (where != 1) return;
-	CEquip& items = DataMgr::GetInstance()->GetEquip();
-	if (slot < items.packageList.size()) ReadItemData(&items.packageList[slot], body);
-	if (--items.awaitedDetails > 0) return;
-	if (HeroBagPage* page = FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag)) page->ReLoadData(items.packageList);
+	CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
+	if (--equip.awaitedDetails > 0) return;
+	if (HeroBagPage* page = FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag)) page->ReLoadData(equip.packageList);
 }
 
 static void GiveDefinition(std::vector<PItem>& items, CItem* definition) {
@@ -85,9 +85,9 @@ void DealMsgUnExistItemInfo(qov_Stream& body) {
 	if (!DataConsts::GetInstance()->AddItem(item.get())) return;
 
 	CItem* definition = item.release();
-	CEquip& items = DataMgr::GetInstance()->GetEquip();
-	GiveDefinition(items.packageList, definition);
-	GiveDefinition(items.ShopItemList, definition);
+	CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	GiveDefinition(equip.packageList, definition);
+	GiveDefinition(equip.ShopItemList, definition);
 	for (MailData& mail : DataMgr::GetInstance()->GetSocial().m_nrMailData) GiveDefinition(mail.item, definition);
 }
 

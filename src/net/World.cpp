@@ -55,11 +55,10 @@ void DealMsgChangeScene(qov_Stream& body) {
 	body.ReadByte();
 	hero.mid = DataConsts::GetInstance()->GetMapPicIdBySid(hero.sid);
 
-	GameLayer* game = GameLayer::Current();
 	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
 		GameScene::sharedGameScene()->m_isDelayChangeScene = true; // the battle changes the scene when it has ended
 		battle->OnMyHeroDeath();
-	} else if (game) {
+	} else if (GameLayer* game = GameLayer::Current()) {
 		game->ChangeScene(hero);
 	}
 }

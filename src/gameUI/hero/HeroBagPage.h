@@ -7,7 +7,7 @@ struct PItem;
 // The items, in the bag window.
 class HeroBagPage : public LayerEx {
 public:
-	static constexpr int kTag = -2; // of whichever page the window shows
+	static constexpr int kTag = -2; // in the bag window, as the other pages
 	static HeroBagPage* create();
 
 	void ReLoadData(const std::vector<PItem>& items);
