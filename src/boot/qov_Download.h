@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 class qov_Download {
 public:
@@ -6,4 +7,8 @@ public:
 	static bool IsDrovaneSDK(); // the editions of one publisher
 	static bool IsTaiWanSdk(); // regional editions
 	static bool IsKoreaSdk();
+	static bool IsBrelmOfficial(); // the official editions
+	static bool IsCeldraSDK();
+	static bool IsSDKLogin(); // players log in through the channel's SDK
+	static std::string GetClientVerion(); // G_VERSION_CODE in decimal
 };

@@ -1,5 +1,4 @@
 #include "net/Replies.h"
-#include "control/TipsMgr.h"
 #include "engine/Log.h"
 
 // Plain arrays: they are ready before the first static object registers its rows.
@@ -16,5 +15,3 @@ Replies::Replies(std::initializer_list<Reply> rows) {
 
 ReplyHandler Replies::Find(int id) { return id >= 0 && id < kIds ? s_handlers[id] : nullptr; }
 int Replies::RowsOf(int id) { return id >= 0 && id < kIds ? s_rows[id] : 0; }
-
-void TipFrom(qov_Stream& body) { TipsMgr::GetInstance()->SetCenterTip(body.ReadString()); }

@@ -23,9 +23,6 @@ public:
 	static int RowsOf(int id); // more than one is a mistake
 };
 
-// Reads a text of the server's and shows it in the middle of the screen.
-void TipFrom(qov_Stream& body);
-
 // Reads a list that is as long as `count` says or as the body holds, whichever is shorter: it ends with the entry that finds
 // nothing more it could read. That one is kept, with 0 and empty for what it lacks.
 template <class Read> void ReadList(qov_Stream& body, int64_t count, Read read) {

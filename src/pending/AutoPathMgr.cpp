@@ -6,3 +6,4 @@ PENDING AutoPathMgr* AutoPathMgr::GetInstance() {
 	return &none;
 }
 PENDING bool AutoPathMgr::CreatePath(int, int, engine::Point, const TaskTrackData&, bool, float) { return false; }
+PENDING bool AutoPathMgr::IsValidAutoPath() const { return false; }

@@ -6,3 +6,4 @@ PENDING BroadCastMgr* BroadCastMgr::GetInstance() {
 	return &none;
 }
 PENDING void BroadCastMgr::AddRadioTips(const std::string&) {}
+PENDING void BroadCastMgr::SetParentTarget(engine::Node*) {}

@@ -3,3 +3,4 @@
 
 PENDING void GameLayer::CallGuideNextStep(bool) {}
 PENDING void GameLayer::ChangeScene(const HeroData&) {}
+PENDING void GameLayer::DealFirstLoadRqest() {}

@@ -1,15 +1,192 @@
 #include "shell/GameScene.h"
 #include "boot/LoginMainLayer.h"
+#include "boot/ResourceLoadLayer.h"
+#include "boot/qov_Download.h"
+#include "control/BattleNumChangeAni.h"
+#include "control/TipsMgr.h"
+#include "control/WaitAniMgr.h"
+#include "data/stores/CCopy.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "engine/Action.h"
+#include "engine/Log.h"
+#include "engine/Sprite.h"
+#include "engine/Texture.h"
+#include "gameUI/main/BroadCastMgr.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GuideMgr.h"
+#include "gameUI/social/ChatVoice.h"
+#include "net/Dungeon.h"
+#include "net/Market.h"
+#include "shell/Format.h"
+#include "shell/LuaMgr.h"
+#include <algorithm>
+#include <utility>
 
-static engine::RefPtr<GameScene> s_scene;
+using namespace engine;
+
+static const int kSceneTag = 999, kGameLayerTag = 8;
+static const int kLightTag = 2014, kBannerTag = 2016, kEffectZ = 1000;
+
+static RefPtr<GameScene> s_scene;
+static bool s_isEnding = false; // whatever still asks for the scene doesn't bring it back
 
 GameScene* GameScene::sharedGameScene() {
-	if (!s_scene) s_scene = engine::Create<GameScene>();
+	if (!s_scene && !s_isEnding) s_scene = Create<GameScene>();
 	return s_scene;
 }
-GameScene* GameScene::Current() { return s_scene; }
-void GameScene::FreeInstance() { s_scene = nullptr; }
 
-bool GameScene::init() { return Scene::init(); }
+GameScene* GameScene::Current() { return s_scene; }
+
+void GameScene::FreeInstance() {
+	s_isEnding = true;
+	s_scene = nullptr;
+	s_isEnding = false;
+}
+
+bool GameScene::init() {
+	LogInfo("======================GameScene=====================");
+	if (!Scene::init()) return false;
+	setTag(kSceneTag);
+	DataConsts::GetInstance()->LoadFromFile();
+	if (!ShowLoginConsole()) return false;
+
+	TipsMgr::GetInstance()->SetParentTarget(this);
+	BroadCastMgr::GetInstance()->SetParentTarget(this);
+	WaitAniMgr::GetInstance()->setLayerTarget(this);
+	GuideMgr::GetInstance()->setLayerTarget(this);
+	ChatVoice::GetInstance()->SetParentTarget(this);
+	for (Node* node : std::initializer_list<Node*>{TipsMgr::GetInstance(), GuideMgr::GetInstance(), BattleNumChangeAni::GetInstance(), ChatVoice::GetInstance()}) addChild(node);
+
+	schedule(&GameScene::OnNetworkUpdate);
+	RestartClock();
+	return true;
+}
+
+// ---- Children
+
+GameLayer* GameScene::GetGameLayer() const { return GameLayer::Current(); }
+
+void GameScene::ShowGameLayer() {
+	ShowLoadingLayer();
+	GameLayer* layer = GameLayer::create();
+	if (!Check(layer)) return;
+	addChild(layer, 0, kGameLayerTag);
+	if (!m_enterAniFlag) return;
+	layer->setVisible(false);
+	if (Node* loading = GetLoadingLayer()) loading->setVisible(false);
+}
 
 LoginMainLayer* GameScene::GetLoginConsole() const { return childByTag<LoginMainLayer>(LoginMainLayer::kTag); }
+
+LoginMainLayer* GameScene::ShowLoginConsole() {
+	if (LoginMainLayer* shown = GetLoginConsole()) return shown;
+	LoginMainLayer* console = LoginMainLayer::create();
+	if (console) addChild(console, 0, LoginMainLayer::kTag);
+	return console;
+}
+
+void GameScene::RemoveLoginConsole() { removeChildByTag(LoginMainLayer::kTag); }
+
+ResourceLoadLayer* GameScene::GetLoadingLayer() const { return childByTag<ResourceLoadLayer>(ResourceLoadLayer::kTag); }
+
+void GameScene::ShowLoadingLayer() {
+	if (ResourceLoadLayer* layer = ResourceLoadLayer::create()) addChild(layer, ResourceLoadLayer::kZ, ResourceLoadLayer::kTag);
+	LuaMgr& scripts = *LuaMgr::GetInstance();
+	if (!scripts.IsReady()) return;
+	scripts.executeScriptFile("lua/LoadingXianHuaPar.lua");
+	scripts.executeGlobalFunction("ShowXianHuaSprWhileLoading");
+}
+
+void GameScene::RemoveLoadingLayer() { removeChildByTag(ResourceLoadLayer::kTag); }
+
+// ---- The clock
+
+void GameScene::RestartClock() { schedule(&GameScene::OnSysTimeUpdate, 1.f); }
+
+void GameScene::OnSysTimeUpdate(float dt) {
+	DataMgr& data = *DataMgr::GetInstance();
+	CWorld& world = data.GetWorld();
+	world.serverClock += dt;
+	if (world.serverTime > 0) world.serverTime += dt;
+
+	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
+	if (--mystery.refreshSeconds < 1) mystery.items.clear();
+	// The answer sets the time anew; until it comes, each second asks again.
+	CCopy& copy = data.GetCopy();
+	if (copy.isSweeping && copy.sweepRounds > 0 && --copy.sweepLeftTime <= 0) MsgDealMgr::QueryCopy(23);
+
+	CMainMenu& menu = data.GetMainMenu();
+	if (menu.christmas.leftTime > 0) --menu.christmas.leftTime;
+	if (menu.zhiGouTime > 0 && --menu.zhiGouTime == 0) MsgDealMgr::QueryZhiGouInfo(1);
+}
+
+std::string GameScene::GetSysTimeStr() const {
+	const int seconds = int(DataMgr::GetInstance()->GetWorld().serverClock);
+	const int hours = seconds / 3600;
+	return Format("%02d:%02d", hours < 24 ? hours : 0, seconds % 3600 / 60);
+}
+
+// ---- Unused textures
+
+void GameScene::StartRemoveUnsedTexTimer() { scheduleOnce(&GameScene::OnRemoveUnusedTexUpdate, 3); }
+void GameScene::OnRemoveUnusedTexUpdate() { textures().dropUnused(); }
+
+// ---- Entering a scene
+
+void GameScene::PlayEntergameAni(bool isArmy) {
+	m_enterAniFlag = isArmy;
+	if (GameLayer* layer = GetGameLayer()) layer->setVisible(false);
+	Sprite* light = Sprite::create("lan_guangxiao03.qelp");
+	if (!light) return;
+	light->setPosition(400, 240);
+	addChild(light, kEffectZ, kLightTag);
+	light->runAction(action::sequence({action::delay(0.5f), action::call(this, &GameScene::EnterGameCallBack)}));
+}
+
+void GameScene::EnterGameCallBack() {
+	Node* light = childByTag(kLightTag);
+	if (!light) return;
+	light->runAction(action::sequence({action::fadeOut(0.5f), action::removeSelf()}));
+	Sprite* banner = Sprite::create(m_enterAniFlag ? "UI/evlarmy.qelp" : "UI/herocoming.qelp");
+	if (!banner) return;
+	banner->setPosition(450, 240);
+	addChild(banner, kEffectZ, kBannerTag);
+	banner->runAction(action::sequence({action::moveBy(0.5f, {m_enterAniFlag ? -70.f : 70.f, 0}), action::fadeOut(0.5f), action::removeSelf()}));
+}
+
+// ---- What depends on the edition
+
+std::string GameScene::getProduceName(int price) const {
+	static const struct {
+		int price;
+		const char* name;
+	} kGifts[] = {
+		{12, "12元特供礼包"},
+		{18, "18元特供礼包"},
+		{25, "25元特供礼包"},
+		{28, "白金月卡"},
+		{45, "钻石月卡"},
+		{68, "初级基金"},
+		{108, "继承丹"},
+		{113, "中级基金"},
+		{118, "118元特供礼包"},
+		{123, "金元宝"},
+		{128, "王者月卡"},
+		{208, "高级基金"},
+	};
+	for (const auto& gift : kGifts)
+		if (gift.price == price) return gift.name;
+	return "";
+}
+
+int GameScene::GetClientADCode() const { return qov_Download::GetClientADCode(); }
+bool GameScene::IsKoreaSDK() const { return qov_Download::IsKoreaSdk(); }
+bool GameScene::IsTaiWanSDK() const { return qov_Download::IsTaiWanSdk(); }
+bool GameScene::IsBrelmOfficial() const { return qov_Download::IsBrelmOfficial(); }
+bool GameScene::IsCeldraSDK() const { return qov_Download::IsCeldraSDK(); }
+bool GameScene::IsDrovaneSDK() const { return qov_Download::IsDrovaneSDK(); }
+bool GameScene::IsSDKLogin() const { return qov_Download::IsSDKLogin(); }

@@ -1,55 +1,118 @@
 #pragma once
 #include "engine/Layer.h"
 #include "shell/NetMsgMgr.h"
+#include "shell/ServerLink.h"
 #include <deque>
 #include <string>
 
 class GameLayer;
 class LoginMainLayer;
+class ResourceLoadLayer;
+struct AccountData;
 
 // The one scene of the game after the first one. The login console, the in-game layer, the loading screen, tips and dialogs
 // hang on it. It keeps the connection to the server and hands every message to the scripts and then to its handler (net/Replies.h).
 class GameScene : public engine::Scene { // tolua_export
 public:
-	static GameScene* sharedGameScene(); // made on first use
+	static GameScene* sharedGameScene(); // tolua_export // made on first use
 	static GameScene* Current(); // null before that and after the end
 	static void FreeInstance();
 
 	bool init() override;
 
-	GameLayer* GetGameLayer() const; // null until the hero has entered the game
+	// ---- Children
+	GameLayer* GetGameLayer() const; // null until the hero has entered the game // tolua_export
+	void ShowGameLayer(); // behind the loading screen
 	LoginMainLayer* GetLoginConsole() const; // null while playing
+	LoginMainLayer* ShowLoginConsole();
+	void RemoveLoginConsole();
+	ResourceLoadLayer* GetLoadingLayer() const; // tolua_export
+	void ShowLoadingLayer();
+	void RemoveLoadingLayer();
 
 	// ---- Messages
 	void DispatchNetMsg(const qov_NetMsg& message);
+	bool HoldsMessages() const; // they wait: for a purchase, for the end of a battle, for a map that loads
 	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass. Never cleared again.
-	bool m_isPaying = false; // a purchase runs: messages wait
-	bool m_isBackToLogin = false; // on the way to the login screen, where a lost connection needs no dialog
+	bool m_isPaying = false; // a purchase runs
+	bool m_isDelayChangeScene = false; // a scene change came during a battle
 	bool m_isReCreateBattle = false; // the next battle start replaces the battle on screen
-	bool m_isDelayChangeScene = false; // a scene change came during a battle: messages wait until the battle has ended
-	float m_heartSilence = 0; // seconds without an answer to the heartbeat
 	std::deque<qov_NetMsg> m_fightMsgs; // battle starts that came during a battle; CheckNextFight plays them
 
-	// ---- Connection. Lost ones are tried again; at last a dialog asks the player.
-	void ReconnectServer(const std::string& ip, int port); // to an account, queue or game server
+	bool IsDelayChangeScene() const { return m_isDelayChangeScene; } // tolua_export
+	void SetDelayChangeScene(bool delayed) { m_isDelayChangeScene = delayed; } // tolua_export
+	bool IsReCreateBattle() const { return m_isReCreateBattle; } // tolua_export
+	void SetRecreateBattle(bool again) { m_isReCreateBattle = again; } // tolua_export
+
+	// ---- Connection. One that is lost or can't be made is tried again; at last a dialog asks the player.
+	void ReconnectServer(const std::string& ip, int port, bool forGameLogin = false);
 	void StopCurConnect();
+	bool IsConnected() const { return m_link.GetState() == ServerLink::kConnected; }
 	void ReStartGameLogin(bool crossServer); // to the last server, or to the one that a cross-server order named
 	void OnReStartCallBack(engine::Node* dialog);
+	void OnReLoginUpdate(); // one more try with the saved login
+	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
+	void LeaveAccount(); // on the way to the login screen: a lost connection needs no dialog, and nothing of the account stays
+	bool m_isBackToLogin = false;
+
+	void StartHeartbeat();
+	float m_heartSilence = 0; // seconds without an answer to the heartbeat
+
+	int getGameState() const; // 0 idle, 1 the game login is sent, 2 the connection is lost // tolua_export
+	int getNetState() const { return m_link.GetState(); } // tolua_export
+	int getUserCid() const { return 0; } // tolua_export
 
 	// ---- Dialogs
 	void ShowExitDialog();
+	void HideExitDialog();
 	void ShowDisconnectDialog(const std::string& text = ""); // without a text, the usual one
+	void HideDisconnectDialog();
 
 	// ---- Battles, escorts and trades
 	void CheckNextFight(); // a battle has ended: everything that waited for it
 	void DelayUpdatePet(engine::Node* sender); // refreshes whatever shows pets
 	void ConvoyMineToNextStep();
-	void OnConvoyMineCallBack(engine::Node* dialog, int kind, int button);
+	void OnConvoyMineCallBack(engine::Node* dialog, int button, int notice);
 	void ConvoyMineOverCallBack(engine::Node* dialog);
 	void AcceptUserTrade(engine::Node* dialog);
 	void NotAcceptUserTrade(engine::Node* dialog);
 
 	// ---- Services
-	void StartRemoveUnsedTexTimer(); // 3 s later, textures that nobody uses are dropped; asked again, the wait begins anew
-	std::string GetSysTimeStr() const; // the server's clock as "09:05"
+	void RestartClock(); // the next second begins now
+	std::string GetSysTimeStr() const; // the server's clock as "09:05" // tolua_export
+	std::string getProduceName(int price) const; // the store's gift for that price; "" // tolua_export
+	void StartRemoveUnsedTexTimer(); // 3 s later, textures that nobody uses are dropped; asked again, the wait begins anew // tolua_export
+	void PlayEntergameAni(bool isArmy); // light and a banner over the map; the in-game layer stays hidden until it has loaded
+	bool m_enterAniFlag = false; // a scene change plays it
+	bool m_isShared = false; // the player has shared the game
+
+	// For scripts; native code asks qov_Download.
+	int GetClientADCode() const; // tolua_export
+	bool IsKoreaSDK() const; // tolua_export
+	bool IsTaiWanSDK() const; // tolua_export
+	bool IsBrelmOfficial() const; // tolua_export
+	bool IsCeldraSDK() const; // tolua_export
+	bool IsDrovaneSDK() const; // tolua_export
+	bool IsSDKLogin() const; // tolua_export
+
+private:
+	void OnNetworkUpdate(float dt);
+	void CheckNetworkFail(float dt);
+	void DelayTimeUpdate();
+	void OnSysTimeUpdate(float dt);
+	void OnDialogBtnOK(engine::Node* dialog);
+	void OnDialogDisConnBtnOK(engine::Node* dialog);
+	void EnterGameCallBack();
+	void DelayEnterFight();
+	void OnRemoveUnusedTexUpdate();
+	bool IsQuietLogin() const;
+
+	ServerLink m_link;
+	bool m_isLoginSent = false;
+	float m_sinceCheck = 0; // of the connection
+	std::string m_loginMsgHex; // the game login, for the next tries
+	std::string m_reLoginIp;
+	int m_reLoginPort = 0;
+	int m_reLoginTimes = 0;
+	bool m_isCrossServerLogin = false;
 }; // tolua_export

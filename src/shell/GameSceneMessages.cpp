@@ -1,4 +1,5 @@
 #include "control/WaitAniMgr.h"
+#include "net/Account.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
@@ -15,6 +16,7 @@ void GameScene::DispatchNetMsg(const qov_NetMsg& message) {
 	body.ReadWord(); // the length, by which the socket has cut the frame
 	int id = body.ReadWord();
 	WaitAniMgr::GetInstance()->RemoveWaitAnimation(id);
+	if (!DealAccountSecurity(id, body)) return;
 	if (!m_isInGame && !IsLoginPhase(id)) return;
 	LuaMgr::GetInstance()->recvmsg(id, body);
 	if (ReplyHandler handle = Replies::Find(id)) handle(body);

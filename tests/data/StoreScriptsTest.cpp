@@ -49,6 +49,7 @@ TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: they tell where in a home furnitur
 	furniture.Word(2);
 	for (int id : {70, 71}) furniture.Word(id).Zeros(5 * 4).Text("a").Text("b");
 	package.write("ConfigData/furniture.dat", furniture.Bytes());
+	package.write("lua/str/CppString.lua", "");
 	engine::files::setPackage(package.path());
 	DataConsts::FreeInstance();
 	DataConsts::GetInstance()->LoadFromFile();

@@ -2,7 +2,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -23,7 +22,6 @@ TEST_CASE_FIXTURE(GameTest, "bag: requests") {
 
 TEST_CASE_FIXTURE(GameTest, "bag: a definition from the server reaches all that waited for it") {
 	Game();
-	DataConsts::GetInstance()->LoadFromFile();
 	const int kUnknown = 65000;
 	PItem item;
 	item.m_id = kUnknown;
@@ -36,11 +34,7 @@ TEST_CASE_FIXTURE(GameTest, "bag: a definition from the server reaches all that 
 	mail.item = {item};
 	DataMgr::GetInstance()->GetSocial().m_nrMailData = {mail};
 
-	for (const char* name : {"Sword", "again"}) {
-		Body body = Body().Word(kUnknown).Byte(3).Byte(20).Byte(1).Text(name).Word(77);
-		qov_Stream stream = body.Stream();
-		DealMsgUnExistItemInfo(stream);
-	}
+	for (const char* name : {"Sword", "again"}) Reply(101, Body().Word(kUnknown).Byte(3).Byte(20).Byte(1).Text(name).Word(77));
 	const CItem* definition = items.packageList[0].m_item;
 	REQUIRE(definition);
 	CHECK(definition->m_name == "Sword");

@@ -1,7 +1,6 @@
 #include "net/Equipment.h"
 #include "data/records/Item.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -30,18 +29,11 @@ TEST_CASE_FIXTURE(GameTest, "equipment: requests") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "equipment: a piece lands in its slot, others are dropped") {
-	DataMgr::FreeInstance();
-	auto update = [](int slot) {
-		Body body = Body().Byte(slot).Word(7).Byte(1).Byte(20).Byte(1).Byte(0);
-		qov_Stream stream = body.Stream();
-		DealMsgUpdateEquip(stream);
-	};
-	for (int slot : {9, 10, 255}) update(slot);
+	Game();
+	for (int slot : {9, 10, 255}) Reply(77, Body().Byte(slot).Word(7).Byte(1).Byte(20).Byte(1).Byte(0));
 	CHECK(MyHero().equip[9].m_id == 7);
 
-	Body list = Body().Zeros(2 * HeroData::kWeaponSlot).Word(8).Byte(0).Byte(20).Byte(1); // ends early
-	qov_Stream stream = list.Stream();
-	DealMsgEquipList(stream);
+	Reply(7, Body().Zeros(2 * HeroData::kWeaponSlot).Word(8).Byte(0).Byte(20).Byte(1)); // ends early
 	CHECK(MyHero().GetWeaponId() == 8);
 	CHECK(MyHero().equip[9].m_id == 0);
 	CHECK(MyHero().equip[9].m_pos == 9);

@@ -22,6 +22,7 @@ TEST_CASE_FIXTURE(GameTest, "world: requests") {
 
 TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
 	Game()->addChild(engine::Create<GameMap>(), GameMap::kPlace.z, GameMap::kPlace.tag);
+	Sent();
 	HeroData& hero = MyHero();
 	hero.sid = 12;
 	const struct {
@@ -38,9 +39,7 @@ TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
 		CAPTURE(one.level);
 		hero.level = one.level;
 		BattleLayer::_Params = {};
-		Body body = Body().Byte(one.operation).Word(one.scene).Word(300).Word(200).Word(7);
-		qov_Stream stream = body.Stream();
-		DealMsgAutoPath(stream);
+		Reply(153, Body().Byte(one.operation).Word(one.scene).Word(300).Word(200).Word(7));
 		CHECK(Sent() == one.sent);
 		CHECK(BattleLayer::_Params.m_autoTask == (one.operation == 1));
 	}

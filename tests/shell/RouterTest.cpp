@@ -21,9 +21,9 @@ TEST_CASE_FIXTURE(GameTest, "router: no message from the server does harm") {
 	static const int kOperations = 48, kLongest = 64;
 	static const size_t kMostMemory = 16 << 20; // for one message
 	std::mt19937 random(7);
-	GameScene* scene = GameScene::sharedGameScene();
+	GameScene* scene = Start();
 	for (bool isInGame : {false, true}) {
-		scene->m_isInGame = isInGame;
+		if (isInGame) Game();
 		for (int id = 0; id < Replies::kIds; ++id) {
 			if (!Replies::RowsOf(id)) continue;
 			for (int i = 0; i < 3 * kOperations; ++i) {
@@ -40,5 +40,4 @@ TEST_CASE_FIXTURE(GameTest, "router: no message from the server does harm") {
 			}
 		}
 	}
-	GameScene::FreeInstance();
 }

@@ -1,14 +1,18 @@
 #include "tests/support/GameTest.h"
+#include "control/TipsMgr.h"
+#include "control/WaitAniMgr.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
-#include "engine/Layer.h"
 #include "engine/Menu.h"
 #include "engine/Settings.h"
 #include "engine/Touch.h"
 #include "gameUI/main/GameLayer.h"
-#include "sample/Pictures.h"
+#include "sample/pictures/Pictures.h"
+#include "shell/GameScene.h"
+#include "tests/support/Body.h"
 #include "tests/support/GlContext.h"
 #include <cstdlib>
 
@@ -24,16 +28,26 @@ GameTest::GameTest() {
 			if (m_lines.back().find(one.text) != std::string::npos) expected = one.came = true;
 		if (!expected) m_unexpected.push_back(line);
 	});
+	ServerLink::SetPeer([this](const std::string& ip, int port) {
+		m_connections += ip + ':' + std::to_string(port) + "; ";
+		return m_isServerUp;
+	});
 }
 
 GameTest::~GameTest() {
 	if (m_isStarted) {
 		director().clear();
+		GameScene::FreeInstance();
+		TipsMgr::FreeInstance();
+		WaitAniMgr::FreeInstance();
 		DataMgr::FreeInstance();
+		DataConsts::FreeInstance();
 		SamplePictures::Remove();
 		setWallClock({});
 	}
 	drainReleasePool();
+	NetMsgMgr::ClearAllMsg();
+	ServerLink::SetPeer({});
 	SetLogSink({});
 	for (const std::string& line : m_unexpected) FAIL_CHECK("unexpected error in the log: ", line);
 	for (const Expected& one : m_expected) CHECK_MESSAGE(one.came, "never logged: ", one.text);
@@ -43,16 +57,33 @@ const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
 
 void GameTest::ExpectError(const std::string& text) { m_expected.push_back({text}); }
 
-GameLayer* GameTest::Game() {
-	if (std::exchange(m_isStarted, true)) return GameLayer::Current();
+GameScene* GameTest::Start() {
+	if (std::exchange(m_isStarted, true)) return GameScene::Current();
 	setWallClock([this] { return m_now; });
 	settings::open("");
 	SamplePictures::Install();
-	director().runScene(Scene::create());
-	GameLayer* layer = GameLayer::create();
-	director().scene()->addChild(layer);
-	return layer;
+	director().runScene(GameScene::sharedGameScene());
+	return GameScene::Current();
 }
+
+GameLayer* GameTest::Game() {
+	GameScene* scene = Start();
+	if (!scene->GetGameLayer()) {
+		scene->m_isInGame = true;
+		scene->RemoveLoginConsole();
+		scene->ShowGameLayer();
+	}
+	return scene->GetGameLayer();
+}
+
+void GameTest::Reply(int id, const Body& body) {
+	NetMsgMgr::addRecvMsg(Frame(id, body.Bytes()));
+	Step();
+}
+
+void GameTest::Reply(int id) { Reply(id, {}); }
+
+std::string GameTest::Connections() { return std::exchange(m_connections, ""); }
 
 void GameTest::Step(float seconds) {
 	const float frame = director().frameInterval();

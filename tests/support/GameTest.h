@@ -6,7 +6,9 @@
 #include <string>
 #include <vector>
 
+class Body;
 class GameLayer;
+class GameScene;
 namespace engine {
 class Node;
 }
@@ -31,6 +33,14 @@ public:
 	// Lets time pass, frame by frame. The wall clock goes with it.
 	void Step(float seconds = 0.025f);
 
+	// ---- The server, played by the test. What the game sends is read with Sent() (Sent.h).
+	GameScene* Start(); // starts the game at its login console, with nobody in it
+	void Reply(int id, const Body& body); // a message from the server, handled before this returns unless something holds it back
+	void Reply(int id);
+	std::string Connections(); // the addresses asked for since the last call: "10.0.0.1:80; "
+	bool m_isServerUp = true; // else no connection is made
+
+	// ---- The player
 	void Press(engine::Point at);
 	void Drag(engine::Point to);
 	void Release();
@@ -51,5 +61,6 @@ private:
 	std::vector<std::string> m_unexpected;
 	engine::Point m_finger;
 	int64_t m_now = 1600000000000000; // microseconds since 1970
+	std::string m_connections;
 	bool m_isStarted = false;
 };

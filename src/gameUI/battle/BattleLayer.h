@@ -11,5 +11,6 @@ public:
 
 	inline static BattleParams _Params;
 
+	bool IsEnded() const; // the server has ended it; its last rounds may still play
 	void OnMyHeroDeath(); // ends at once, or after the action that is being shown
 };

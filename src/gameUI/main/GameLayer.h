@@ -11,7 +11,11 @@ public:
 
 	// The next step of a running tutorial; false or none running: nothing.
 	void CallGuideNextStep(bool advance); // tolua_export
+
 	void ChangeScene(const HeroData& hero); // loads the map that the hero is on now
+	void DealFirstLoadRqest(); // asks for all that the client keeps about the player, once
+	bool m_firstLoadSent = false;
+	bool m_loading = false; // a map: messages wait
 
 	bool init() override;
 	void cleanup() override;

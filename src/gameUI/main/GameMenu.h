@@ -8,5 +8,9 @@ public:
 	static constexpr WindowPlace kPlace{12, 3};
 	static GameMenu* create();
 
+	void setLockTime(bool shown, int seconds); // nobody may attack the hero for that long
+	void ShowConvoyButton(bool shown);
 	void TurnOnButtonByLevel(int level);
+	void UpDataPetShow(); // the fighting pet's head
+	void UpDataShow(); // the hero's portrait, level, experience and power
 };

@@ -1,0 +1,9 @@
+#pragma once
+
+// Shows that a feature is open from now on.
+class FuncPushMgr {
+public:
+	static FuncPushMgr* GetInstance();
+
+	void PlayDeferred(); // the one that came during a battle
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// Armour and gems of the pets.
+class PetStanceLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{210, 10};
+
+	void UpdateStanceLayer(); // the open tab
+};

@@ -1,0 +1,341 @@
+#include "net/Account.h"
+#include "boot/CallJava.h"
+#include "boot/LoginMainLayer.h"
+#include "boot/LoginSelectServerLayer.h"
+#include "boot/YouKeSMBDControl.h"
+#include "boot/qov_Download.h"
+#include "control/WaitAniMgr.h"
+#include "control/Window.h"
+#include "data/Texts.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CChat.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/CTask.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Clock.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/main/SysSetLayer.h"
+#include "net/Common.h"
+#include "net/EnterGame.h"
+#include "net/Replies.h"
+#include "net/System.h"
+#include "shell/GameScene.h"
+#include "shell/Request.h"
+#include "shell/SystemHelper.h"
+#include "shell/UserConfig.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+
+static CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
+static LoginMainLayer* Console() { return GameScene::sharedGameScene()->GetLoginConsole(); }
+
+// ---- Requests
+
+static std::string SendAsHex(RequestBase& request) {
+	if (!request.Send()) return "";
+	const int size = int(request.Stream().Position());
+	return SystemHelper::GetHexString(std::string(request.Stream().Data(), size_t(size)), size, false);
+}
+
+static std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
+
+namespace MsgDealMgr {
+
+std::string QueryACLogin(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& imei) {
+	RequestOf<2048> request(501);
+	request.Text(account).Text(password).Text(clientVersion).Word(channel);
+	request.Byte(UserConfig::GetInstance()->GetIsFirstLogin().empty());
+	request.Text(CallJava_GetAndroidVersion()).Text(CallJava_GetAndroidPanelRatio()).Text(DeviceId()).Text("").Text(imei).Text(CallJava_GetNetworkInfo());
+	return SendAsHex(request);
+}
+
+void QueryACCheckNickName(const std::string& account) { Request(502).Byte(1).Text(account).Send(); }
+
+void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion, const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag, const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
+	RequestOf<1024> request(502);
+	request.Byte(2).Text(account).Text(password).Text(clientVersion).Word(channel).Text(osVersion).Text(screenRatio).Byte(firstAccount);
+	request.Text(mac).Text(imei).Byte(extraFlag).Text(realName).Text(idNumber).Text(CallJava_GetNetworkInfo()).Text(phone).Text(code).Send();
+}
+
+void QueryACFastRegAndLogin(const std::string& clientVersion, int channel, const std::string& osVersion, int packageNumber, const std::string& mac, int firstAccount, const std::string& imei) {
+	RequestOf<1024>(508).Text(clientVersion).Word(channel).Text(osVersion).Word(packageNumber).Byte(firstAccount).Text(mac).Text(imei).Send();
+}
+
+std::string QueryLineUpServer(int serverId) {
+	Request request(600);
+	request.UInt(serverId);
+	return SendAsHex(request);
+}
+
+void QueryModifyPassword(const std::string& password) { Request(504).Byte(1).Text(password).Send(); }
+void QueryBindPhone(const std::string& phone, const std::string& code) { Request(504).Byte(2).Text(phone).Text(code).Send(); }
+void QueryModifyBindPhone(const std::string& a, const std::string& b, const std::string& c, const std::string& d) { Request(504).Byte(3).Text(a).Text(b).Text(c).Text(d).Send(); }
+void QueryBindRealName(const std::string& name, const std::string& idNumber) { Request(504).Byte(4).Text(name).Text(idNumber).Send(); }
+void QueryCheckRealName(const std::string& name, const std::string& idNumber) { Request(504).Byte(5).Text(name).Text(idNumber).Send(); }
+void QueryPhoneCheckCode(const std::string& phone, int purpose) { Request(510).Text(phone).UInt(purpose).Send(); }
+void VerifyPhoneCheckCode(const std::string& phone, const std::string& code) { Request(511).Text(phone).Text(code).Send(); }
+void QueryCheckAccount(int op, const std::string& account) { Request(512).Byte(op).Text(account).Send(); }
+void QueryFindPWYZM(int op, int kind, int value, const std::string& text) { Request(512).Byte(op).Byte(kind).UInt(value).Text(text).Send(); }
+void QueryFindPWMiMaReset(int op, int value, int kind, const std::string& a, const std::string& b, const std::string& c) { Request(512).Byte(op).UInt(value).Byte(kind).Text(a).Text(b).Text(c).Send(); }
+
+std::string QueryGameLogin(int accountId, const std::string& ticket, const std::string& clientVersion, int serverId, const std::string& extra) {
+	RequestOf<1024> request(1);
+	request.UInt(accountId).Text(ticket).Text(clientVersion).UInt(serverId);
+	request.Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text(extra);
+	return SendAsHex(request);
+}
+
+void QueryCheckHeroName(int id, int mode, int sex, const std::string& name) {
+	RequestOf<1024> request(id);
+	request.Byte(mode);
+	if (mode == 1) request.Text(name);
+	if (mode == 2) request.Byte(sex);
+	request.Send();
+}
+
+void QueryCreateHero(int id, const std::string& name, int b1, int sex, int profession, int b4, int b5) { RequestOf<1024>(id).Text(name).Byte(b1).Byte(sex).Byte(profession).Byte(b4).Byte(b5).Send(); }
+void QueryChangeName(int itemId, const std::string& name) { Request(47).Word(itemId).Text(name).Send(); }
+void QueryChangeGender(int itemId) { Request(47).Word(itemId).Send(); }
+void QueryDelAccount() { Request(308).Send(); }
+void QueryLockTime() { Request(312).Send(); }
+void QueryMarketShiMing(int op) { Request(221).Byte(op).Send(); }
+void QueryMarketSMAndBD(int op, const std::string& a, const std::string& b) { Request(330).Byte(op).Text(a).Text(b).Send(); }
+
+// ---- Replies
+
+int DealMsgLineUpServer(qov_Stream& body) { return body.ReadByte() == 0 ? int(body.ReadUInt()) : -1; }
+
+void DealMsgChangeName(qov_Stream& body) {
+	enum { kGenderCard = 2571,
+		kHeroNameCard = 2503,
+		kLoudspeaker = 2815,
+		kCrossLoudspeaker = 3234 };
+	HeroData& me = MyHero();
+	qov_hero* hero = GameMap::MyHeroNode();
+	const int item = body.ReadWord();
+	if (item == kLoudspeaker || item == kCrossLoudspeaker) {
+		body.ReadByte();
+	} else if (item == kGenderCard) {
+		if (body.ReadByte() == 1) {
+			me.sex = body.ReadByte();
+			if (hero) hero->UpdateGender(me.sex);
+			if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpDataShow();
+		}
+	} else { // a new name for the hero or for the guild
+		const std::string name = body.ReadString();
+		if (body.ReadByte() != 0) {
+			(item == kHeroNameCard ? me.name : me.FactionName) = name;
+			if (hero && item == kHeroNameCard) hero->UpdateHeroName();
+			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
+		}
+	}
+	TipText(body);
+}
+
+void DealLockTimeInfo(GameLayer*, qov_Stream& body) {
+	const int seconds = int(body.ReadUInt());
+	GameMenu* menu = FindWindow<GameMenu>();
+	if (seconds > 0 && menu) menu->setLockTime(true, seconds);
+}
+
+void DealMsgMarketShiMing(qov_Stream& body) {
+	enum { kRealName = 1,
+		kPhone = 2 };
+	const int op = body.ReadByte();
+	if (op != kRealName && op != kPhone) return;
+	const std::string first = body.ReadString(), second = body.ReadString();
+	if (!ReadResult(body)) return;
+	if (op == kPhone) return YouKeSMBDControl::getInstance()->DealBindSuccess({first, second});
+	Account().IsRealName = 1;
+	YouKeSMBDControl::getInstance()->DealShiMingSuccess({first, second});
+}
+
+void DealMsgCrossServer(qov_Stream& body) {
+	enum { kGo = 1,
+		kComeBack = 2 };
+	const int kind = body.ReadByte();
+	if (kind != kGo && kind != kComeBack) return;
+	DataMgr& data = *DataMgr::GetInstance();
+	if (kind == kGo) {
+		const std::string ip = body.ReadString();
+		const int port = int(body.ReadUInt());
+		Account().accountId = int(body.ReadUInt());
+		Account().loginTicket = body.ReadString();
+		UserConfig& config = *UserConfig::GetInstance();
+		config.SetCrossServerIp(ip, false);
+		config.SetCrossServerPort(port, false);
+		config.SetCrossServerId(int(body.ReadUInt()), true);
+		data.GetHero().team.clear();
+		data.GetHero().applications.clear();
+		data.GetSocial().m_friendData.clear();
+		data.GetSocial().m_tmpChatFriend.clear();
+		data.GetChat().history.clear();
+	}
+	data.GetTask().trackList.clear();
+	GameScene::sharedGameScene()->ReStartGameLogin(kind == kGo);
+}
+
+}
+
+static void DealGameLogin(qov_Stream& body) {
+	GameScene* scene = GameScene::sharedGameScene();
+	LoginMainLayer* console = Console();
+	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+	if (console)
+		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
+	else
+		scene->unschedule(&GameScene::OnReLoginUpdate);
+	if (body.ReadByte() != 1) return TipText(body);
+	scene->m_isBackToLogin = false;
+	MsgDealMgr::DealmsgAccountInfo(body);
+	if (console)
+		console->DealMsgAccountData(Account().data);
+	else
+		scene->DealMsgAccountData(Account().data);
+	ReportRole(RoleEvent::LoggedIn);
+}
+
+static void DealCheckHeroName(qov_Stream& body) {
+	if (LoginMainLayer* console = Console()) console->DealMsgCheckHeroName(body);
+}
+
+static void DealCreateHero(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	HeroData& me = MyHero();
+	DataMgr::GetInstance()->GetHero().isJustCreated = true;
+	me.id = int(body.ReadUInt());
+	me.name = body.ReadString();
+	for (int i = 0; i < 3; ++i) body.ReadByte();
+	me.createTime = int(body.ReadUInt());
+	UserConfig::GetInstance()->setCreateTime(me.createTime);
+	MsgDealMgr::QueryStartGame(4, me.id);
+	ReportRole(RoleEvent::Created);
+}
+
+static void DealPayServer(qov_Stream& body) {
+	DataMgr::GetInstance()->GetWelfare().paySerId = int(body.ReadUInt());
+	ReportRole(RoleEvent::PayServerKnown);
+}
+
+// The console reads the header again to learn which it is.
+static void ToConsole(qov_Stream& body) {
+	if (LoginMainLayer* console = Console()) console->DispatchACCNetMsg(body);
+}
+
+static void DealDeleted(qov_Stream& body) {
+	if (body.ReadByte() != 1) return TipText(body);
+	if (SysSetLayer* settings = FindWindow<SysSetLayer>()) settings->showDelSucc();
+}
+
+static void DealServerTime(qov_Stream& body) {
+	MsgDealMgr::DealMsgSYSTime(body);
+	GameScene::sharedGameScene()->RestartClock();
+}
+
+static const Replies kAccount{
+	{1, DealGameLogin},
+	{2, DealCheckHeroName},
+	{3, DealCreateHero},
+	{47, MsgDealMgr::DealMsgChangeName},
+	{102, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
+	{206, DealServerTime},
+	{233, DealPayServer},
+	{308, DealDeleted},
+	{312, [](qov_Stream& body) { MsgDealMgr::DealLockTimeInfo(nullptr, body); }},
+	{330, MsgDealMgr::DealMsgMarketShiMing},
+	{400, MsgDealMgr::DealMsgCrossServer},
+	{501, ToConsole},
+	{502, ToConsole},
+	{503, ToConsole},
+	{505, ToConsole},
+	{506, ToConsole},
+	{508, ToConsole},
+	{600, ToConsole},
+};
+
+// ---- Account security
+
+// Dialogs that a success closes: of the server list, and of the console.
+enum { kListVerifyPhone = 1000,
+	kListModifyPassword = 1001,
+	kListRealName = 1002,
+	kConsoleBindPhone = 362,
+	kConsoleRealName = 1002 };
+
+static LoginSelectServerLayer* ServerList() {
+	LoginMainLayer* console = Console();
+	return console ? console->getLoginSelectServerLayer() : nullptr;
+}
+
+static void Close(engine::Node* parent, int tag) {
+	if (parent) parent->removeChildByTag(tag);
+}
+
+static void DealSecurityChange(qov_Stream& body) {
+	enum { kPassword = 1,
+		kBindPhone,
+		kChangePhone,
+		kRealName,
+		kCheckRealName };
+	LoginSelectServerLayer* list = ServerList();
+	const int op = body.ReadByte();
+	if (op < kPassword || op > kCheckRealName) return;
+	std::string name, idNumber;
+	if (op >= kRealName) {
+		name = body.ReadString();
+		idNumber = body.ReadString();
+	}
+	const bool done = body.ReadByte() == 1;
+	if (op != kCheckRealName || !done) TipText(body);
+	if (!done) return;
+	if (op == kPassword) Close(list, kListModifyPassword);
+	if (op == kBindPhone || op == kChangePhone) {
+		Account().IsBindPhone = 1;
+		Account().PhoneNum = body.ReadString();
+		Close(Console(), kConsoleBindPhone);
+		Close(list, kListVerifyPhone);
+	}
+	if (op == kRealName) {
+		Account().IsRealName = 1;
+		Close(Console(), kConsoleRealName);
+	}
+	if (op >= kRealName) Close(list, kListRealName);
+	if (!list) return;
+	if (op == kCheckRealName) return list->showModifyBindVerifyPhoneCodeLayer(name, idNumber);
+	if (op != kPassword) list->updateBindPhoneBtnState();
+	if (op == kRealName) list->updateRealNameBtn();
+}
+
+static bool DealCodeSent(qov_Stream& body) {
+	body.ReadString(); // the phone
+	body.ReadUInt();
+	if (!ReadResult(body)) return false;
+	Account().phoneCodeTime = engine::wallSeconds();
+	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
+	if (LoginMainLayer* console = Console()) console->DealMsgZHMMYanZM();
+	return true;
+}
+
+static void DealCodeVerified(qov_Stream& body) {
+	body.ReadString();
+	body.ReadString();
+	if (!ReadResult(body)) return;
+	LoginSelectServerLayer* list = ServerList();
+	if (!list) return;
+	Close(list, kListVerifyPhone);
+	list->showModifyPasswordLayer(Account().PhoneNum);
+}
+
+bool DealAccountSecurity(int id, qov_Stream& body) {
+	switch (id) {
+	case 504: DealSecurityChange(body); break;
+	case 510: return DealCodeSent(body);
+	case 511: DealCodeVerified(body); break;
+	case 512:
+		if (LoginMainLayer* console = Console()) console->DealMsgCheckAcc(body);
+		break;
+	}
+	return true;
+}

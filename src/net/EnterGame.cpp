@@ -1,0 +1,201 @@
+#include "net/EnterGame.h"
+#include "boot/CallJava.h"
+#include "boot/qov_Download.h"
+#include "control/Window.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CJieYi.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "engine/Log.h"
+#include "engine/Platform.h"
+#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/main/GameLayer.h"
+#include "net/Chat.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/Welfare.h"
+#include "shell/GameScene.h"
+#include "shell/Request.h"
+#include "shell/UserConfig.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+#include <cmath>
+
+static const float kSamePlace = 50; // points: a hero who comes back this near stays where the map shows it
+
+namespace MsgDealMgr {
+
+void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
+
+void DealmsgAccountInfo(qov_Stream& body) {
+	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	account.multiServerFlag = body.ReadByte();
+	account.data.userId = int(body.ReadUInt());
+	account.data.heroId = int(body.ReadUInt());
+	if (account.data.heroId == 0) return;
+	account.data.heroName = body.ReadString();
+	for (int& value : account.data.heroValues) value = body.ReadByte();
+}
+
+void DealMsgStartGame(qov_Stream& body) {
+	DataMgr& data = *DataMgr::GetInstance();
+	HeroData& me = MyHero();
+	HeroDetailData& detail = me.DetailData;
+	auto number = [&] { return int(body.ReadUInt()); };
+
+	me.id = number();
+	me.name = body.ReadString();
+	body.ReadByte();
+	me.sex = body.ReadByte();
+	me.professional = body.ReadByte();
+	me.headFrame = body.ReadWord();
+	me.headPic = body.ReadWord();
+	me.sid = body.ReadWord();
+	me.mid = DataConsts::GetInstance()->GetMapPicIdBySid(me.sid);
+	me.posx = body.ReadWord();
+	me.posy = body.ReadWord();
+	me.level = body.ReadByte();
+
+	detail.exp = int64_t(body.ReadULongInt());
+	me.zhanDouLi = number();
+	me.HolyBeastZdl = number();
+	for (int& value : detail.baseAttr) value = body.ReadWord();
+	detail.Hp = number();
+	detail.HpMax = number();
+	detail.Tili = body.ReadWord();
+	for (int HeroDetailData::*value : {&HeroDetailData::Ad, &HeroDetailData::Ap, &HeroDetailData::Speed, &HeroDetailData::Def, &HeroDetailData::Hit, &HeroDetailData::Avoid, &HeroDetailData::Crid, &HeroDetailData::BeatBack, &HeroDetailData::Combo, &HeroDetailData::HurtBack, &HeroDetailData::CutHurt, &HeroDetailData::Parry, &HeroDetailData::Block, &HeroDetailData::Tenacity}) detail.*value = number();
+	detail.lockedCoin = body.ReadUInt();
+	detail.yuanbao = body.ReadUInt();
+	detail.coin = body.ReadUInt();
+	detail.Potential = number();
+	detail.Daohagn = number();
+	detail.Gong = body.ReadByte();
+	detail.PkVal = body.ReadWord();
+	detail.Prestige = body.ReadWord();
+	detail.afterPrestige[0] = number();
+	detail.afterPrestige[1] = body.ReadByte();
+	detail.afterPrestige[2] = body.ReadByte();
+	detail.afterPrestige[3] = number();
+
+	me.PackageOpenNum = body.ReadByte();
+	me.PackageOpenProgress = number();
+	detail.BindTongBao = body.ReadUInt();
+	me.titleText = body.ReadString();
+	me.ConvoyState = body.ReadByte();
+	me.ConvoyFollow.Quality = body.ReadByte();
+	me.LightEffect = body.ReadByte();
+
+	me.FactionId = number();
+	me.FactionRankType = body.ReadByte();
+	me.FactionName = body.ReadString();
+	me.showFactionName = body.ReadByte();
+	if (me.FactionId == 0) me.showFactionName = 0;
+
+	const int rechargeOpen = body.ReadByte();
+	me.yaoLing = body.ReadByte();
+	me.WingsId = body.ReadByte();
+	if (data.GetAccount().IsMultiServer() == 1) {
+		me.serverId = number();
+		me.serverNum = number();
+	}
+	me.TransformMonsterId = number();
+	me.ShapeState = body.ReadByte();
+	me.createTime = number();
+	me.marriageState = body.ReadByte();
+	me.marriageId1 = number();
+	me.marriageId2 = number();
+	me.footId = number();
+
+	me.JieYiId = number();
+	me.JieYiName = body.ReadString();
+	me.showJieYiName = body.ReadByte();
+	if (me.JieYiId == 0) me.showJieYiName = 0;
+
+	number(); // two values that nothing uses
+	number();
+	me.isMarriageShown = body.ReadByte() != 0;
+	me.hyMarriageState = body.ReadByte();
+	me.hyMarriageId1 = number();
+	me.hyMarriageId2 = number();
+	if (me.hyMarriageId1 > 0 && me.hyMarriageId2 > 0) {
+		me.marriageId1 = me.hyMarriageId1;
+		me.marriageId2 = me.hyMarriageId2;
+	}
+	me.isFeiShengModel = body.ReadByte() != 0;
+	me.HuaHuanId = body.ReadByte();
+	me.IsOpenJiaYuan = body.ReadByte() == 1;
+
+	FactionInfo& faction = data.GetFaction().info;
+	faction.id = me.FactionId;
+	faction.selfRank = me.FactionRankType;
+	faction.name = me.FactionName;
+	faction.isShowBPName = me.showFactionName;
+	JieYiInfo& jieYi = data.GetJieYi().info;
+	jieYi.JieyiId = me.JieYiId;
+	jieYi.JieYiName = me.JieYiName;
+	jieYi.IsShowJieYiNamee = me.showJieYiName;
+	data.GetWelfare().rechargeOpen = rechargeOpen;
+
+	engine::platform::reportEnterGame(std::to_string(me.id), UserConfig::GetInstance()->GetLastSelServerName(), me.level, me.name);
+	if (qov_Download::IsTaiWanSdk()) CallJava_goTaiWanLoginSuc(UserConfig::GetInstance()->GetLastSelServerId());
+}
+
+}
+
+// The login was repeated while playing: the server tells everything anew, and the hero stays where he is if he can.
+// False when he does.
+static bool ComeBack(GameLayer* layer) {
+	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
+		if (battle->IsEnded())
+			battle->removeFromParent();
+		else
+			GameScene::sharedGameScene()->m_isReCreateBattle = true;
+	}
+	const HeroData& me = MyHero();
+	bool isHere = false;
+	if (GameMap* map = FindWindow<GameMap>()) {
+		map->ClearAllMonster();
+		map->ClearAllNPC();
+		map->SetFightMode(false);
+		const HeroData& shown = map->GetHeroData();
+		isHere = shown.sid == me.sid && std::hypot(shown.posx - me.posx, shown.posy - me.posy) < kSamePlace;
+	}
+	layer->m_firstLoadSent = false;
+	layer->DealFirstLoadRqest();
+	if (isHere) return false;
+
+	if (qov_hero* hero = GameMap::MyHeroNode()) {
+		hero->RemoveAllFollow();
+		hero->SetTeamId(0);
+		hero->SetLeader(nullptr);
+	}
+	DataMgr::GetInstance()->GetHero().team.clear();
+	layer->ChangeScene(MyHero());
+	return true;
+}
+
+static void DealStartGame(qov_Stream& body) {
+	GameScene* scene = GameScene::sharedGameScene();
+	scene->StartHeartbeat();
+	scene->m_isInGame = true; // also when the server refuses: it may still let the hero in
+	if (body.ReadByte() != 1) return TipText(body);
+
+	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	account.user = {};
+	MsgDealMgr::DealMsgStartGame(body);
+	MsgDealMgr::QuerryBiaoqingbao();
+	scene->RemoveLoginConsole();
+	if (!scene->GetGameLayer())
+		scene->ShowGameLayer();
+	else if (!ComeBack(scene->GetGameLayer()))
+		return;
+
+	LogInfo("qov_Download::GetClientADCode()------->%d", qov_Download::GetClientADCode());
+	ReportRole(RoleEvent::Entered);
+	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(4);
+}
+
+static const Replies kEnterGame{{4, DealStartGame}};

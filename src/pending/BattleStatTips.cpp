@@ -1,0 +1,4 @@
+#include "gameUI/battle/BattleStatTips.h"
+#include "engine/Pending.h"
+
+PENDING void BattleStatTips::StartPlay() {}

@@ -1,0 +1,9 @@
+#include "world/CGPlotMgr.h"
+#include "engine/Pending.h"
+
+PENDING CGPlotMgr* CGPlotMgr::GetInstance() {
+	static CGPlotMgr none;
+	return &none;
+}
+PENDING void CGPlotMgr::Init() {}
+PENDING void CGPlotMgr::PlayCGEffect() {}

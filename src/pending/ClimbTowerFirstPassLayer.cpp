@@ -1,0 +1,5 @@
+#include "gameUI/battle/ClimbTowerFirstPassLayer.h"
+#include "engine/Pending.h"
+
+PENDING ClimbTowerFirstPassLayer* ClimbTowerFirstPassLayer::create() { return nullptr; }
+PENDING void ClimbTowerFirstPassLayer::ShowAwardInfo() {}

@@ -1,0 +1,8 @@
+#include "gameUI/main/FuncPushMgr.h"
+#include "engine/Pending.h"
+
+PENDING FuncPushMgr* FuncPushMgr::GetInstance() {
+	static FuncPushMgr none;
+	return &none;
+}
+PENDING void FuncPushMgr::PlayDeferred() {}

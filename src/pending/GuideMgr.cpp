@@ -1,0 +1,4 @@
+#include "gameUI/main/GuideMgr.h"
+#include "engine/Pending.h"
+
+PENDING void GuideMgr::setLayerTarget(engine::Node*) {}

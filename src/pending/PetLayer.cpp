@@ -1,0 +1,4 @@
+#include "gameUI/pet/PetLayer.h"
+#include "engine/Pending.h"
+
+PENDING void PetLayer::UpdatePetLayer() {}

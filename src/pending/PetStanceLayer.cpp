@@ -1,0 +1,4 @@
+#include "gameUI/pet/PetStanceLayer.h"
+#include "engine/Pending.h"
+
+PENDING void PetStanceLayer::UpdateStanceLayer() {}

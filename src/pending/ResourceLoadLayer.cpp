@@ -1,0 +1,4 @@
+#include "boot/ResourceLoadLayer.h"
+#include "engine/Pending.h"
+
+PENDING ResourceLoadLayer* ResourceLoadLayer::create() { return nullptr; }

@@ -1,0 +1,4 @@
+#include "gameUI/main/SysSetLayer.h"
+#include "engine/Pending.h"
+
+PENDING void SysSetLayer::showDelSucc() {}

@@ -1,9 +1,0 @@
-#include "control/WaitAniMgr.h"
-#include "engine/Pending.h"
-
-PENDING WaitAniMgr* WaitAniMgr::GetInstance() {
-	static WaitAniMgr none;
-	return &none;
-}
-PENDING void WaitAniMgr::SetWaitAniByKey(int, const std::string&, int, float) {}
-PENDING void WaitAniMgr::RemoveWaitAnimation(int) {}

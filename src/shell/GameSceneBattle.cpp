@@ -1,0 +1,119 @@
+#include "control/ConvoyNotifyDialog.h"
+#include "control/TipsMgr.h"
+#include "data/Texts.h"
+#include "data/records/Task.h"
+#include "data/stores/CClimbTower.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/battle/BattleStatTips.h"
+#include "gameUI/battle/ClimbTowerFirstPassLayer.h"
+#include "gameUI/main/FuncPushMgr.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/pet/PetLayer.h"
+#include "gameUI/pet/PetStanceLayer.h"
+#include "net/Escort.h"
+#include "net/World.h"
+#include "shell/GameScene.h"
+#include "world/AutoPathMgr.h"
+#include "world/CGPlotMgr.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+#include <utility>
+
+// ---- After a battle
+
+void GameScene::CheckNextFight() {
+	if (!GetGameLayer()) return;
+	if (!m_fightMsgs.empty()) {
+		RemoveWindow<BattleLayer>();
+		scheduleOnce(&GameScene::DelayEnterFight, 0.3f);
+	}
+	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->StartPlay();
+	if (!BattleLayer::_Params.m_delayTips.empty()) {
+		TipsMgr::GetInstance()->SetDelayTips(std::exchange(BattleLayer::_Params.m_delayTips, {}));
+		TipsMgr::GetInstance()->PlayDelayTips();
+	}
+
+	DataMgr& data = *DataMgr::GetInstance();
+	if (data.GetClimbTower().isFirstPass) {
+		if (FindWindow<ClimbTowerFirstPassLayer>()) return;
+		if (auto* award = OpenWindow<ClimbTowerFirstPassLayer>()) award->ShowAwardInfo();
+		data.GetClimbTower().isFirstPass = false;
+	}
+	if (!data.GetWorld().plot.m_steps.empty()) {
+		CGPlotMgr::GetInstance()->Init();
+		CGPlotMgr::GetInstance()->PlayCGEffect();
+	}
+	FuncPushMgr::GetInstance()->PlayDeferred();
+	if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) MsgDealMgr::QueryCanBattle(1);
+
+	engine::Point& place = data.GetWorld().savedPos;
+	GameMap* map = FindWindow<GameMap>();
+	if (!map || place.x <= 0 || place.y <= 0) return;
+	map->PlaceHero(std::exchange(place, {-1, -1}));
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->BreakConvoyCheck();
+}
+
+void GameScene::DelayEnterFight() {
+	if (m_fightMsgs.empty()) return;
+	const qov_NetMsg message = std::move(m_fightMsgs.front());
+	m_fightMsgs.pop_front(); // first: the handler may queue it again
+	DispatchNetMsg(message);
+}
+
+void GameScene::DelayUpdatePet(engine::Node*) {
+	if (PetLayer* pets = FindWindow<PetLayer>()) pets->UpdatePetLayer();
+	if (GameMap* map = FindWindow<GameMap>()) map->UpdataFollowPet();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpDataPetShow();
+	if (PetStanceLayer* stance = FindWindow<PetStanceLayer>()) stance->UpdateStanceLayer();
+}
+
+// ---- Escorts for a mine
+
+void GameScene::ConvoyMineToNextStep() {
+	BattleLayer::_Params.m_autoTask = true;
+	MsgDealMgr::QueryCanBattle(2);
+	TaskTrackData target;
+	target.SceneId = MyHero().MineTaskKind; // the step is told by the scene that it leads to
+	target.OpVal = MyHero().MineTargetId;
+	target.PosX = target.PosY = -1;
+	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);
+}
+
+void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notice) {
+	enum { kClose = 100,
+		kFirst,
+		kSecond,
+		kThird };
+	if (button < kClose || button > kThird) return;
+	HeroData& me = MyHero();
+	auto* note = dynamic_cast<ConvoyNotifyDialog*>(dialog);
+	if (button == kFirst && notice == 1 && note && me.MineTaskKind == 4 && note->TakeFirstChange()) return note->SetText(Str(15400));
+
+	auto walkOn = [&](bool isAutomatic) {
+		me.IsMineWaiting = isAutomatic;
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(true);
+		ConvoyMineToNextStep();
+	};
+	me.WasMineWaiting = button == kClose || (button == kThird && notice == 3);
+	if (button == kThird && notice == 3) {
+		me.IsMineWaiting = false;
+		MsgDealMgr::QueryNpcChatOption(3);
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false);
+	} else if (button == kThird) {
+		walkOn(true);
+	} else if (button != kClose && notice == 0) {
+		walkOn(button == kSecond);
+	} else if (button != kClose && (notice == 1 || notice == 2)) {
+		if (notice == 2) me.IsMineWaiting = true;
+		MsgDealMgr::QueryNpcChatOption(button == kFirst ? 1 : 2);
+		if (button == kSecond && notice == 2) TipsMgr::GetInstance()->SetCenterTip(Str(15401));
+	}
+	me.IsMineNoticed = false;
+	if (dialog) dialog->removeFromParent();
+}
+
+void GameScene::ConvoyMineOverCallBack(engine::Node*) { MsgDealMgr::QueryConvoyFinish(); }

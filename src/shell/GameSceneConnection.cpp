@@ -1,0 +1,152 @@
+#include "boot/LoginMainLayer.h"
+#include "boot/qov_Download.h"
+#include "control/WaitAniMgr.h"
+#include "data/Texts.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CTask.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/GameLayer.h"
+#include "net/Account.h"
+#include "net/EnterGame.h"
+#include "net/System.h"
+#include "shell/GameScene.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/SystemHelper.h"
+#include "shell/UserConfig.h"
+
+static const int kMessagesAFrame = 5; // so that a burst spreads over several frames
+static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds
+static const float kRetryAfterLogin = 60, kRetryAfterRefusal = 30;
+static const int kMostTries = 5;
+static const int kQuietScene = 13; // a scene of several servers, between which the player moves unnoticed
+
+enum { kTextNoServer = 16401,
+	kTextTry = 16402, // its number
+	kTextLogin = 16403 };
+
+// ---- Every frame
+
+bool GameScene::HoldsMessages() const {
+	const GameLayer* layer = GetGameLayer();
+	return m_isDelayChangeScene || m_isPaying || (layer && layer->m_loading);
+}
+
+void GameScene::OnNetworkUpdate(float dt) {
+	CheckNetworkFail(dt);
+	// Asked before each message: one that begins to load a map holds back those behind it.
+	for (int i = 0; i < kMessagesAFrame && !HoldsMessages(); ++i) {
+		std::optional<qov_NetMsg> message = NetMsgMgr::extractRecvMsg();
+		if (!message) return;
+		DispatchNetMsg(*message);
+	}
+}
+
+void GameScene::CheckNetworkFail(float dt) {
+	if (m_link.TakeRefusal()) {
+		if (LoginMainLayer* console = GetLoginConsole())
+			console->OnLoginConnectFail();
+		else
+			schedule(&GameScene::OnReLoginUpdate, kRetryAfterRefusal);
+	}
+	m_sinceCheck += dt;
+	if (m_sinceCheck < kCheckInterval) return;
+	m_sinceCheck = 0;
+	if (IsConnected() && m_heartSilence > kLongestSilence) m_link.Lose();
+	if (!m_link.TakeLoss()) return;
+	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+	RemoveLoadingLayer();
+	m_isLoginSent = false;
+	if (!m_isBackToLogin) ShowDisconnectDialog();
+}
+
+int GameScene::getGameState() const { return m_link.GetState() == ServerLink::kLost ? 2 : m_isLoginSent; }
+
+// ---- Heartbeat
+
+void GameScene::StartHeartbeat() {
+	m_heartSilence = 0;
+	schedule(&GameScene::DelayTimeUpdate, kHeartbeat);
+}
+
+void GameScene::DelayTimeUpdate() {
+	if (!HoldsMessages()) m_heartSilence += kHeartbeat; // else the answers wait unread
+	MsgDealMgr::QueryHeartJump();
+}
+
+// ---- Connecting
+
+void GameScene::ReconnectServer(const std::string& ip, int port, bool forGameLogin) {
+	m_heartSilence = 0;
+	m_isLoginSent = forGameLogin;
+	m_link.Connect(ip, port);
+}
+
+void GameScene::StopCurConnect() { m_link.Stop(); }
+
+bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || DataMgr::GetInstance()->GetHero().GetSceneType() == kQuietScene; }
+
+void GameScene::ReStartGameLogin(bool crossServer) {
+	m_isDelayChangeScene = m_isPaying = false;
+	m_fightMsgs.clear();
+
+	const UserConfig& config = *UserConfig::GetInstance();
+	int serverId = config.GetLastSelServerId();
+	if (crossServer) {
+		m_reLoginIp = config.GetCrossServerIp();
+		m_reLoginPort = config.GetCrossServerPort();
+		serverId = config.GetCrossServerId();
+	} else if (config.IsNeedLineUp()) {
+		m_reLoginIp = config.GetLineUpServerIp();
+		m_reLoginPort = config.GetLineUpServerPort();
+	} else {
+		m_reLoginIp = config.GetLastSelServerIp();
+		m_reLoginPort = config.GetLastSelServerPort();
+	}
+	m_reLoginTimes = 0;
+	m_isCrossServerLogin = crossServer;
+	ReconnectServer(m_reLoginIp, m_reLoginPort, true);
+
+	const CAccount& account = DataMgr::GetInstance()->GetAccount();
+	m_loginMsgHex = MsgDealMgr::QueryGameLogin(account.accountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra);
+	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(1, Str(kTextLogin), 0, 150);
+	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin);
+}
+
+void GameScene::OnReLoginUpdate() {
+	if (m_reLoginTimes >= kMostTries) {
+		unschedule(&GameScene::OnReLoginUpdate);
+		m_reLoginTimes = 0;
+		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+		return ShowDisconnectDialog(Str(kTextNoServer));
+	}
+	++m_reLoginTimes;
+	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->UpdateMsg(Str(kTextTry, m_reLoginTimes));
+	ReconnectServer(m_reLoginIp, m_reLoginPort, true);
+	char frame[2048];
+	if (const int size = SystemHelper::GetBufFromHexString(m_loginMsgHex, frame, sizeof(frame))) MsgDealMgr::QueryMsgBuffer(frame, size);
+}
+
+void GameScene::DealMsgAccountData(const AccountData& account) {
+	if (account.heroId == 0) {
+		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+		return ShowDisconnectDialog(Str(kTextNoServer));
+	}
+	MsgDealMgr::QueryStartGame(4, account.heroId);
+	if (DataMgr::GetInstance()->GetAccount().IsMultiServer() != 1 && !IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(4, Str(kTextWait), 0, 10);
+}
+
+void GameScene::LeaveAccount() {
+	m_isBackToLogin = true;
+	m_fightMsgs.clear();
+	unschedule(&GameScene::OnReLoginUpdate);
+	m_loginMsgHex.assign(m_loginMsgHex.size(), '\0');
+	m_loginMsgHex.clear();
+}
+
+void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }
+
+void GameScene::OnDialogDisConnBtnOK(engine::Node*) {
+	DataMgr::GetInstance()->GetTask().trackList.clear();
+	ReStartGameLogin(false);
+}

@@ -1,0 +1,61 @@
+#include "boot/CallJava.h"
+#include "boot/GameProxy.h"
+#include "boot/qov_Download.h"
+#include "control/DialogOKCancel.h"
+#include "control/NoteDialog1.h"
+#include "control/SoundMgr.h"
+#include "control/Style.h"
+#include "data/Texts.h"
+#include "engine/Director.h"
+#include "net/Market.h"
+#include "shell/GameScene.h"
+
+static const int kDisconnectTag = 8866, kDisconnectZ = 1111;
+static const int kExitTag = 8877, kExitZ = 10000;
+
+enum { kTextExitTitle = 15416,
+	kTextExit = 15417,
+	kTextDisconnectTitle = 15418,
+	kTextDisconnect = 15419 };
+
+enum Channel { kAggregator = 35,
+	kOwnExit = 316 };
+
+void GameScene::ShowExitDialog() {
+	if (childByTag(kExitTag)) return;
+	if (qov_Download::GetClientADCode() == kOwnExit) return CallJava_goFuloExit();
+	DialogOKCancel* dialog = DialogOKCancel::create();
+	if (!dialog) return;
+	dialog->SetText(Str(kTextExitTitle), Str(kTextExit));
+	dialog->SetPriority(-201);
+	dialog->ChangeButtonColor();
+	dialog->SetOKCallBack({this, &GameScene::OnDialogBtnOK});
+	addChild(dialog, kExitZ, kExitTag);
+}
+
+void GameScene::HideExitDialog() { removeChildByTag(kExitTag); }
+
+void GameScene::OnDialogBtnOK(engine::Node*) {
+	if (qov_Download::GetClientADCode() == kAggregator) GameProxy::releaseResource();
+	ReportRole(RoleEvent::Exit);
+	engine::director().end();
+	SoundMgr::GetInstance()->StopAllVoices();
+}
+
+void GameScene::ShowDisconnectDialog(const std::string& text) {
+	if (childByTag(kDisconnectTag)) return;
+	NoteDialog1* dialog = NoteDialog1::create();
+	if (!dialog) return;
+	dialog->SetText(Str(kTextDisconnectTitle), text.empty() ? Str(kTextDisconnect) : text, 1, Style::kText);
+	dialog->SetPriority(-200);
+	dialog->HideCloseButton();
+	dialog->SetCallBack({this, &GameScene::OnDialogDisConnBtnOK});
+	addChild(dialog, kDisconnectZ, kDisconnectTag);
+}
+
+void GameScene::HideDisconnectDialog() { removeChildByTag(kDisconnectTag); }
+
+// ---- Another player wants to trade
+
+void GameScene::AcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(1); }
+void GameScene::NotAcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(0); }
