@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 
+class LoginNotifyLayer;
 class LoginSelectServerLayer;
 class qov_Stream;
 struct AccountData;
@@ -16,6 +17,7 @@ public:
 
 	void OnReLoginUpdate(); // one more try with the saved login
 	void OnLoginConnectFail();
+	void onLoginNotifyCallBack(LoginNotifyLayer* notice, int button, int unused);
 
 	void DispatchACCNetMsg(qov_Stream& body); // 501 to 508 and 600; reads the header again
 	void DealMsgAccountData(const AccountData& account); // the game login has succeeded

@@ -1,6 +1,22 @@
 #include "net/Bag.h"
+#include "control/ScreenMgr.h"
+#include "data/ItemMgr.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/hero/BagLayer.h"
+#include "gameUI/hero/HeroBagPage.h"
+#include "gameUI/hero/HeroInfoLayer.h"
+#include "gameUI/hero/ItemInfoDialog.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
+#include <memory>
 
 namespace MsgDealMgr {
 
@@ -36,5 +52,86 @@ void QueryFoodItemList() { Request(221).Byte(19).Send(); }
 void QueryBuyFoot(int id) { Request(221).Byte(20).UInt(id).Send(); }
 void QueryEquipFoot(int id) { Request(221).Byte(21).UInt(id).Send(); }
 void QueryUnEquipFoot(int id) { Request(221).Byte(22).UInt(id).Send(); }
+
+// ---- Replies
+
+// One item with all its values. Those of the bag come after its list, which has the ids and the counts alone.
+void DealMsgItemDetail(qov_Stream& body) {
+	int where = body.ReadByte();
+	size_t slot = body.ReadByte();
+	if (where == 0 && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (where != 1) return;
+	CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
+	if (--equip.awaitedDetails > 0) return;
+	if (HeroBagPage* page = FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag)) page->ReLoadData(equip.packageList);
+}
+
+static void GiveDefinition(std::vector<PItem>& items, CItem* definition) {
+	for (PItem& item : items)
+		if (item.m_id == definition->m_id && !item.m_item) item.m_item = definition;
+}
+
+// The definition of an item that the client's tables lack.
+void DealMsgUnExistItemInfo(qov_Stream& body) {
+	auto item = std::make_unique<CItem>();
+	item->m_id = body.ReadWord();
+	item->m_type = body.ReadByte();
+	item->m_level = body.ReadByte();
+	item->m_sex = body.ReadByte() != 0;
+	item->m_name = body.ReadString();
+	item->m_pic = body.ReadWord();
+	item->m_ok = true;
+	if (!DataConsts::GetInstance()->AddItem(item.get())) return;
+
+	CItem* definition = item.release();
+	CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	GiveDefinition(equip.packageList, definition);
+	GiveDefinition(equip.ShopItemList, definition);
+	for (MailData& mail : DataMgr::GetInstance()->GetSocial().m_nrMailData) GiveDefinition(mail.item, definition);
+}
+
+void DealMsgPackgeInfo(engine::Node* gameLayer, qov_Stream& body) {
+	if (!gameLayer) return;
+	RemoveWindow<HeroInfoLayer>();
+	body.ReadUInt(); // the player
+	int slot = body.ReadByte();
+	if (!ReadResult(body)) return;
+	PItem item;
+	ReadItemData(&item, body);
+	if (!item.m_item) return;
+	int z = FindWindow<BattleLayer>() ? BattleLayer::kPlace.z + 10 : 100;
+	ItemInfoDialog* dialog = ItemMgr::GetInstance()->ShowItemInfoLayer(item.m_id, item, {290, 115}, gameLayer, -153, z);
+	if (!dialog) return;
+	dialog->reLoadData(item, slot, ItemInfoDialog::kView, -1, -1);
+	ScreenMgr::GetInstance()->ConvertNodePoint(dialog);
+}
+
+static void DealItemTip(qov_Stream& body) {
+	int kind = body.ReadByte();
+	if (kind < 3 || kind > 5) return;
+	body.ReadByte();
+	TipText(body);
+}
+
+// The bag has got more slots.
+static void DealPackageAdd(qov_Stream& body) {
+	body.ReadByte();
+	if (!ReadResult(body)) return;
+	int slot = body.ReadByte();
+	BagLayer* bag = FindWindow<BagLayer>();
+	HeroBagPage* page = FindChild<HeroBagPage>(bag, HeroBagPage::kTag);
+	if (!page) return;
+	page->ShowMyMoney();
+	bag->UpdatePackageData(slot);
+}
+
+static const Replies kBag{
+	{16, DealMsgItemDetail},
+	{101, DealMsgUnExistItemInfo},
+	{194, [](qov_Stream& body) { DealMsgPackgeInfo(InGameLayer(), body); }},
+	{197, DealItemTip},
+	{200, DealPackageAdd},
+};
 
 }

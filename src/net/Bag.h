@@ -1,6 +1,11 @@
 #pragma once
 #include <string>
 
+class qov_Stream;
+namespace engine {
+class Node;
+}
+
 // The bag, single items and footprints.
 namespace MsgDealMgr { // tolua_export
 void QueryPackageList(); // tolua_export
@@ -25,4 +30,8 @@ void QueryFoodItemList(); // tolua_export
 void QueryBuyFoot(int id); // tolua_export
 void QueryEquipFoot(int id); // tolua_export
 void QueryUnEquipFoot(int id); // tolua_export
+
+void DealMsgItemDetail(qov_Stream& body); // tolua_export
+void DealMsgUnExistItemInfo(qov_Stream& body); // tolua_export
+void DealMsgPackgeInfo(engine::Node* gameLayer, qov_Stream& body); // an item that another player showed // tolua_export
 } // tolua_export

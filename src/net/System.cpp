@@ -1,17 +1,136 @@
 #include "net/System.h"
+#include "boot/LoginMainLayer.h"
+#include "boot/LoginNotifyLayer.h"
+#include "control/NotifyWorldLevelDialog.h"
+#include "data/records/Chat.h"
+#include "data/stores/CChat.h"
+#include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/main/BroadCastMgr.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/social/ChatMiniShowLayer.h"
+#include "gameUI/social/ChatPage.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/qov_Stream.h"
+#include "shell/Request.h"
+#include "shell/StringHelper.h"
+#include "world/GameMap.h"
+#include <algorithm>
+
+static const int kSettingHidePlayers = 46;
+static const int kAnnouncementChannel = 9;
+static const int kNoticeSize = 20; // of the font
 
 namespace MsgDealMgr {
 
+// ---- Requests
+
+void QuerySYSTime() { Request(206).Byte(9).Send(); }
 void QueryHeartJump() { QueryMsgHeader(102); }
+void QueryDengLuGongGao(int) { QueryMsgHeader(88); }
+void QuerySysAnnounce() { QueryMsgHeader(238); }
+void QuerySettingInfo() { Request(146).Byte(100).Byte(1).Send(); }
+void QueryWorldLevel() { QueryMsgHeader(249); }
+
+void DealMsgSaveSettingInfo(int key, int value) {
+	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
+	if (key >= 0 && key < int(settings.size())) settings[size_t(key)] = value;
+	Request(145).Byte(key).UInt(value).Send();
+}
+
+// ---- Clock and settings
 
 void DealMsgSYSTime(qov_Stream& body) {
 	CWorld& world = DataMgr::GetInstance()->GetWorld();
 	world.serverClock = float(body.ReadUInt());
 	if (body.Left() > 0) world.serverTime = float(body.ReadUInt());
 }
+
+void DealMsgSetttingInfo(qov_Stream& body) {
+	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
+	int count = body.ReadByte();
+	if (body.ReadByte() == 1)
+		ReadList(body, count, [&](int i) {
+			int value = int(body.ReadUInt());
+			if (i < int(settings.size())) settings[size_t(i)] = value;
+		});
+
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(MyHero().level);
+	GameMap* map = FindWindow<GameMap>();
+	if (map && !map->CanHideNearPlayer() && settings[kSettingHidePlayers] == 1) map->StopNearPleayerShow(true);
+}
+
+void DealMsgWorldLevel(qov_Stream& body) {
+	WorldLevelData& worldLevel = DataMgr::GetInstance()->GetWorld().worldLevel;
+	if (body.ReadByte() == 1) {
+		worldLevel.isShown = 1;
+		worldLevel.level = int(body.ReadUInt());
+		worldLevel.text = body.ReadString();
+	}
+	if (NotifyWorldLevelDialog* notice = OpenWindow<NotifyWorldLevelDialog>()) notice->setData(worldLevel);
+}
+
+// ---- Texts
+
+void DealMsgSYSTips(qov_Stream& body) { TipText(body); }
+
+void DealMsgWelcomeDialog(qov_Stream& body) { // nothing shows it
+	if (body.ReadByte() == 1) body.ReadString();
+}
+
+void DealMsgSYSAnoncement(qov_Stream& body) {
+	ChatMsgNode line;
+	line.channel = kAnnouncementChannel;
+	line.text = body.ReadString();
+
+	BroadCastMgr::GetInstance()->AddRadioTips(line.text);
+	DataMgr::GetInstance()->GetChat().AddChatMsg(line);
+	if (ChatPage* chat = FindWindow<ChatPage>()) chat->addChatLine(line);
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->addChatText(line);
+}
+
+// "12|Hello\r\n13|World\r\n"
+static void ReplaceTexts(const std::string& pairs) {
+	size_t start = 0, bar;
+	while ((bar = pairs.find('|', start)) != std::string::npos) {
+		size_t end = std::min(pairs.find('\r', bar), pairs.size());
+		DataConsts::GetInstance()->UpdateResourceStr(StringHelper::StrToInt(pairs.substr(start, bar - start)), pairs.substr(bar + 1, end - bar - 1));
+		start = std::min(pairs.find_first_not_of("\r\n", end), pairs.size());
+	}
+}
+
+void DealUpdateClientCST(qov_Stream& body) {
+	int count = body.ReadWord();
+	ReadList(body, count, [&](int) {
+		uint32_t kind = body.ReadUInt();
+		std::string pairs = body.ReadString();
+		if (kind == 1) ReplaceTexts(pairs);
+	});
+}
+
+void DealMsgBehalfAnnouncement(qov_Stream& body) {
+	std::string text = body.ReadString();
+	std::replace(text.begin(), text.end(), '|', '\n');
+
+	LoginMainLayer* console = GameScene::sharedGameScene()->GetLoginConsole();
+	LoginNotifyLayer* notice = console ? LoginNotifyLayer::create() : nullptr;
+	if (!notice) return;
+	notice->SetLogAnnounceText(text, kNoticeSize);
+	notice->SetCallBack({console, &LoginMainLayer::onLoginNotifyCallBack});
+	console->addChild(notice, 100);
+}
+
+static const Replies kSystem{
+	{31, DealMsgSYSTips},
+	{62, DealMsgSYSAnoncement},
+	{146, DealMsgSetttingInfo},
+	{205, DealMsgWelcomeDialog},
+	{249, DealMsgWorldLevel},
+	{301, DealUpdateClientCST},
+};
 
 }

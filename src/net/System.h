@@ -2,9 +2,23 @@
 
 class qov_Stream;
 
-// The server's clock, settings and announcements.
+// The server's clock, settings and texts.
 namespace MsgDealMgr { // tolua_export
+void QuerySYSTime(); // tolua_export
 void QueryHeartJump(); // tolua_export
+void QueryDengLuGongGao(int unused); // announcements // tolua_export
+void QuerySysAnnounce(); // tolua_export
+void QuerySettingInfo(); // tolua_export
+// Keeps the value here too, when the key is one of the settings'.
+void DealMsgSaveSettingInfo(int key, int value); // tolua_export
+void QueryWorldLevel(); // tolua_export
 
 void DealMsgSYSTime(qov_Stream& body); // tolua_export
+void DealMsgWelcomeDialog(qov_Stream& body); // tolua_export
+void DealMsgSYSTips(qov_Stream& body); // tolua_export
+void DealMsgSYSAnoncement(qov_Stream& body); // tolua_export
+void DealMsgSetttingInfo(qov_Stream& body); // tolua_export
+void DealMsgWorldLevel(qov_Stream& body); // tolua_export
+void DealUpdateClientCST(qov_Stream& body); // resource texts // tolua_export
+void DealMsgBehalfAnnouncement(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -1,9 +1,168 @@
 #include "net/World.h"
+#include "data/records/Plant.h"
+#include "data/records/Task.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CJiaYuan.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/hero/HeroInfoLayer.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/social/FactionGuardLayer.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
+#include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
+#include "world/AutoPathMgr.h"
+#include "world/GameMap.h"
+
+static const int kCellSize = 32;
+static const int kOpenCityLevel = 21; // from here on the hero is carried to other scenes
+static const float kCityDelay = 0.5f; // until it has arrived there
 
 namespace MsgDealMgr {
 
-void QueryCanBattle(int reason) { Request(204).Byte(reason).Send(); }
-void QueryNpcChatOption(int option) { Request(13).Byte(2).Byte(1).Byte(0).UInt(option).Send(); }
+// ---- Requests
+
+void QueryHeroMove(int id, int x, int y) { Request(id).Word(x).Word(y).Send(); }
+void QueryGotoNextScene(int sceneId, int gate) { Request(189).UInt(sceneId).Word(gate).Send(); }
+void QueryChangeCity(int sceneId) { Request(195).Word(sceneId).Send(); }
+void QueryChangeSceneDone() { QueryMsgHeader(218); }
+void QueryCanBattle(int mode) { Request(204).Byte(mode).Send(); }
+
+void QueryNpcChatOpen(int npcId, int key, int option) { Request(12).Word(npcId).Word(key).Word(option).Send(); }
+void QueryNPCState(int npcId, int key) { Request(58).Word(npcId).Word(key).Send(); }
+void QueryStopNpcCollectPro(int npcId, int key) { Request(304).Byte(1).UInt(npcId).UInt(key).Send(); }
+void QueryNpcChatOption(int optionId) { Request(13).Byte(2).Byte(1).Byte(0).UInt(optionId).Send(); }
+void QueryNpcChatTask(int taskId) { Request(13).Byte(38).Byte(1).Byte(0).UInt(taskId).Send(); }
+void QuerySendPassWord(const std::string& text) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text).Send(); }
+void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text1).Byte(1).Text(text2).Send(); }
+
+void QueryPlayerInfo(int playerId) { Request(34).UInt(playerId).Send(); }
+void QueryOtherPlayerInfo(int playerId, int mode, int flag) { Request(201).UInt(playerId).Byte(mode).Byte(flag).Send(); }
+
+// ---- Scenes
+
+void DealMsgChangeScene(qov_Stream& body) {
+	HeroData& hero = MyHero();
+	hero.sid = body.ReadWord();
+	hero.posx = body.ReadWord();
+	hero.posy = body.ReadWord();
+	hero.face = body.ReadByte();
+	body.ReadByte();
+	hero.mid = DataConsts::GetInstance()->GetMapPicIdBySid(hero.sid);
+
+	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
+		GameScene::sharedGameScene()->m_isDelayChangeScene = true; // the battle changes the scene when it has ended
+		battle->OnMyHeroDeath();
+	} else if (GameLayer* game = GameLayer::Current()) {
+		game->ChangeScene(hero);
+	}
+}
+
+// The server sends the hero somewhere, to talk or to fight.
+void DealMsgAutoPath(qov_Stream& body) {
+	TaskTrackData target;
+	target.Op = body.ReadByte();
+	target.SceneId = body.ReadWord();
+	target.PosX = body.ReadWord();
+	target.PosY = body.ReadWord();
+	target.OpVal = body.ReadWord();
+
+	if (target.Op == TaskTrackData::kFight) {
+		BattleLayer::_Params.m_autoTask = true;
+		QueryCanBattle(2);
+	}
+	GameMap* map = FindWindow<GameMap>();
+	if (!map) return;
+	const HeroData& hero = MyHero();
+	float delay = 0;
+	if (hero.level >= kOpenCityLevel && hero.sid != target.SceneId && !DataMgr::GetInstance()->GetHero().IsInSpaicialScene()) {
+		QueryChangeCity(target.SceneId);
+		delay = kCityDelay;
+	}
+	engine::Point cell;
+	map->FindNearestPath({float(target.PosX), float(target.PosY)}, cell);
+	AutoPathMgr::GetInstance()->CreatePath(hero.sid, target.SceneId, {cell.x * kCellSize, cell.y * kCellSize}, target, false, delay);
+}
+
+// ---- NPCs
+
+void DealMsgNpcState(engine::Node* gameLayer, qov_Stream& body) {
+	int npcId = body.ReadWord();
+	body.ReadWord();
+	int state = body.ReadByte();
+	if (GameMap* map = FindChild<GameMap>(gameLayer, GameMap::kPlace.tag)) map->SetNpcState(npcId, state);
+}
+
+void DealMsgNpcLogo(engine::Node* gameLayer, qov_Stream& body) {
+	int npcId = body.ReadWord();
+	int logo = int(body.ReadUInt());
+	GameMap* map = FindChild<GameMap>(gameLayer, GameMap::kPlace.tag);
+	if (map && logo > 0) map->SetNpcLogo(npcId, logo);
+}
+
+// ---- Other players
+
+static void ShowOtherPlayer(const HeroData& hero) {
+	engine::Node* game = InGameLayer();
+	if (!game) return;
+	RemoveWindow<HeroInfoLayer>();
+	HeroInfoLayer* window = HeroInfoLayer::CreateWithData(hero);
+	if (!window) return;
+	bool inBattle = FindWindow<BattleLayer>();
+	window->SetPriority(inBattle ? -150 : -135);
+	game->addChild(window, inBattle ? BattleLayer::kPlace.z + 5 : HeroInfoLayer::kPlace.z, HeroInfoLayer::kPlace.tag);
+}
+
+static void KeepHomeGuard(const HeroData& hero) {
+	PlantGuard guard;
+	guard.m_ownerId = hero.id;
+	guard.m_index = 0;
+	guard.m_hasHero = guard.m_hasDetail = hero.id != 0;
+	if (hero.id != 0) guard.m_hero = hero;
+	CJiaYuan& home = DataMgr::GetInstance()->GetJiaYuan();
+	home.insertGuard(hero);
+	home.UpdatePlantGuard(guard.m_index, guard);
+
+	if (FactionGuardLayer* window = FindWindow<FactionGuardLayer>()) window->UpdateLayerInfo(guard);
+	if (GameMap* map = FindWindow<GameMap>()) {
+		map->UpdatePlantGuard(guard);
+		map->UpdateJiaYuanGuard(hero);
+	}
+}
+
+int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
+	if (!ReadResult(body)) return 0;
+	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	switch (mode) {
+	case 0:
+		ReadHeroDetailData(body, heroes.otherHero);
+		ShowOtherPlayer(heroes.otherHero);
+		break;
+	case 1:
+		ReadHeroDetailData(body, heroes.renShenGuoHero);
+		LuaMgr::GetInstance()->executeGlobalFunction("LoadRenShenGuoOtherPlayerInfo");
+		break;
+	case 2: {
+		HeroData guard;
+		ReadHeroDetailData(body, guard);
+		KeepHomeGuard(guard);
+		break;
+	}
+	}
+	return 1;
+}
+
+static const Replies kWorld{
+	{10, DealMsgChangeScene},
+	{58, [](qov_Stream& body) { DealMsgNpcState(InGameLayer(), body); }},
+	{127, [](qov_Stream& body) { DealMsgNpcLogo(InGameLayer(), body); }},
+	{153, DealMsgAutoPath},
+	{201, [](qov_Stream& body) { DealMsgOtherPlayerInfo(body, body.ReadByte()); }},
+};
 
 }

@@ -8,3 +8,4 @@ PENDING void LoginMainLayer::DispatchACCNetMsg(qov_Stream&) {}
 PENDING void LoginMainLayer::DealMsgCheckHeroName(qov_Stream&) {}
 PENDING void LoginMainLayer::DealMsgCheckAcc(qov_Stream&) {}
 PENDING void LoginMainLayer::DealMsgZHMMYanZM() {}
+PENDING void LoginMainLayer::onLoginNotifyCallBack(LoginNotifyLayer*, int, int) {}

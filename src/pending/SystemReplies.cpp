@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kSystem = PendingReplies<31, 62, 88, 132, 146, 205, 227, 230, 237, 249, 301>();
+static const Replies kSystem = PendingReplies<88, 132, 227, 230, 237>();

@@ -74,6 +74,32 @@ TEST_CASE_FIXTURE(StoreTest, "bag: two rings, and a third only when it is better
 	}
 }
 
+TEST_CASE_FIXTURE(StoreTest, "bag: what beats the worn pieces is suggested, the weapon first") {
+	CEquip& equip = data.GetEquip();
+	auto piece = [](int attack) {
+		PItem item = Item(100);
+		item.m_type = 1;
+		item.m_attack = attack;
+		return item;
+	};
+	auto found = [&] {
+		const PItem* best = equip.FindBetterEquip();
+		return best ? int(best - equip.GotEquipList.data()) : -1;
+	};
+	CHECK(found() == -1);
+	for (int pos : {2, 4, 7, 8}) MyHero().equip[pos] = piece(50);
+	equip.GotEquipList[2] = piece(60);
+	CHECK(found() == 2);
+	equip.GotEquipList[7] = piece(50); // no better
+	CHECK(found() == 2);
+	equip.GotEquipList[6] = piece(1); // nothing is worn there
+	CHECK(found() == 6);
+	MyHero().equip[8] = piece(10); // the other finger has a weaker ring
+	CHECK(found() == 6);
+	equip.GotEquipList[4] = piece(51);
+	CHECK(found() == 4);
+}
+
 TEST_CASE("items: what their fight power counts") {
 	const std::pair<int, int> kinds[] = {{3, 105}, {33, 174}, {38, 150}, {44, 129}, {47, 105}, {52, 129}, {20, 0}};
 	for (auto [kind, power] : kinds) {

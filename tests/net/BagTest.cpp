@@ -1,4 +1,8 @@
 #include "net/Bag.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
 
@@ -14,4 +18,28 @@ TEST_CASE_FIXTURE(GameTest, "bag: requests") {
 		{[] { QueryUnlockItem(3, "ab"); }, "15: 05 03 04 00 61 00 62 00"},
 		{[] { QueryItemServerDetail(3193); }, "101: 79 0C"},
 	});
+}
+
+TEST_CASE_FIXTURE(GameTest, "bag: a definition from the server reaches all that waited for it") {
+	Game();
+	const int kUnknown = 65000;
+	PItem item;
+	item.m_id = kUnknown;
+	CItem other;
+	PItem known = item;
+	known.m_item = &other;
+	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	items.packageList = {item, known, {}};
+	MailData mail;
+	mail.item = {item};
+	DataMgr::GetInstance()->GetSocial().m_nrMailData = {mail};
+
+	for (const char* name : {"Sword", "again"}) Reply(101, Body().Word(kUnknown).Byte(3).Byte(20).Byte(1).Text(name).Word(77));
+	const CItem* definition = items.packageList[0].m_item;
+	REQUIRE(definition);
+	CHECK(definition->m_name == "Sword");
+	CHECK(definition->m_pic == 77);
+	CHECK(items.packageList[1].m_item == &other);
+	CHECK(!items.packageList[2].m_item);
+	CHECK(DataMgr::GetInstance()->GetSocial().m_nrMailData[0].item[0].m_item == definition);
 }

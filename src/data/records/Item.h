@@ -135,3 +135,19 @@ struct FootItem final : __BaseStruct {
 	int leftTime = 0; // seconds; -1 without limit
 	bool equipped = false;
 };
+
+// What the forging window works on. Kind 1 is worn, 2 in the bag.
+struct DZ_ItemInfo { // tolua_export
+	DZ_ItemInfo() = default; // tolua_export
+
+	int kind = 0; // tolua_export
+	int pos = 0; // tolua_export
+}; // tolua_export
+
+struct DZ_SelItemInfo { // tolua_export
+	DZ_SelItemInfo() = default; // tolua_export
+
+	int kind = 0; // 0: nothing is chosen // tolua_export
+	int pos = 0; // tolua_export
+	int count = 0; // tolua_export
+}; // tolua_export

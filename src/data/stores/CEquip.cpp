@@ -86,6 +86,16 @@ void CEquip::CheckEquipPush(const PItem& item, int profession, int level) {
 	UpdateGotEquip(pos, item);
 }
 
+const PItem* CEquip::FindBetterEquip() const {
+	static const int kOrder[] = {HeroData::kWeaponSlot, kSecondRing, kFirstRing, 6, 5, 1, 3, 0, 2};
+	const ItemMgr& items = *ItemMgr::GetInstance();
+	for (int pos : kOrder) {
+		const PItem &got = GotEquipList[size_t(pos)], &worn = MyHero().equip[pos];
+		if (got.m_id != 0 && (worn.m_id == 0 || items.CalcFTP(got) > items.CalcFTP(worn))) return &got;
+	}
+	return nullptr;
+}
+
 // ---- Footprints
 
 void CEquip::EquipFootId(int id, bool equip) {

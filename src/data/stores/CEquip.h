@@ -7,6 +7,7 @@
 class CEquip { // tolua_export
 public:
 	std::vector<PItem> packageList; // the bag by slot
+	int awaitedDetails = 0; // items of the bag whose values haven't come yet
 	std::vector<PItem> jiaYuanLists[3]; // of the home: 0 seeds, 2 furniture
 	std::vector<std::vector<PItem>> FurnitureLists; // by position of a room
 	std::vector<PItem> ShopItemList; // of the open NPC shop
@@ -35,6 +36,8 @@ public:
 	void UpdateGotEquip(int pos, const PItem& item); // tolua_export
 	void ResetGotEquip(); // tolua_export
 	void CheckEquipPush(const PItem& item, int profession, int level); // tolua_export
+	// One that beats what the hero wears; null when none does.
+	const PItem* FindBetterEquip() const;
 
 	void EquipFootId(int id, bool equip);
 

@@ -1,0 +1,14 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+struct PItem;
+
+// Suggests to wear or to use what the player just got.
+class ItemOrSkillRecvDialog : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{25, 13};
+	static ItemOrSkillRecvDialog* create();
+
+	void MSG_DEAL_REWARD(const PItem& item); // to wear
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+// Knows what the player could improve right now.
+class CheckImproveMgr {
+public:
+	static CheckImproveMgr* getInstance();
+
+	void CheckImproveItemByIdx(int kind); // 0 to 15
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+struct ChatMsgNode;
+
+// The last lines of the chat, over the map.
+class ChatMiniShowLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{13, 2};
+	static ChatMiniShowLayer* create();
+
+	void addChatText(const ChatMsgNode& line);
+};

@@ -1,0 +1,146 @@
+#include "net/Equipment.h"
+#include "control/ScreenMgr.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Log.h"
+#include "gameUI/hero/BagLayer.h"
+#include "gameUI/hero/HeroLayer.h"
+#include "gameUI/hero/ItemOrSkillRecvDialog.h"
+#include "gameUI/main/CheckImproveMgr.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/Request.h"
+#include "world/GameMap.h"
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryEquipList() { QueryMsgHeader(7); }
+void QueryPutOffEquip(int slot) { QueryItemWear(0, slot); }
+void QueryPutOnEquip(int bagSlot) { QueryItemWear(1, bagSlot); }
+void QueryItemWear(int op, int slot) { Request(17).Byte(op).Byte(slot).Send(); }
+
+void QueryItemCuiLianNum() { Request(67).Byte(1).Send(); }
+
+void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
+	bool hasStone = stone.count > 0;
+	Request(67).Byte(2).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
+}
+
+void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) { Request(67).Byte(3).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send(); }
+void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(67).Byte(4).Byte(item.kind).Byte(item.pos).Send(); }
+void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) { Request(67).Byte(5).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send(); }
+
+void QueryComponItem(int bagSlot) { Request(192).Byte(4).Byte(bagSlot).Send(); }
+void QueryUpgradeEquip() { Request(192).Byte(9).Send(); }
+void QueryUpgradeEquip(int kind, int pos, int check) { Request(192).Byte(8).Word(kind).Word(pos).Byte(check).Send(); }
+
+void QueryDiamondInfo(int op) { Request(252).Byte(op).Send(); }
+void QueryDiamondXiangQian(int op, int pet, int slot, int gemId) {
+	Request request(252);
+	request.Byte(op).Byte(pet).Byte(slot);
+	if (op == 2) request.UInt(gemId);
+	request.Send();
+}
+
+// ---- Replies
+
+void DealMsgEquipList(qov_Stream& body) {
+	for (int slot = 0; slot < HeroData::kEquipSlots; ++slot) {
+		PItem& item = MyHero().equip[slot];
+		item.m_pos = slot;
+		ReadItemData(&item, body);
+	}
+	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
+}
+
+void DealMsgUpdateEquip(qov_Stream& body) {
+	int slot = body.ReadByte();
+	if (slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
+}
+
+// The answer to taking off or putting on. What the hero wears then comes with messages 77 and 15.
+int DealMsgUpdateEquipItem(qov_Stream& body) {
+	int op = body.ReadByte();
+	body.ReadByte();
+	if (op == 1) body.ReadByte();
+	if (op > 1) return -1;
+	bool done = ReadResult(body);
+	if (op == 1) return -1;
+	if (!done) {
+		LogInfo(">>> unEquip item failed.");
+		return -1;
+	}
+	int bagSlot = body.ReadByte();
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
+	if (BagLayer* bag = FindWindow<BagLayer>()) bag->UpdatePackageData(bagSlot);
+	return bagSlot;
+}
+
+void DealMsgEnforceEquip(qov_Stream& body, int& a, int& b, int& c) {
+	a = body.ReadByte();
+	b = body.ReadWord();
+	c = body.ReadWord();
+}
+
+// ---- New items
+
+// Kinds of improvement that items can make possible (CheckImproveMgr); 0 is none.
+struct ImprovingItems {
+	int first, last;
+	int kinds[3];
+	bool needsPet;
+};
+static const ImprovingItems kImproving[] = {
+	{1, 474, {2, 3, 4}, false},
+	{475, 476, {4}, false},
+	{506, 518, {2}, false},
+	{519, 519, {3}, false},
+	{540, 570, {7, 8}, true},
+	{610, 610, {4}, false},
+	{631, 631, {6}, true},
+	{834, 834, {12}, false},
+	{2251, 2254, {11}, false},
+	{2301, 2303, {10}, false},
+	{2310, 2313, {9}, false},
+	{2370, 2370, {15}, false},
+};
+
+void CheckPackageCanUp(int, int itemId, int) {
+	for (const ImprovingItems& items : kImproving) {
+		if (itemId < items.first || itemId > items.last) continue;
+		if (items.needsPet && DataMgr::GetInstance()->GetPet().pets.empty()) continue;
+		for (int kind : items.kinds)
+			if (kind != 0) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
+	}
+}
+
+static const engine::Point kPushPos{700, 65};
+
+void DealMsgPushEquip(engine::Node* sender) {
+	if (!sender) return;
+	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	if (const PItem* piece = items.FindBetterEquip()) {
+		RemoveWindow<ItemOrSkillRecvDialog>();
+		if (ItemOrSkillRecvDialog* dialog = OpenWindow<ItemOrSkillRecvDialog>()) {
+			dialog->setPosition(kPushPos);
+			dialog->MSG_DEAL_REWARD(*piece);
+			ScreenMgr::GetInstance()->ConvertNodePoint(dialog);
+		}
+	}
+	items.ResetGotEquip();
+}
+
+static const Replies kEquipment{
+	{7, DealMsgEquipList},
+	{17, [](qov_Stream& body) { DealMsgUpdateEquipItem(body); }},
+	{77, DealMsgUpdateEquip},
+};
+
+}

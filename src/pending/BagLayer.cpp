@@ -1,0 +1,5 @@
+#include "gameUI/hero/BagLayer.h"
+#include "engine/Pending.h"
+
+PENDING BagLayer* BagLayer::create() { return nullptr; }
+PENDING void BagLayer::UpdatePackageData(int) {}

@@ -1,0 +1,5 @@
+#include "gameUI/social/ChatMiniShowLayer.h"
+#include "engine/Pending.h"
+
+PENDING ChatMiniShowLayer* ChatMiniShowLayer::create() { return nullptr; }
+PENDING void ChatMiniShowLayer::addChatText(const ChatMsgNode&) {}

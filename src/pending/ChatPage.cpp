@@ -1,0 +1,5 @@
+#include "gameUI/social/ChatPage.h"
+#include "engine/Pending.h"
+
+PENDING ChatPage* ChatPage::create() { return nullptr; }
+PENDING void ChatPage::addChatLine(const ChatMsgNode&) {}

@@ -1,0 +1,8 @@
+#include "gameUI/main/CheckImproveMgr.h"
+#include "engine/Pending.h"
+
+PENDING CheckImproveMgr* CheckImproveMgr::getInstance() {
+	static CheckImproveMgr none;
+	return &none;
+}
+PENDING void CheckImproveMgr::CheckImproveItemByIdx(int) {}

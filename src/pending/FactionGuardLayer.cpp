@@ -1,0 +1,5 @@
+#include "gameUI/social/FactionGuardLayer.h"
+#include "engine/Pending.h"
+
+PENDING FactionGuardLayer* FactionGuardLayer::create() { return nullptr; }
+PENDING void FactionGuardLayer::UpdateLayerInfo(const PlantGuard&) {}

@@ -1,0 +1,6 @@
+#include "gameUI/hero/HeroBagPage.h"
+#include "engine/Pending.h"
+
+PENDING HeroBagPage* HeroBagPage::create() { return nullptr; }
+PENDING void HeroBagPage::ReLoadData(const std::vector<PItem>&) {}
+PENDING void HeroBagPage::ShowMyMoney() {}

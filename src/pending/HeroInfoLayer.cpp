@@ -1,0 +1,5 @@
+#include "gameUI/hero/HeroInfoLayer.h"
+#include "engine/Pending.h"
+
+PENDING HeroInfoLayer* HeroInfoLayer::CreateWithData(const HeroData&) { return nullptr; }
+PENDING void HeroInfoLayer::SetPriority(int) {}

@@ -1,0 +1,5 @@
+#include "gameUI/hero/HeroLayer.h"
+#include "engine/Pending.h"
+
+PENDING HeroLayer* HeroLayer::create() { return nullptr; }
+PENDING void HeroLayer::UpdatebagEquipData() {}

@@ -1,0 +1,5 @@
+#include "gameUI/hero/ItemInfoDialog.h"
+#include "engine/Pending.h"
+
+PENDING ItemInfoDialog* ItemInfoDialog::create() { return nullptr; }
+PENDING void ItemInfoDialog::reLoadData(const PItem&, int, int, int, int) {}

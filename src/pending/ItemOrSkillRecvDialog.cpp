@@ -1,0 +1,5 @@
+#include "gameUI/hero/ItemOrSkillRecvDialog.h"
+#include "engine/Pending.h"
+
+PENDING ItemOrSkillRecvDialog* ItemOrSkillRecvDialog::create() { return nullptr; }
+PENDING void ItemOrSkillRecvDialog::MSG_DEAL_REWARD(const PItem&) {}

@@ -1,0 +1,46 @@
+#include "net/World.h"
+#include "data/stores/CHero.h"
+#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/main/GameLayer.h"
+#include "tests/support/Body.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/Sent.h"
+#include "world/GameMap.h"
+
+using namespace MsgDealMgr;
+
+TEST_CASE_FIXTURE(GameTest, "world: requests") {
+	CheckRequests({
+		{[] { QueryHeroMove(9, 300, 200); }, "9: 2C 01 C8 00"},
+		{[] { QueryNpcChatOption(70000); }, "13: 02 01 00 70 11 01 00"},
+		{[] { QuerySendPassWord("a"); }, "13: 01 02 01 02 00 61 00"},
+		{[] { QuerySendPassWord("a", ""); }, "13: 01 02 01 02 00 61 00 01 00 00"},
+		{[] { QueryStopNpcCollectPro(7, 2); }, "304: 01 07 00 00 00 02 00 00 00"},
+		{[] { QueryOtherPlayerInfo(7, 2, 1); }, "201: 07 00 00 00 02 01"},
+	});
+}
+
+TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
+	Game()->addChild(engine::Create<GameMap>(), GameMap::kPlace.z, GameMap::kPlace.tag);
+	Sent();
+	HeroData& hero = MyHero();
+	hero.sid = 12;
+	const struct {
+		int level, operation, scene;
+		const char* sent;
+	} cases[] = {
+		{20, 0, 13, ""}, // on foot
+		{21, 0, 13, "195: 0D 00"},
+		{21, 0, 12, ""},
+		{20, 1, 13, "204: 02"}, // to a fight
+		{21, 1, 13, "204: 02; 195: 0D 00"},
+	};
+	for (const auto& one : cases) {
+		CAPTURE(one.level);
+		hero.level = one.level;
+		BattleLayer::_Params = {};
+		Reply(153, Body().Byte(one.operation).Word(one.scene).Word(300).Word(200).Word(7));
+		CHECK(Sent() == one.sent);
+		CHECK(BattleLayer::_Params.m_autoTask == (one.operation == 1));
+	}
+}
