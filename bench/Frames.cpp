@@ -1,12 +1,20 @@
 // Two scenes and what a frame of them costs: timers, actions, sorting and filled buffers, without the GPU and its driver.
 #include "bench/Allocations.h"
+#include "control/AysLabel.h"
+#include "control/EffectStrokeLabel.h"
+#include "control/ImageNumConsole.h"
+#include "control/TimerLabel.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
+#include "engine/Files.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Menu.h"
 #include "engine/Renderer.h"
 #include "engine/Sprite.h"
+#include "sample/pictures/Pictures.h"
+#include "shell/Format.h"
+#include "world/UrvaAnim.h"
 #include <benchmark/benchmark.h>
 
 using namespace engine;
@@ -48,28 +56,29 @@ void movingSprites(benchmark::State& state) {
 }
 BENCHMARK(movingSprites)->Unit(benchmark::kMillisecond);
 
-// Someone who walks through the town: a picture for each part, cut anew at every step, and three lines above the head.
+// Someone who walks through the town: mount, body, weapon, wings and halo, and three lines above the head.
 class Character : public Node {
 public:
-	static Character* create(int number, const std::vector<std::vector<RefPtr<Texture>>>& looks) { return Create<Character>(number, looks); }
+	static Character* create(int number) { return Create<Character>(number); }
 	using Node::init;
-	bool init(int number, const std::vector<std::vector<RefPtr<Texture>>>& looks) {
+	bool init(int number) {
 		m_way = {float(number % 5 - 2) * 1.5f, float(number % 3 - 1) * 1.5f};
-		for (const auto& textures : looks) {
-			Sprite* part = Sprite::create(textures[size_t(number * 7) % textures.size()], {0, 0, 100, 130});
-			m_parts.push_back(part);
-			addChild(part);
-		}
+		const struct {
+			const char* part;
+			int looks;
+		} kParts[] = {{"glow", 2}, {"wings", 6}, {"mount", 8}, {"body", 6}, {"weapon", 8}};
+		UrvaAnim* model = UrvaAnim::create();
+		for (const auto& [part, looks] : kParts) model->addAnimWithName(Format("hero/%s%d.qelp", part, number * 7 % looks), Format("hero/%s.ani", part), model->childCount(), {});
+		model->PlayActionRepeat(1, 0.1f, false);
+		addChild(model);
 		const char* kLines[] = {"剑侠%d", "Lv.%d", "<逍遥帮%d>"};
 		for (int i = 0; i < 3; ++i) {
-			char text[40];
-			std::snprintf(text, sizeof(text), kLines[i], number % 20);
-			Label* line = Label::create(text, "", 18);
-			line->setPosition(0, float(75 + i * 20));
+			Node* line = CEffectStrokeLabel::create(Format(kLines[i], number % 20), "", 18, 1, {}, {});
+			line->setAnchor({0.5f, 0.5f});
+			line->setPosition(0, float(115 + i * 20));
 			addChild(line);
 		}
 		schedule(&Character::walk);
-		schedule(&Character::animate, 0.1f);
 		return Node::init();
 	}
 
@@ -81,17 +90,42 @@ private:
 		setPosition(to);
 		setZ(-int(to.y));
 	}
-	void animate() {
-		m_step = (m_step + 1) % 8;
-		for (Sprite* part : m_parts) part->setTextureRect({float(m_step * 100), 0, 100, 130});
-	}
-	std::vector<Sprite*> m_parts;
 	Point m_way;
-	int m_step = 0;
 };
 
-// 60 characters on a map of slices, with 40 buttons and texts on top.
+// What lies around the town on the main screen: buttons with captions, numbers, countdowns and the chat's last lines.
+void addMainScreen(Scene* scene) {
+	Texture* sheet = blank(1024, 512);
+	Menu* menu = Menu::create();
+	scene->addChild(menu, 100);
+	for (int i = 0; i < 40; ++i) {
+		MenuItem* item = MenuItem::create(Sprite::create(sheet, {float(i % 10 * 80), float(i / 10 * 80), 80, 80}));
+		item->setPosition(float(48 + i % 10 * 96), float(i < 20 ? 40 + i / 10 * 80 : 520 + (i - 20) / 10 * 80));
+		Label* text = Label::create("按钮" + std::to_string(i), "", 18);
+		text->setPosition(40, 10);
+		item->addChild(text);
+		if (i % 4 == 0) {
+			TimerLabel* timer = TimerLabel::CreateTimer(3600, TimerLabel::kClock, 18, {}, 1);
+			timer->setPosition(40, -8);
+			timer->StartTiming(i, 1);
+			item->addChild(timer);
+		}
+		menu->addChild(item);
+	}
+	for (int i = 0; i < 6; ++i) {
+		ImageNumConsole* number = ImageNumConsole::createWithNumber(123456 * i, 22, 0.4f);
+		number->setPosition(float(100 + i * 150), 620);
+		scene->addChild(number, 100);
+		AysLabel* line = AysLabel::create("[c2][World][/c][N17]剑侠[/N]: 谁来帮忙？[c3]三缺一[/c] [I5]倚天剑[/I] [E3]", {400, 20, Style::kWhite});
+		line->setPosition(20, float(180 + i * 24));
+		scene->addChild(line, 100);
+	}
+}
+
+// 60 characters on a map of slices, with the main screen on top.
 void town(benchmark::State& state) {
+	files::setPackage(SAMPLE_PACKAGE);
+	SamplePictures::Install();
 	Scene* scene = Scene::create();
 	Node* map = Node::create();
 	map->setPosition(-300, -200);
@@ -102,29 +136,12 @@ void town(benchmark::State& state) {
 		slice->setPosition(float(i % 5 * 512), float(i / 5 * 512));
 		map->addChild(slice, -10000);
 	}
-	// Mounts, bodies, weapons, wings and halos.
-	std::vector<std::vector<RefPtr<Texture>>> looks;
-	for (int kinds : {8, 6, 8, 6, 2}) {
-		std::vector<RefPtr<Texture>> textures;
-		for (int i = 0; i < kinds; ++i) textures.push_back(blank(800, 260));
-		looks.push_back(textures);
-	}
 	for (int i = 0; i < 60; ++i) {
-		Character* character = Character::create(i, looks);
+		Character* character = Character::create(i);
 		character->setPosition(float(300 + i * 157 % 960), float(200 + i * 211 % 640));
 		map->addChild(character);
 	}
-	Texture* sheet = blank(1024, 512);
-	Menu* menu = Menu::create();
-	scene->addChild(menu, 100);
-	for (int i = 0; i < 40; ++i) {
-		MenuItem* item = MenuItem::create(Sprite::create(sheet, {float(i % 10 * 80), float(i / 10 * 80), 80, 80}));
-		item->setPosition(float(48 + i % 10 * 96), float(i < 20 ? 40 + i / 10 * 80 : 520 + (i - 20) / 10 * 80));
-		Label* text = Label::create("按钮" + std::to_string(i), "", 18);
-		text->setPosition(40, 10);
-		item->addChild(text);
-		menu->addChild(item);
-	}
+	addMainScreen(scene);
 	run(state, scene);
 }
 BENCHMARK(town)->Unit(benchmark::kMillisecond);

@@ -7,12 +7,12 @@ function(add_marked_headers target open root folder)
 	file(GLOB_RECURSE headers RELATIVE ${root} CONFIGURE_DEPENDS ${root}/${folder}/*.h)
 	list(TRANSFORM headers PREPEND ${root}/ OUTPUT_VARIABLE paths)
 	list(JOIN headers "," names)
-	file(RELATIVE_PATH shown ${PROJECT_SOURCE_DIR} ${root}/${folder})
+	string(REPLACE "${PROJECT_SOURCE_DIR}/" "" shown ${root}/) # in messages
 	set(out ${CMAKE_CURRENT_BINARY_DIR}/bindings/${open}.cpp)
 	file(MAKE_DIRECTORY ${CMAKE_CURRENT_BINARY_DIR}/bindings)
 	add_custom_command(OUTPUT ${out}
 		COMMAND ${TOLUAPP} -n bindings -L ${PROJECT_SOURCE_DIR}/cmake/bindings.lua
-			-E out=${out} -E open=${open} -E root=${root} -E folder=${shown} -E headers=${names}
+			-E out=${out} -E open=${open} -E root=${root} -E shown=${shown} -E headers=${names}
 		COMMAND ${CMAKE_COMMAND} -E cat ${out} > /dev/null
 		DEPENDS ${paths} ${PROJECT_SOURCE_DIR}/cmake/bindings.lua
 		COMMENT "Script bindings of ${folder}" VERBATIM)

@@ -8,11 +8,12 @@
 --   void SetPage(int page, bool quiet = false); // …        layer:SetPage(2)
 --   int level = 0; // …                                     pet.level; constants too: PetLayer.kPages
 --   enum Kind { // …                                        marked once, at its beginning: all its names
+--   int AddPart(int part); // tolua_export as addPart       where scripts have another name for it
 -- One declaration, one line. Of several functions with one name the last is tried first, and numbers pass as texts: the one
 -- that takes a number stands below the one that takes a text.
 
-local option = _extra_parameters -- out, open, root, folder, headers: given with -E by bindings.cmake
-local file, number, line
+local option = _extra_parameters -- out, open, root, shown, headers: given with -E by bindings.cmake
+local file, number, line, alias
 
 local function fail(why)
 	io.stderr:write(file, ":", number, ": error: ", why, ": ", line, "\n")
@@ -101,9 +102,9 @@ local function declareFunction(head, arguments)
 		if name == own.name then
 			bind("constructor", nil, "auto", parameters, ("std::make_unique<%s>(%s)"):format(own.cpp, passed))
 		elseif static then
-			bind("function", name, "decltype(auto)", parameters, ("%s(%s)"):format(inside(name), passed))
+			bind("function", alias or name, "decltype(auto)", parameters, ("%s(%s)"):format(inside(name), passed))
 		else
-			bind("method", name, "decltype(auto)", parameters, ("static_cast<%s*>(self)->%s(%s)"):format(own.cpp, name, passed))
+			bind("method", alias or name, "decltype(auto)", parameters, ("static_cast<%s*>(self)->%s(%s)"):format(own.cpp, name, passed))
 		end
 	end
 end
@@ -149,12 +150,13 @@ end
 
 local function readHeader(path)
 	local lines = assert(io.open(option.root .. "/" .. path)):lines()
-	file, number = option.folder .. path, 0
+	file, number = option.shown .. path, 0
 	local marked = false
 	local function nextLine() -- without comments
 		local text = lines()
 		if not text then return nil end
 		line, number, marked = trim(text), number + 1, text:find("//.*tolua_export")
+		alias = text:match("//.*tolua_export as ([%w_]+)")
 		return trim((text:gsub("//.*", ""):gsub("/%*.-%*/", ""):gsub("%[%[.-%]%]", "")))
 	end
 	local any = false
@@ -169,11 +171,6 @@ local function readHeader(path)
 end
 
 -- ---- The file
-
-local headers = {}
-for path in option.headers:gmatch("[^,]+") do
-	if readHeader(path) then headers[#headers + 1] = '#include "' .. path .. '"' end
-end
 
 local out, opens = {}, {}
 local function write(one)
@@ -192,21 +189,30 @@ local function write(one)
 	out[#out + 1] = table.concat(one.lines, "\n")
 	out[#out + 1] = "}"
 end
-for _, one in ipairs(tables) do write(one) end
 
-local text = table.concat({
-	"// Made by cmake/bindings.lua from the marked lines of " .. option.folder .. ".",
-	#opens > 0 and '#include "engine/ScriptBinding.h"\n' .. table.concat(headers, "\n") .. "\nusing namespace engine;" or "struct lua_State;",
-	table.concat(functions, "\n"),
-	table.concat(out, "\n"),
-	"void " .. option.open .. "(lua_State* L) {",
-	table.concat(opens, "\n"),
-	"}\n",
-}, "\n")
-local old = io.open(option.out)
-if not old or old:read("*a") ~= text then -- an unchanged file isn't compiled again
+local function main()
+	local headers = {}
+	for path in option.headers:gmatch("[^,]+") do
+		if readHeader(path) then headers[#headers + 1] = '#include "' .. path .. '"' end
+	end
+	for _, one in ipairs(tables) do write(one) end
+	local text = table.concat({
+		"// Made by cmake/bindings.lua from marked header lines.",
+		#opens > 0 and '#include "engine/ScriptBinding.h"\n' .. table.concat(headers, "\n") .. "\nusing namespace engine;" or "struct lua_State;",
+		table.concat(functions, "\n"),
+		table.concat(out, "\n"),
+		"void " .. option.open .. "(lua_State* L) {",
+		table.concat(opens, "\n"),
+		"}\n",
+	}, "\n")
+	local old = io.open(option.out)
+	if old and old:read("*a") == text then return end -- an unchanged file isn't compiled again
 	local new = assert(io.open(option.out, "w"))
 	assert(new:write(text))
 	new:close()
 end
-os.exit(0)
+
+-- tolua++ itself answers 0 whatever happens.
+local good, problem = pcall(main)
+if not good then io.stderr:write("error: ", problem, "\n") end
+os.exit(good and 0 or 1)

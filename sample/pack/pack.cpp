@@ -1,6 +1,7 @@
 // Makes the game's package of the sample content: pack <sample folder> <package folder>
 //   data/*.txt   tables, a row a line            -> ConfigData/
 //   text/*.txt   resource texts, "id text" a line -> lua/str/
+//   ani/**.txt   animations                       -> **.ani
 // All else is copied as it stands. Lines that begin with # are remarks.
 #include "shell/qov_Stream.h"
 #include <cstring>
@@ -8,6 +9,7 @@
 #include <fstream>
 #include <iomanip>
 #include <iostream>
+#include <iterator>
 #include <set>
 #include <sstream>
 #include <vector>
@@ -167,16 +169,53 @@ static void PackTexts(const fs::path& source, const fs::path& target) {
 	for (const char* name : {"CppString.lua", "ExCppString.lua"}) WriteFile(target / name, script.data(), script.size());
 }
 
+// An animation has a line for each module (x y width height in its picture), frame (dx dy module flags, for each piece)
+// and action (its frames).
+static void PackAnimation(const fs::path& source, const fs::path& target) {
+	struct Section {
+		const char* kind;
+		const char* fields;
+		bool isList; // of that many
+	};
+	char buffer[65536];
+	qov_Stream out;
+	out.CreateWriteStream(buffer, sizeof(buffer), false);
+	const std::vector<std::string> lines = ReadLines(source);
+	for (const Section& section : {Section{"module", "wwww", false}, Section{"frame", "wwbb", true}, Section{"action", "b", true}}) {
+		std::vector<std::vector<int>> rows;
+		for (const std::string& line : lines) {
+			std::istringstream row(line);
+			std::string kind;
+			if (row >> kind; kind == section.kind) rows.emplace_back(std::istream_iterator<int>(row), std::istream_iterator<int>());
+		}
+		out.WriteByte(uint8_t(rows.size()));
+		const size_t width = std::strlen(section.fields);
+		for (const std::vector<int>& row : rows) {
+			if (row.size() % width != 0) Fail(source.string() + ": a " + section.kind + " has too few numbers");
+			if (section.isList) out.WriteByte(uint8_t(row.size() / width));
+			for (size_t i = 0; i < row.size(); ++i) {
+				WriteNumber(out, section.fields[i % width], row[i]);
+				if (width == 1) out.WriteByte(0); // nobody reads it
+			}
+		}
+	}
+	WriteFile(target, buffer, out.Position());
+}
+
 int main(int count, char** arguments) {
 	if (count != 3) Fail("pack <sample folder> <package folder>");
 	fs::path source = arguments[1], target = arguments[2];
 	fs::remove_all(target);
 	fs::create_directories(target);
+	static const std::set<std::string> kNoContent{"ani", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
-		std::string name = entry.path().filename();
-		if (name != "data" && name != "text" && name != "pack" && name != "server" && name != "CMakeLists.txt") fs::copy(entry, target / name, fs::copy_options::recursive);
+		fs::path name = entry.path().filename();
+		bool isSource = name.extension() == ".cpp" || name.extension() == ".h";
+		if (!isSource && !kNoContent.count(name)) fs::copy(entry, target / name, fs::copy_options::recursive);
 	}
 	PackTables(source / "data", target / "ConfigData");
 	PackBattleSkills(source / "data", target / "ConfigData");
 	PackTexts(source / "text", target / "lua" / "str");
+	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "ani"))
+		if (entry.is_regular_file()) PackAnimation(entry, (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
 }

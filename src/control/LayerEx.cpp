@@ -108,5 +108,6 @@ MenuItem* LayerEx::Item(int tag) const {
 	for (const Follower& follower : m_followers)
 		if (const auto* menu = dynamic_cast<Menu*>(follower.control.get()))
 			if (MenuItem* item = menu->item(tag)) return item;
+	ReportMissing(tag);
 	return NobodysNode<MenuItem>();
 }

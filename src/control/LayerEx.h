@@ -45,7 +45,7 @@ public:
 	engine::Point calPosToUIByOffset(engine::Point designPoint) const; // tolua_export
 	void adaptPosToUIByOffset(engine::Node* node, engine::Point designPoint); // tolua_export
 	// Puts tabs with these names into a window's frame and centres it.
-	void resetUIByBasicLayerAndBtnsInVec(engine::Node* root, RadioButtonConsole* tabs, const std::vector<std::string>& names, const std::vector<engine::Node*>& pictures);
+	void resetUIByBasicLayerAndBtnsInVec(engine::Node* root, RadioButtonConsole* tabs, const std::vector<std::string>& names, const std::vector<engine::Node*>& pictures); // tolua_export
 	engine::LayoutReader* getReader() const { return m_reader; } // tolua_export
 
 	// The layout's menus are asked just before the page itself; so is what FollowPriority names.
@@ -56,6 +56,8 @@ public:
 protected:
 	// Touches on, dimmed, layout, centred, priority. False when the layout is missing.
 	bool InitWindow(const std::string& layout, const WindowLook& look = {});
+	// The same for a page in a window that darkens the screen already.
+	bool InitPage(const std::string& layout) { return InitWindow(layout, {-130, false}); }
 	// The layout alone, as a child of this page; its root or null.
 	engine::Node* LoadLayout(const std::string& layout, const WindowLook& look = {});
 
@@ -63,8 +65,9 @@ protected:
 	// that nobody sees.
 	engine::Node* Root() const { return m_root; }
 	template <class T> T* Child(int tag) const {
-		T* child = m_root ? m_root->childByTag<T>(tag) : nullptr;
-		return child ? child : NobodysNode<T>();
+		if (T* child = m_root ? m_root->childByTag<T>(tag) : nullptr) return child;
+		ReportMissing(tag);
+		return NobodysNode<T>();
 	}
 	engine::MenuItem* Item(int tag) const;
 

@@ -1,15 +1,10 @@
 #include "control/LayoutPage.h"
 #include "engine/Director.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Node.h"
+#include "shell/FileCacheMgr.h"
+#include "shell/SystemHelper.h"
 #include <cstring>
-
-namespace SystemHelper {
-void RecursiveSetFontName(engine::Node* node, const std::string& font);
-void RecursiveSetLabel(engine::Node* node, const std::string& font);
-void RecursiveSetMenuClickAnimate(engine::Node* node);
-}
 
 // ---- Widgets
 
@@ -65,9 +60,7 @@ engine::Node* LayoutPage::Load(const std::string& layout, engine::Node* parent, 
 	LogInfo("ccbiFile------------------>%s", layout.c_str());
 	m_layout = layout;
 	m_reader = engine::LayoutReader::create();
-	std::string bytes;
-	engine::files::readText(layout, bytes);
-	engine::Node* root = m_reader->read(bytes, dynamic_cast<engine::LayoutOwner*>(parent), engine::director().windowSize());
+	engine::Node* root = m_reader->read(FileCacheMgr::GetInstance()->GetFileData(layout)->bytes(), dynamic_cast<engine::LayoutOwner*>(parent), engine::director().windowSize());
 	if (!root) {
 		m_reader = nullptr;
 		return nullptr;
@@ -79,7 +72,9 @@ engine::Node* LayoutPage::Load(const std::string& layout, engine::Node* parent, 
 	return root;
 }
 
-void LayoutPage::ReportMissing() {
+void LayoutPage::ReportMissing(int tag) const { LogError("%s has nothing with the tag %d", m_layout.c_str(), tag); }
+
+void LayoutPage::ReportMissing() const {
 	for (const WidgetBase* widget = m_widgets; widget; widget = widget->m_next)
 		if (!widget->m_node) LogError("%s has no %s%s", m_layout.c_str(), widget->m_name, widget->m_number ? std::to_string(widget->m_number).c_str() : "");
 	for (const ButtonTable& buttons : m_buttons)

@@ -37,7 +37,8 @@ protected:
 
 	// The layout's root, added to the parent, or null. The parent is asked for handlers and members.
 	engine::Node* Load(const std::string& layout, engine::Node* parent, const std::string& font, int tag, int z, bool clickAnimation, bool labelMode);
-	void ReportMissing(); // what the page names and its layouts lack
+	void ReportMissing() const; // what the page names and its layouts lack
+	void ReportMissing(int tag) const;
 
 	// For buttonHandler; `self` is this object as its own class.
 	template <class Self> engine::Callback<engine::Node*> HandlerOf(Self* self, const std::string& selector) {

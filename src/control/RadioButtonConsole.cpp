@@ -55,7 +55,8 @@ void RadioButtonConsole::resetByBasicLayerInVec(const std::vector<Node*>& pictur
 		tab->setAnchor({0.5f, 0.5f});
 		tab->setScale(scale, 1);
 		tab->setPosition(kFirstInFrame + Point{float(i) * step - (1 - scale) * size.width / 2, 0});
-		if (i > 0 && i < int(pictures.size()) && pictures[size_t(i)] && pictures[0]) pictures[size_t(i)]->setPosition(pictures[0]->position().x + float(i) * step, pictures[size_t(i)]->position().y);
+		Node* picture = i > 0 && i < int(pictures.size()) ? pictures[size_t(i)] : nullptr;
+		if (picture && pictures[0]) picture->setPosition(pictures[0]->position().x + float(i) * step, picture->position().y);
 		if (i >= int(names.size())) continue;
 		Label* label = Label::create(names[size_t(i)], GetGlobalFontName(), Style::kTitleSize);
 		label->setColor(Style::kText);
@@ -95,7 +96,7 @@ bool RadioButtonConsole::touchBegan(const Touch& touch) {
 void RadioButtonConsole::touchEnded(const Touch& touch) {
 	if (TabAt(touch) != m_pressed) return touchCancelled(touch);
 	setSelectIdx(m_pressed);
-	if (m_changed) SoundMgr::GetInstance()->PlayEffect(Style::kSoundTab);
+	if (m_changed.callback) SoundMgr::GetInstance()->PlayEffect(Style::kSoundTab);
 	m_changed(count() - 1 - m_selected);
 }
 

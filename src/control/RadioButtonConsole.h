@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Callback.h"
+#include "engine/Handler.h"
 #include "engine/Node.h"
 #include <string>
 #include <vector>
@@ -20,6 +20,7 @@ public:
 	bool init(int direction, const std::string& normal, const std::string& selected, engine::Size tabSize, int count, float spacing);
 
 	void setCallBack(const engine::Callback<int>& callback) { m_changed = callback; }
+	void setScriptCallBack(engine::Node* /*bar*/, const engine::ScriptHandler& handler) { m_changed = handler; } // tolua_export
 	void setSelectIdx(int tab); // without a report // tolua_export
 	void setRepeatClickItem(bool repeats) { m_repeats = repeats; } // the selected tab reports again // tolua_export
 	void setType(int type); // 2: locked but for the middle one's look // tolua_export
@@ -33,7 +34,7 @@ public:
 	int count() const { return int(m_tabs.size()); }
 
 	// Spreads the tabs in a window's frame, narrower when there are six, and writes their names on them.
-	void resetByBasicLayerInVec(const std::vector<engine::Node*>& pictures, const std::vector<std::string>& names);
+	void resetByBasicLayerInVec(const std::vector<engine::Node*>& pictures, const std::vector<std::string>& names); // tolua_export
 
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;
@@ -47,7 +48,7 @@ private:
 	std::vector<engine::Sprite*> m_tabs;
 	std::vector<engine::Label*> m_labels;
 	std::vector<int> m_disabled;
-	engine::Callback<int> m_changed;
+	engine::Handler<int> m_changed;
 	engine::Size m_tabSize;
 	float m_spacing = 0;
 	int m_pressed = -1, m_selected = -1;

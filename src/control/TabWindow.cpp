@@ -43,10 +43,12 @@ void TabWindow::SelPageByIndex(int page) { RadioCallBack(m_bar->count() - 1 - pa
 
 void TabWindow::RadioCallBack(int reported) {
 	const int page = m_bar->count() - 1 - reported;
-	if (!MayOpen(page)) return m_bar->setSelectIdx(m_page);
+	if (!MayOpen(page)) return SelectTab();
 	GuideStep();
 	ShowPage(page);
 }
+
+void TabWindow::SelectTab() { m_bar->setSelectIdx(m_page < m_bar->count() ? m_page : 0); }
 
 bool TabWindow::MayOpen(int page) {
 	const Tab* tab = Find(page);
@@ -60,12 +62,12 @@ bool TabWindow::MayOpen(int page) {
 
 void TabWindow::ShowPage(int page) {
 	m_page = page;
-	m_bar->setSelectIdx(page >= 0 && page < m_bar->count() ? page : 0);
+	SelectTab();
 	for (int i = 0; i < m_count; ++i) removeChildByTag(m_tabs[i].tag);
 	LayerEx* made = MakePage(page);
 	m_open = made;
 	if (!made) return;
-	addChild(made, m_look.pageZ, m_tabs[page].tag);
+	addChild(made, m_look.pageZ, Find(page) ? Find(page)->tag : Tab::kTag);
 	FollowPriority(made, m_look.pageAhead);
 }
 

@@ -10,11 +10,12 @@ struct Gate {
 
 // A tab of a window. A row without a title is a page that only other screens open; such rows stand last.
 struct Tab {
+	static constexpr int kTag = -2;
 	int title;
 	LayerEx* (*make)(); // PageOf<PetEvoPage>; null: what opens there is the window's own matter (MakePage)
 	Gate gate = {};
 	bool (*isThere)() = nullptr; // asked once; false hides the tab
-	int tag = -2; // child tag, under which other screens find the page
+	int tag = kTag; // child tag, under which other screens find the page
 };
 template <class Page> LayerEx* PageOf() { return Page::create(); }
 
@@ -54,6 +55,7 @@ protected:
 	void CloseWindow() override;
 
 private:
+	void SelectTab();
 	bool Init(int title, const Tab* tabs, int count, const TabLook& look);
 	const Tab* Find(int page) const { return page >= 0 && page < m_count ? m_tabs + page : nullptr; }
 

@@ -13,7 +13,7 @@ bool ClipBox::init(Size size) {
 }
 
 void ClipBox::visit(Renderer& renderer, const Transform& parent) {
-	Rect box = (parent * toParent()).apply(Rect({}, size()));
+	Rect box = (parent * toParent()).apply(clipArea());
 	if (!isVisible() || renderer.isOutside(box)) return;
 	renderer.pushClip(box);
 	Node::visit(renderer, parent);
@@ -21,7 +21,7 @@ void ClipBox::visit(Renderer& renderer, const Transform& parent) {
 }
 
 const Rect* ClipBox::clipBox() {
-	m_windowBox = windowBox();
+	m_windowBox = toWindow().apply(clipArea());
 	return &m_windowBox;
 }
 

@@ -12,6 +12,9 @@ public:
 	void visit(Renderer& renderer, const Transform& parent) override;
 	const Rect* clipBox() override;
 
+protected:
+	virtual Rect clipArea() const { return Rect({}, size()); } // in its own space
+
 private:
 	Rect m_windowBox;
 };

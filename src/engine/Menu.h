@@ -15,8 +15,8 @@ public:
 		Disabled,
 		kStates };
 
-	static MenuItem* create(); // tolua_export: without a picture
-	static MenuItem* create(const std::string& normal, const std::string& selected = "", const std::string& disabled = ""); // tolua_export: null without the normal one
+	static MenuItem* create(); // without a picture // tolua_export
+	static MenuItem* create(const std::string& normal, const std::string& selected = "", const std::string& disabled = ""); // null without the normal one // tolua_export
 	static MenuItem* create(Node* normal, Node* selected = nullptr, Node* disabled = nullptr); // tolua_export
 	bool init() override { return init(nullptr, nullptr, nullptr); }
 	bool init(Node* normal, Node* selected, Node* disabled);
@@ -31,7 +31,7 @@ public:
 	Node* picture(State state) const { return m_pictures[state]; }
 
 	bool isEnabled() const { return m_enabled; } // tolua_export
-	void setEnabled(bool enabled) { m_enabled = enabled; } // tolua_export: a disabled item takes no touch
+	void setEnabled(bool enabled) { m_enabled = enabled; } // a disabled item takes no touch // tolua_export
 	void setGrey(bool grey) override; // its pictures; it still reacts
 	// A press shows it `pressed` times as large as it is, then `after` times, each in `time`. Its own scale stays what it is.
 	void setPressAnimation(float pressed = 1.2f, float after = 1.0f, float time = 0.2f);
@@ -39,7 +39,7 @@ public:
 	bool hasPressAnimation() const { return m_pressTime > 0; }
 	float pressScale() const { return m_pressScale; } // at this moment
 
-	void activate(); // tolua_export: as if tapped
+	void activate(); // as if tapped // tolua_export
 	void press();
 	void endPress(bool tapped);
 	bool isPressed() const { return m_isPressed; }

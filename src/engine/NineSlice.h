@@ -8,8 +8,8 @@ namespace engine {
 // A picture that grows in the middle and keeps its corners. Its size is free; a new picture keeps it.
 class NineSlice : public Node { // tolua_export
 public:
-	static NineSlice* create(); // tolua_export: a place for an edit box
-	static NineSlice* create(const std::string& picture); // tolua_export: corners are thirds of the picture
+	static NineSlice* create(); // a place for an edit box // tolua_export
+	static NineSlice* create(const std::string& picture); // corners are thirds of the picture // tolua_export
 	static NineSlice* create(const std::string& picture, const Rect& middle); // in picture pixels from its top left; empty for thirds
 	static NineSlice* create(const std::string& picture, const Rect& part, const Rect& middle); // counted inside that part
 	static NineSlice* create(SpriteFrame* frame, const Rect& middle = {});

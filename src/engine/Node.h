@@ -37,17 +37,17 @@ public:
 	// What the three above come down to. A child that still has another parent moves here without clean-up.
 	virtual void insertChild(Node* child, int z, int tag);
 
-	void removeFromParent(bool cleanup = true); // tolua_export: without clean-up, timers and actions wait for the next enter
+	void removeFromParent(bool cleanup = true); // without clean-up, timers and actions wait for the next enter // tolua_export
 	void removeChild(Node* child, bool cleanup = true);
-	void removeChildByTag(int tag); // tolua_export: the first match
+	void removeChildByTag(int tag); // the first match // tolua_export
 	void removeAllChildren(); // tolua_export
 	Node* parent() const { return m_parent; } // tolua_export
 	Node* childByTag(int tag) const; // tolua_export
 	// Null also when the first match is of another class.
 	template <class T> T* childByTag(int tag) const { return dynamic_cast<T*>(childByTag(tag)); }
 	int childCount() const { return int(m_children.size()); } // tolua_export
-	Node* childAt(int index) const; // tolua_export: null beyond the count
-	bool isRunning() const { return m_running; } // tolua_export: on stage
+	Node* childAt(int index) const; // null beyond the count // tolua_export
+	bool isRunning() const { return m_running; } // on stage // tolua_export
 	bool isInside(const Node* ancestor) const; // also true for the node itself
 	bool isDrawnBelow(const Node* other) const; // in the same scene
 
@@ -71,7 +71,7 @@ public:
 	float scale() const { return m_scaleX; } // tolua_export
 	void setScale(float scale) { setScale(scale, scale); } // tolua_export
 	void setScale(float x, float y); // tolua_export
-	float rotation() const { return m_rotation; } // tolua_export: clockwise
+	float rotation() const { return m_rotation; } // clockwise // tolua_export
 	void setRotation(float degrees); // tolua_export
 
 	Transform toParent() const; // from this node's space
@@ -86,10 +86,10 @@ public:
 	void setVisible(bool visible) { m_visible = visible; } // tolua_export
 	bool isShown() const; // with all its ancestors
 	int opacity() const { return m_opacity; } // tolua_export
-	virtual void setOpacity(int opacity); // tolua_export: 0 to 255
+	virtual void setOpacity(int opacity); // 0 to 255 // tolua_export
 	Color color() const { return m_color; }
 	virtual void setColor(Color color); // tolua_export
-	virtual void setGrey(bool /*grey*/) {} // tolua_export: takes the colours from its own picture, whatever kind it is
+	virtual void setGrey(bool /*grey*/) {} // takes the colours from its own picture, whatever kind it is // tolua_export
 
 	// ---- Timers. A function is due after each interval, never at once, and at most once a frame; 0 means every frame.
 	// It gets the time since its last call. Timers wait while the node is off stage. Scheduling again starts anew.
@@ -116,7 +116,7 @@ public:
 
 	// ---- Actions (Action.h). They first advance in the next frame and wait while the node is off stage.
 	Action* runAction(Action* action);
-	void stopAllActions(); // tolua_export: delayed calls included
+	void stopAllActions(); // delayed calls included // tolua_export
 	void stopActions(int actionTag);
 	int actionCount() const;
 

@@ -54,7 +54,7 @@ void main() {
 })"},
 };
 
-ShaderProgram* ShaderProgram::find(const std::string& name) {
+ShaderProgram* ShaderProgram::find(std::string_view name) {
 	static auto* programs = new RefPtr<ShaderProgram>[std::size(kPrograms)];
 	for (size_t i = 0; i < std::size(kPrograms); ++i) {
 		if (name != kPrograms[i].name) continue;

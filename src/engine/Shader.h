@@ -2,6 +2,7 @@
 #include "engine/Ref.h"
 #include "engine/Types.h"
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -11,7 +12,7 @@ namespace engine {
 class ShaderProgram : public Ref {
 public:
 	// "ShaderPositionTextureColor" (the normal one) or "ShaderPositionTextureGray".
-	static ShaderProgram* find(const std::string& name);
+	static ShaderProgram* find(std::string_view name);
 	// A fragment shader of the game's own. It gets `varying vec4 v_color`, `varying vec2 v_texCoord` and
 	// `uniform sampler2D u_texture`; colours are multiplied by their alpha. Null when it doesn't compile.
 	static ShaderProgram* create(const std::string& fragmentSource);

@@ -9,8 +9,8 @@ namespace engine {
 // A missing picture gives null from create, and changes nothing in setPicture.
 class Sprite : public Node { // tolua_export
 public:
-	static Sprite* create(); // tolua_export: empty
-	static Sprite* create(const std::string& picture); // tolua_export: see findPicture
+	static Sprite* create(); // empty // tolua_export
+	static Sprite* create(const std::string& picture); // see findPicture // tolua_export
 	static Sprite* create(const std::string& file, const Rect& part);
 	static Sprite* create(SpriteFrame* frame);
 	static Sprite* create(Texture* texture);

@@ -82,23 +82,21 @@ FrameCache& frames() {
 
 bool FrameCache::addSheet(const std::string& plist) {
 	if (countAgain(plist)) return true;
-	PropertyList list = PropertyList::load(plist);
-	std::string picture = withoutExtension(plist) + ".qelp";
-	Texture* texture = textures().load(picture);
-	if (!texture) {
-		picture = plist.substr(0, plist.rfind('/') + 1) + list["metadata"]["textureFileName"].text();
-		texture = textures().load(picture);
-	}
-	return add(plist, picture, list, texture);
+	const PropertyList list = PropertyList::load(plist);
+	if (!list) return false;
+	const std::string beside = withoutExtension(plist) + ".qelp";
+	if (Texture* texture = textures().loadFile(beside)) return add(plist, beside, list, texture);
+	const std::string named = plist.substr(0, plist.rfind('/') + 1) + list["metadata"]["textureFileName"].text();
+	return add(plist, named, list, textures().load(named));
 }
 
 bool FrameCache::addSheet(const std::string& plist, const std::string& picture) {
-	return countAgain(plist) || add(plist, picture, PropertyList::load(plist), textures().load(picture));
+	if (countAgain(plist)) return true;
+	const PropertyList list = PropertyList::load(plist);
+	return list && add(plist, picture, list, textures().load(picture));
 }
 
-bool FrameCache::addSheet(const std::string& plist, Texture* texture) {
-	return countAgain(plist) || add(plist, plist, PropertyList::load(plist), texture);
-}
+bool FrameCache::addSheet(const std::string& plist, Texture* texture) { return countAgain(plist) || add(plist, plist, PropertyList::load(plist), texture); }
 
 bool FrameCache::countAgain(const std::string& plist) {
 	for (Sheet& sheet : m_sheets)

@@ -36,7 +36,7 @@ private:
 class FrameCache {
 public:
 	// Loads are counted; a removal takes one back, so two users never pull a sheet from under each other.
-	bool addSheet(const std::string& plist); // with the picture that it names, or the one beside it
+	bool addSheet(const std::string& plist); // with the picture beside it, or the one that it names
 	bool addSheet(const std::string& plist, const std::string& picture);
 	bool addSheet(const std::string& plist, Texture* texture);
 	void removeSheet(const std::string& plistOrPicture);

@@ -36,18 +36,18 @@ static Bitmap readPicture(const std::string& path) {
 	return picture;
 }
 
-Texture* Texture::make(int width, int height, int pixelsWide, int pixelsHigh) {
+Texture* Texture::make(int width, int height, int pixelsWide, int pixelsHigh, bool changes) {
 	if (width < 1 || height < 1 || width > kMaxPictureSide || height > kMaxPictureSide) return nullptr;
 	auto texture = new Texture;
 	texture->m_width = width;
 	texture->m_height = height;
-	texture->m_place = PagePlace::find(pixelsWide, pixelsHigh);
+	texture->m_place = PagePlace::find(pixelsWide, pixelsHigh, changes);
 	releaseAtFrameEnd(texture);
 	return texture;
 }
 
 Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
-	Texture* texture = make(premultiplied.width, premultiplied.height, premultiplied.width, premultiplied.height);
+	Texture* texture = make(premultiplied.width, premultiplied.height, premultiplied.width, premultiplied.height, false);
 	if (!texture) return nullptr;
 	texture->m_file = file;
 	texture->m_pixels = std::move(premultiplied.pixels);
@@ -65,13 +65,13 @@ Texture* Texture::create(int width, int height, const void* rgba) {
 
 Texture* Texture::createTarget(int width, int height, float pixelsAcross, float pixelsUp) {
 	auto stored = [](int length, float pixels) { return int(std::clamp(float(length) * pixels, 1.f, float(kMaxPictureSide))); };
-	Texture* texture = make(width, height, stored(width, pixelsAcross), stored(height, pixelsUp));
+	Texture* texture = make(width, height, stored(width, pixelsAcross), stored(height, pixelsUp), true);
 	if (texture) texture->m_isTarget = true;
 	return texture;
 }
 
 Texture* Texture::createMask(int width, int height) {
-	Texture* texture = create(width, height, nullptr);
+	Texture* texture = make(width, height, width, height, true);
 	if (texture) texture->m_isMask = true;
 	return texture;
 }
@@ -151,7 +151,7 @@ private:
 };
 
 TextureCache& textures() {
-	static TextureCache* one = new TextureCache; // textures outlive it otherwise, and so does a load under way
+	static TextureCache* one = new TextureCache; // a load may be under way while the process ends
 	return *one;
 }
 

@@ -29,7 +29,7 @@ public:
 private:
 	friend class Renderer;
 	friend class TextureCache;
-	static Texture* make(int width, int height, int pixelsWide, int pixelsHigh);
+	static Texture* make(int width, int height, int pixelsWide, int pixelsHigh, bool changes);
 	static Texture* create(Bitmap premultiplied, const std::string& file);
 	void upload();
 

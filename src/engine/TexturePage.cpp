@@ -6,9 +6,12 @@
 
 namespace engine {
 
-static const int kCells = 64; // of a shared page, each way
+static const int kMostCells = 64; // of a shared page, each way
 static const int kCell = 33; // pixels: sides of 64, 128 … 1024 fill whole cells with their border
 static const int kLongestShared = 1024; // larger pictures have a page of their own
+// Some GPUs copy a whole page when it is written to while they still draw the last frame from it.
+// So what changes, or comes in the middle of play like icons, lies in pages of a quarter of the size.
+static const int kLongestIcon = 256;
 
 static std::vector<TexturePage*>& sharedPages() {
 	static auto* pages = new std::vector<TexturePage*>; // textures may go after everything else
@@ -17,7 +20,7 @@ static std::vector<TexturePage*>& sharedPages() {
 
 static int cells(int pixels) { return (pixels + 2 + kCell - 1) / kCell; }
 
-PagePlace PagePlace::find(int width, int height) {
+PagePlace PagePlace::find(int width, int height, bool changes) {
 	PagePlace place;
 	place.width = width;
 	place.height = height;
@@ -25,22 +28,22 @@ PagePlace PagePlace::find(int width, int height) {
 		place.page = RefPtr<TexturePage>::adopt(new TexturePage(width, height));
 		return place;
 	}
-	const int columns = cells(width), rows = cells(height);
+	const int columns = cells(width), rows = cells(height), pageCells = changes || std::max(width, height) <= kLongestIcon ? kMostCells / 2 : kMostCells;
 	int column = 0, row = 0;
 	for (TexturePage* page : sharedPages())
-		if (page->findRoom(columns, rows, column, row)) {
+		if (page->width() == pageCells * kCell && page->findRoom(columns, rows, column, row)) {
 			place.page = page;
 			break;
 		}
 	if (!place.page) {
-		place.page = RefPtr<TexturePage>::adopt(new TexturePage(kCells * kCell, kCells * kCell));
+		place.page = RefPtr<TexturePage>::adopt(new TexturePage(pageCells * kCell, pageCells * kCell));
 		sharedPages().push_back(place.page);
 		column = row = 0;
 	}
 	place.page->mark(column, row, columns, rows);
 	place.x = column * kCell + 1;
 	place.y = row * kCell + 1;
-	const float perPixel = 1.f / float(kCells * kCell);
+	const float perPixel = 1.f / float(pageCells * kCell);
 	place.part = {float(place.x) * perPixel, float(place.y) * perPixel, float(width) * perPixel, float(height) * perPixel};
 	return place;
 }
@@ -69,12 +72,13 @@ void PagePlace::write(const std::string& rgba) const {
 
 // Takes free cells, and frees taken ones.
 void TexturePage::mark(int column, int row, int columns, int rows) {
-	for (int i = row; i < row + rows; ++i) m_taken[i] ^= ~uint64_t(0) >> (kCells - columns) << column;
+	for (int i = row; i < row + rows; ++i) m_taken[i] ^= ~uint64_t(0) >> (kMostCells - columns) << column;
 }
 
 bool TexturePage::findRoom(int columns, int rows, int& column, int& row) const {
-	for (row = 0; row <= kCells - rows; ++row) {
-		uint64_t free = ~uint64_t(0);
+	const int count = m_width / kCell;
+	for (row = 0; row <= count - rows; ++row) {
+		uint64_t free = ~uint64_t(0) >> (kMostCells - count);
 		for (int i = row; i < row + rows; ++i) free &= ~m_taken[i];
 		for (int i = 1; i < columns; ++i) free &= free >> 1; // leaves the cells where as many free ones begin
 		if (!free) continue;

@@ -32,7 +32,7 @@ struct PagePlace {
 	int x = 0, y = 0, width = 0, height = 0; // pixels, without the border
 	Rect part{0, 0, 1, 1}; // of the page
 
-	static PagePlace find(int width, int height);
+	static PagePlace find(int width, int height, bool changes = false); // `changes`: it will be written to again
 	bool isShared() const { return x > 0; }
 	void leave() const;
 	void write(const std::string& rgba) const; // the whole picture

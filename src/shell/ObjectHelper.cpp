@@ -1,6 +1,7 @@
 #include "shell/ObjectHelper.h"
 #include "control/ImageNumConsole.h"
 #include "control/ScreenMgr.h"
+#include "control/Style.h"
 #include "data/Texts.h"
 #include "engine/Files.h"
 #include "engine/Label.h"
@@ -19,8 +20,6 @@ namespace {
 
 enum ChildTag { kTagDigits = 1,
 	kTagIcon = 2 };
-const Color kText{116, 59, 21}, kBlack{0, 0, 0};
-constexpr int kTextSize = 20;
 constexpr float kSpace = 3; // between a label's edge, the icon and the digits
 constexpr int kUsualStrip = 27;
 
@@ -100,7 +99,7 @@ Label* CreateLabelTTF(Point anchor, Point position, const std::string& font, flo
 }
 
 Label* CreateUILabelTTF(const std::string& text, Color color, float size) { return ResetUILabelTTF(Label::create(), text, color, size); }
-void DefaultUILabelTTF(Label* label) { ResetUILabelTTF(label, "", kText, kTextSize); }
+void DefaultUILabelTTF(Label* label) { ResetUILabelTTF(label, "", Style::kText, Style::kTextSize); }
 
 Label* ResetUILabelTTF(Label* label, const std::string& text, Color color, float size) {
 	if (!label) return nullptr;
@@ -154,7 +153,7 @@ Label* textAddShadow(Label* label, const std::string& text, float offset, float 
 	if (!label) return nullptr;
 	label->removeAllChildren();
 	if (text.empty()) return label;
-	Label *back = CopyOf(label, text, kBlack), *front = CopyOf(label, text, Brighter(label->color()));
+	Label *back = CopyOf(label, text, Style::kBlack), *front = CopyOf(label, text, Brighter(label->color()));
 	back->setOpacity(int(opacity));
 	for (Label* copy : {back, front}) copy->setAnchor(label->anchor());
 	front->setPosition(AnchorIn(back) + Point{-offset, offset});
@@ -173,7 +172,7 @@ void textAddStroke(Label* label, Color, float width) {
 	label->removeAllChildren();
 	const Point middle{label->size().width / 2, label->size().height / 2};
 	for (Point to : {Point{0, width}, Point{0, -width}, Point{-width, 0}, Point{width, 0}}) {
-		Label* copy = CopyOf(label, label->text(), kBlack);
+		Label* copy = CopyOf(label, label->text(), Style::kBlack);
 		copy->setPosition(middle + to);
 		label->addChild(copy, -1);
 	}

@@ -3,7 +3,6 @@
 #include "data/Texts.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/StringHelper.h"
-#include <algorithm>
 
 static const float kLongestWait = 10;
 
@@ -42,7 +41,7 @@ RequestBase& RequestBase::FreeText(const std::string& text, int keep) {
 		if (room < 0) break;
 		end += size_t(length);
 	}
-	m_stream.WriteString(text.data(), uint32_t(std::min(end, text.size())));
+	m_stream.WriteString(text, uint32_t(end));
 	return *this;
 }
 

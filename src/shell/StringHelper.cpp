@@ -1,22 +1,16 @@
 #include "shell/StringHelper.h"
+#include "engine/Utf8.h"
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <iconv.h>
+
+namespace utf8 = engine::utf8;
 
 namespace {
 
-// Answers the number of bytes written; length becomes what is left of the input.
-int Convert(iconv_t converter, const char* text, size_t& length, char* out, int outSize) {
-	if (converter == iconv_t(-1) || outSize <= 0) return 0;
-	iconv(converter, nullptr, nullptr, nullptr, nullptr); // forget what a broken text left behind
-	char* in = const_cast<char*>(text);
-	char* end = out;
-	size_t room = size_t(outSize);
-	iconv(converter, &in, &length, &end, &room);
-	return int(end - out);
-}
-
+bool IsHalfOfPair(char32_t unit) { return (unit & ~0x7FFu) == 0xD800; }
 bool IsContinuation(char byte) { return (byte & 0xC0) == 0x80; }
 char ToLower(char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; }
 
@@ -25,34 +19,67 @@ char ToLower(char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; }
 namespace StringHelper {
 
 std::string Utf8ToAnsi(const std::string& text) {
-	static const iconv_t converter = iconv_open("GBK", "UTF-8");
+	const iconv_t converter = iconv_open("GBK", "UTF-8");
+	if (converter == iconv_t(-1)) return "";
 	std::string out(text.size() * 2 + 2, '\0');
-	size_t left = text.size();
-	out.resize(size_t(Convert(converter, text.data(), left, out.data(), int(out.size()))));
-	return left ? "" : out;
+	char *from = const_cast<char*>(text.data()), *to = out.data();
+	size_t left = text.size(), room = out.size();
+	bool done = iconv(converter, &from, &left, &to, &room) != size_t(-1);
+	iconv_close(converter);
+	return done ? out.substr(0, out.size() - room) : "";
 }
 
 std::string AnsiToUtf8(const std::string& text) { return text; }
 
 int Utf8ToUnicode(char* out, int outSize, const char* text, int length) {
-	static const iconv_t converter = iconv_open("UTF-16LE", "UTF-8");
-	size_t left = size_t(std::max(length, 0));
-	return Convert(converter, text, left, out, outSize);
+	const std::string_view from(text, size_t(std::max(length, 0)));
+	int written = 0;
+	for (size_t at = 0; at < from.size();) {
+		const size_t start = at;
+		const char32_t character = utf8::next(from, at);
+		const bool isBroken = character == utf8::kUnknown && at - start == 1;
+		if (isBroken || IsHalfOfPair(character) || character > 0x10FFFF) break;
+		char16_t units[] = {char16_t(character), 0};
+		int size = 2;
+		if (character > 0xFFFF) {
+			units[0] = char16_t(0xD7C0 + (character >> 10));
+			units[1] = char16_t(0xDC00 | (character & 0x3FF));
+			size = 4;
+		}
+		if (written + size > outSize) break;
+		std::memcpy(out + written, units, size_t(size));
+		written += size;
+	}
+	return written;
 }
 
 int UnicodeToUtf8(char* out, int outSize, const char* text, int length) {
-	static const iconv_t converter = iconv_open("UTF-8", "UTF-16LE");
-	size_t left = size_t(std::max(length, 0));
-	return Convert(converter, text, left, out, outSize);
+	int written = 0;
+	std::string bytes;
+	for (int at = 0; at + 2 <= length; at += 2) {
+		char16_t unit;
+		std::memcpy(&unit, text + at, sizeof(unit));
+		char32_t character = unit;
+		if (IsHalfOfPair(unit)) {
+			if (at + 4 > length) break;
+			at += 2;
+			std::memcpy(&unit, text + at, sizeof(unit));
+			if (character >= 0xDC00 || (unit & 0xFC00) != 0xDC00) break;
+			character = 0x10000 + ((character & 0x3FF) << 10 | (unit & 0x3FF));
+		}
+		bytes.clear();
+		utf8::append(bytes, character);
+		if (written + int(bytes.size()) > outSize) break;
+		std::memcpy(out + written, bytes.data(), bytes.size());
+		written += int(bytes.size());
+	}
+	return written;
 }
 
 int Calc_utf8_len(char lead) {
-	unsigned char byte = static_cast<unsigned char>(lead);
-	return byte < 0xC0 ? 1 : byte < 0xE0 ? 2
-		: byte < 0xF0                    ? 3
-		: byte < 0xF8                    ? 4
-		: byte < 0xFC                    ? 5
-										 : 6;
+	int length = 1;
+	for (int longer : {0xC0, 0xE0, 0xF0, 0xF8, 0xFC}) length += static_cast<unsigned char>(lead) >= longer;
+	return length;
 }
 
 int get_utf8_length(const std::string& text) {

@@ -31,7 +31,7 @@ int ReadBeforeCharFloat(const std::string& text, char separator, int start, floa
 int splitStr(std::vector<std::string>& out, const std::string& text, char separator); // tolua_export
 
 // Conversions for the wire; they answer the number of bytes written and stop at the first broken sequence or when out is full.
-// Not for scripts, whose texts can't be written into. Main thread only.
+// Not for scripts, whose texts can't be written into.
 int Utf8ToUnicode(char* out, int outSize, const char* text, int length);
 int UnicodeToUtf8(char* out, int outSize, const char* text, int length);
 

@@ -5,6 +5,7 @@
 
 // What the u16 count in front of a text can say, in whole UTF-16 units.
 static const int kLongestText = 65534;
+static const uint32_t kMostBytes = 0x10000; // of UTF-8
 
 qov_Stream& qov_Stream::operator=(const qov_Stream& other) {
 	if (this == &other) return *this;
@@ -83,9 +84,9 @@ void qov_Stream::WriteBytes(const void* bytes, uint32_t count) {
 	m_position += count;
 }
 
-void qov_Stream::WriteString(const char* text, uint32_t length) {
+void qov_Stream::WriteString(const std::string& text, uint32_t length) {
 	char unicode[kLongestText];
-	int count = StringHelper::Utf8ToUnicode(unicode, kLongestText, text, int(std::min(length, 0x10000u)));
+	int count = StringHelper::Utf8ToUnicode(unicode, kLongestText, text.data(), int(std::min({length, uint32_t(text.size()), kMostBytes})));
 	if (Left() < uint32_t(count) + 2) {
 		m_overflowed = true;
 		return;
@@ -93,8 +94,6 @@ void qov_Stream::WriteString(const char* text, uint32_t length) {
 	WriteWord(uint16_t(count));
 	WriteBytes(unicode, uint32_t(count));
 }
-
-void qov_Stream::WriteString(const std::string& text) { WriteString(text.data(), uint32_t(std::min<size_t>(text.size(), 0x10000))); }
 
 void qov_Stream::Seek(int position) { m_position = uint32_t(std::clamp<int64_t>(position, 0, m_size)); }
 

@@ -37,8 +37,8 @@ public:
 	void WriteByte(uint8_t value) { Write(value); } // tolua_export
 	void WriteWord(uint16_t value) { Write(value); } // tolua_export
 	void WriteUInt(uint32_t value) { Write(value); } // tolua_export
-	void WriteString(const char* text, uint32_t length);
-	void WriteString(const std::string& text); // tolua_export
+	void WriteString(const std::string& text, uint32_t length); // tolua_export // at most so many of its bytes
+	void WriteString(const std::string& text) { WriteString(text, uint32_t(text.size())); } // tolua_export
 
 	void Seek(int position); // clamped to 0..size
 	// whence 0: from here, 1: from the start, 2: back from the last byte. Positions past the end become the last byte.
@@ -50,7 +50,6 @@ public:
 	uint32_t Left() const { return m_position < m_size ? m_size - m_position : 0; }
 	const char* Rest() const { return m_data + m_position; } // Left() bytes
 	bool HasOverflowed() const { return m_overflowed; }
-	void MarkOverflowed() { m_overflowed = true; }
 
 private:
 	template <class T> T Read(T byDefault) {

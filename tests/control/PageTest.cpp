@@ -53,7 +53,7 @@ public:
 	bool init() override {
 		static const Button<TrialListPage> kButtons[] = {{201, 230, &TrialListPage::Feed}};
 		SetButtons("touchTrialMenu", kButtons);
-		if (!InitWindow("ccb/trial.ccbi", {-130, false})) return false;
+		if (!InitPage("ccb/trial.ccbi")) return false;
 		TableView* list = TableView::create(this, {200, 300});
 		m_listNode->addChild(list);
 		FollowPriority(list);
@@ -96,7 +96,9 @@ public:
 			{3, PageOf<LayerEx>, {}, [] { return false; }, -5},
 			{0, PageOf<LayerEx>},
 		};
-		return InitTabs(4, kTabs) && (ShowPage(0), true);
+		if (!InitTabs(4, kTabs)) return false;
+		ShowPage(0);
+		return true;
 	}
 };
 
@@ -208,6 +210,7 @@ TEST_CASE_FIXTURE(PageTest, "pages: what a layout lacks is harmless and logged")
 	page->m_starSprite[-1]->setVisible(false);
 	page->m_starSprite[500]->setVisible(false);
 	CHECK(page->m_starSprite[11]->isVisible());
+	ExpectError("ccb/trial.ccbi has nothing with the tag 999");
 	page->Item(999)->setEnabled(false);
 	page->Child<Label>(999)->setText("nobody");
 

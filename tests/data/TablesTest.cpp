@@ -27,6 +27,7 @@ public:
 	TablesTest() {
 		DataConsts::FreeInstance();
 		engine::files::setPackage(package.path());
+		package.write("lua/str/CppString.lua", "enumStr, enumT = {}, {}"); // texts come from the tests
 	}
 	~TablesTest() { DataConsts::FreeInstance(); }
 

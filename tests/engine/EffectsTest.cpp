@@ -216,7 +216,7 @@ TEST_CASE_FIXTURE(GameTest, "map slices: side by side without a seam, wherever t
 	}
 }
 
-TEST_CASE_FIXTURE(GameTest, "particles: as many as asked, behind a moving emitter, gone when finished") {
+TEST_CASE_FIXTURE(GameTest, "particles: never more than asked, gone when finished, safe from a list of nonsense") {
 	Scene* stage = Scene::create();
 	director().runScene(stage);
 	Particles* sun = Particles::createSun();

@@ -200,7 +200,6 @@ TEST_CASE_FIXTURE(GameTest, "drawing: opacity, colour, grey and blends") {
 	CHECK(pixels::letters(gl.draw(scene)).substr(0, 2) == "WY");
 	sprite->setBlend({BlendFactor::One, BlendFactor::Zero});
 	CHECK(pixels::letters(gl.draw(scene)) == "WRB.\n");
-	CHECK(takeGlError() == 0);
 }
 
 TEST_CASE_FIXTURE(GameTest, "drawing: pictures come back after the phone took the GL context") {

@@ -6,6 +6,7 @@
 #include "shell/ObjectHelper.h"
 #include "shell/SystemHelper.h"
 #include "tests/support/Stage.h"
+#include "tests/support/TempFolder.h"
 
 using engine::Color;
 using engine::Label;
@@ -112,6 +113,15 @@ TEST_CASE_FIXTURE(Stage, "helpers: sprites and labels are made, placed and added
 	CHECK((sprite->z() == 2 && !sprite->isVisible() && sprite->position() == Point{3, 4}));
 	CHECK_FALSE(ObjectHelper::CreateSprite("", {}, {}, scene, 8, 0, true)->hasPicture());
 	CHECK(ObjectHelper::CreateSprite("missing", {}, {}, scene, 9, 0, true) == nullptr);
+
+	ObjectHelper::addHSLMode(sprite, 0.1f, 0, 0);
+	CHECK(sprite->shader() == nullptr); // without the shader's file nothing changes
+	TempFolder package;
+	package.write("Shaders/colorHSL.fsh", "void main() { gl_FragColor = vec4(1.0); }");
+	engine::files::setPackage(package.path());
+	ObjectHelper::addHSLMode(sprite, 0.1f, 0, 0);
+	CHECK(sprite->shader() != nullptr);
+
 	CHECK(SystemHelper::SpriteCreateRepeat("missing", 3, "", false) == nullptr);
 	CHECK(SystemHelper::SpriteCreateRepeat("missing", 3, "picture", false)->hasPicture());
 	CHECK_FALSE(SystemHelper::SpriteCreateRepeat("picture", 0, "", true)->hasPicture());
@@ -124,6 +134,43 @@ TEST_CASE_FIXTURE(Stage, "helpers: sprites and labels are made, placed and added
 	ObjectHelper::DefaultUILabelTTF(label);
 	CHECK((label->fontSize() == 20 && label->color() == kText));
 	CHECK(ObjectHelper::ResetUILabelTTF(nullptr, "x", {}, 20) == nullptr);
+}
+
+TEST_CASE_FIXTURE(Stage, "helpers: numbers as pictures in a label") {
+	Label* label = Label::create("Lv 12", "", 20);
+	label->setAnchor({0, 0.5f});
+	const auto digits = [&] { return label->childByTag(1); }; // cells of 10 x 40
+	const auto icon = [&] { return label->childByTag<Sprite>(2); }; // 100 x 40
+
+	for (int number : {120, 7}) ObjectHelper::setImgNumInLabelTTF(label, number, -1);
+	CHECK(label->text() == " ");
+	CHECK(label->childCount() == 1);
+	CHECK((digits()->size() == engine::Size{10, 40} && digits()->position() == Point{3, 23} && digits()->anchor() == label->anchor()));
+	ObjectHelper::setImgNumInLabelTTF(label, -1, -1);
+	CHECK(label->childCount() == 0);
+
+	const struct {
+		int kind;
+		bool showsIcon;
+		Point icon, digits;
+	} kCases[] = {
+		{-1, true, {4, 25}, {104, 25}},
+		{1, true, {4, 25}, {89, 25}}, // 15 closer
+		{2, true, {4, 25}, {104, 25}},
+		{3, true, {4, 19}, {104, 25}},
+		{9, true, {}, {4, 25}}, // no such icon
+		{1, false, {}, {4, 25}},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.kind);
+		ObjectHelper::setLvImgNumInLabelTTF(label, 5, one.showsIcon, -1, one.kind, {1, 2});
+		CHECK((icon() ? icon()->position() : Point{}) == one.icon);
+		CHECK(digits()->position() == one.digits);
+	}
+	label->setAnchor({1, 0.5f});
+	label->setArea({80, 30});
+	ObjectHelper::setLvImgNumInLabelTTF(label, 125, false, 24, 1, {});
+	CHECK(digits()->position() == Point{53, 23}); // at the label's right end
 }
 
 TEST_CASE_FIXTURE(Stage, "helpers: shadows and outlines are copies of the text") {

@@ -1,14 +1,16 @@
 #include "tests/support/GameTest.h"
+#include "control/TipsMgr.h"
+#include "control/WaitAniMgr.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
-#include "engine/Layer.h"
 #include "engine/Menu.h"
 #include "engine/Settings.h"
 #include "engine/Touch.h"
 #include "gameUI/main/GameLayer.h"
-#include "sample/Pictures.h"
+#include "sample/pictures/Pictures.h"
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
 #include "tests/support/GlContext.h"
@@ -36,7 +38,10 @@ GameTest::~GameTest() {
 	if (m_isStarted) {
 		director().clear();
 		GameScene::FreeInstance();
+		TipsMgr::FreeInstance();
+		WaitAniMgr::FreeInstance();
 		DataMgr::FreeInstance();
+		DataConsts::FreeInstance();
 		SamplePictures::Remove();
 		setWallClock({});
 	}

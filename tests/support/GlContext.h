@@ -2,6 +2,7 @@
 #include "engine/Bitmap.h"
 #include "engine/Node.h"
 #include "engine/Renderer.h"
+#include "engine/Shader.h"
 #include <SDL.h>
 #include <doctest/doctest.h>
 
@@ -41,6 +42,7 @@ public:
 		engine::renderer().beginFrame(window, m_pixels);
 		node->visit(engine::renderer(), {});
 		engine::renderer().endFrame();
+		CHECK(engine::takeGlError() == 0);
 		return engine::readFrame();
 	}
 	engine::Bitmap draw(engine::Node* node) { return draw(node, m_pixels); }

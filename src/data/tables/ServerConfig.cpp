@@ -1,8 +1,8 @@
 #include "boot/qov_Download.h"
 #include "data/tables/DataConsts.h"
+#include "data/tables/Tables.h"
 #include "engine/Log.h"
 #include "shell/LuaMgr.h"
-#include <algorithm>
 
 std::string SERVER_HOST;
 int SERVER_PORT = 0;
@@ -52,7 +52,7 @@ static const struct {
 	{800, INT32_MAX, "drovane_ios"},
 };
 
-static std::string ServerOfChannel(int channelCode) {
+std::string ServerOfChannel(int channelCode) {
 	for (const auto& channel : kChannels)
 		if (channelCode >= channel.first && channelCode <= channel.last) return channel.server;
 	return "inner";

@@ -128,3 +128,6 @@ void LoadXianYuan(Tables& tables);
 void LoadLingShou(Tables& tables);
 void LoadHuaXing(Tables& tables);
 void LoadMedals(Tables& tables);
+
+// The server of "config_ip_version.lua" that an edition connects to.
+std::string ServerOfChannel(int channelCode);

@@ -1,4 +1,4 @@
-#include "sample/Pictures.h"
+#include "sample/pictures/Pictures.h"
 #include "engine/Files.h"
 #include "engine/SpriteFrame.h"
 #include <algorithm>
@@ -16,6 +16,7 @@ struct Row {
 	std::string name; // one that ends in * stands for all that begin so
 	int width, height;
 	std::string kind;
+	int cells; // side by side
 };
 constexpr int kUsualSize = 64, kCaptionSize = 11;
 
@@ -28,7 +29,7 @@ const std::vector<Row>& Rows() {
 			Row row{};
 			std::istringstream fields(line);
 			if (line[0] == '#' || !(fields >> row.name >> row.width >> row.height)) continue;
-			fields >> row.kind;
+			fields >> row.kind >> row.cells;
 			all.push_back(row);
 		}
 		return all;
@@ -38,7 +39,7 @@ const std::vector<Row>& Rows() {
 
 // The longest that fits wins. 0 x 0 stands for a picture that is missing in earnest.
 Row RowOf(const std::string& name) {
-	Row best{"", kUsualSize, kUsualSize, ""};
+	Row best{"", kUsualSize, kUsualSize, "", 0};
 	for (const Row& row : Rows()) {
 		const bool isGroup = row.name.back() == '*';
 		const size_t length = row.name.size() - isGroup;
@@ -84,14 +85,25 @@ Texture* Draw(const std::string& name, const Row& row) {
 		return Texture::create(row.width, row.height, canvas.pixels.data());
 	}
 	const size_t hash = std::hash<std::string>()(name);
-	const bool isPaper = row.kind == "paper";
-	const Color fill = isPaper ? Color{238, 222, 190} : Color{uint8_t(150 + hash % 90), uint8_t(150 + hash / 90 % 90), uint8_t(150 + hash / 8100 % 90)};
+	const bool isPlain = row.kind == "paper" || row.kind == "dark";
+	const Color fill = row.kind == "paper" ? Color{238, 222, 190} : row.kind == "dark" ? Color{60, 50, 45}
+																					   : Color{uint8_t(150 + hash % 90), uint8_t(150 + hash / 90 % 90), uint8_t(150 + hash / 8100 % 90)};
+	if (row.kind == "steps") {
+		const int width = row.width / row.cells;
+		for (int y = 0; y < row.height; ++y)
+			for (int x = 0; x < width * row.cells; ++x) {
+				const float across = float(x % width) * 2 / float(width) - 1, up = float(y) * 2 / float(row.height) - 1;
+				if (across * across + up * up < 1) canvas.Set(x, y, fill, 255);
+			}
+		for (int cell = 0; cell < row.cells; ++cell) canvas.Write(std::to_string(cell), row.height / 2, cell * width + width / 3, row.height * 2 / 3, {60, 60, 60});
+		return Texture::create(row.width, row.height, canvas.pixels.data());
+	}
 	for (int y = 0; y < row.height; ++y)
 		for (int x = 0; x < row.width; ++x) {
 			const bool isBorder = x == 0 || y == 0 || x == row.width - 1 || y == row.height - 1;
-			canvas.Set(x, y, isBorder ? Color{90, 90, 90} : fill, isBorder || isPaper ? 255 : 215);
+			canvas.Set(x, y, isBorder ? Color{90, 90, 90} : fill, isBorder || isPlain ? 255 : 215);
 		}
-	if (isPaper) return Texture::create(row.width, row.height, canvas.pixels.data());
+	if (isPlain) return Texture::create(row.width, row.height, canvas.pixels.data());
 	const size_t from = name.rfind('/') + 1; // from 0 without a folder
 	canvas.Write(name.substr(from, name.rfind('.') - from), std::min(kCaptionSize, row.height - 1), 2, std::min(kCaptionSize + 1, row.height - 2), {60, 60, 60});
 	return Texture::create(row.width, row.height, canvas.pixels.data());

@@ -1,0 +1,77 @@
+#include "desktop/Device.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+#include "engine/Java.h"
+#include "engine/Log.h"
+#include "engine/Platform.h"
+#include "engine/Script.h"
+#include "engine/Settings.h"
+#include "engine/Sound.h"
+#include "sample/Pictures.h"
+#include <SDL.h>
+#include <ctime>
+#include <filesystem>
+
+using namespace engine;
+
+// The user's data folder, or one that is forgotten where there is none.
+static std::string DataFolder() {
+	char* path = SDL_GetPrefPath(nullptr, "qov");
+	std::string folder = path ? path : std::filesystem::temp_directory_path() / "qov/";
+	SDL_free(path);
+	return folder;
+}
+
+static int FreeMegabytes(const std::string& folder) {
+	std::error_code problem;
+	const auto space = std::filesystem::space(folder, problem);
+	return problem ? 0 : int(std::min<uintmax_t>(space.available >> 20, 1 << 30));
+}
+
+static int HoursFromUtc() {
+	const time_t now = time(nullptr);
+	tm local{};
+	localtime_r(&now, &local);
+	return int(local.tm_gmtoff / 3600);
+}
+
+static JavaTable& Java() {
+	static JavaTable table;
+	return table;
+}
+
+Device::Device(bool hasScreen) {
+	const std::string folder = DataFolder();
+	files::setPackage(SAMPLE_PACKAGE);
+	files::setWritablePath(folder);
+	settings::open(folder + "settings");
+	SamplePictures::Install();
+	platform::install({hasScreen ? [](const std::string& title, const std::string& text) { SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr); } : decltype(platform::Services::messageBox)(),
+		[](const char* event, const std::vector<std::string>&) { LogInfo("analytics: %s", event); }});
+
+	const auto answer = [](const char* method, const char* signature, java::Argument value) {
+		Java().set(method, signature, [value](const java::Arguments&) { return value; });
+	};
+	const char *const kText = "()Ljava/lang/String;", *const kInt = "()I";
+	answer("GetStorageDirectory", kText, folder.substr(0, folder.size() - 1));
+	answer("GetAPKFullPath", kText, std::string(SAMPLE_PACKAGE));
+	answer("GetPhoneVersion", kText, std::string("PC"));
+	answer("GetPhoneMacAddress", kText, std::string("02:00:00:00:00:01"));
+	answer("GetPhonePanelRatio", kText, std::string("960*640"));
+	answer("getIMIE", kText, std::string("PC"));
+	answer("getNetworkInfo", kText, std::string("WIFI"));
+	answer("GetNetConnectType", kInt, 1); // Wi-Fi
+	answer("getTimeZone", kInt, HoursFromUtc());
+	Java().set("GetStorageAvailaleSize", kInt, [folder](const java::Arguments&) { return FreeMegabytes(folder); });
+	java::setBackEnd(&Java());
+}
+
+Device::~Device() {
+	java::setBackEnd(nullptr);
+	platform::install({});
+	SamplePictures::Remove();
+	settings::flush();
+	http::shutDown();
+	sound::shutDown();
+	ScriptEngine::shutDown();
+}

@@ -1,4 +1,0 @@
-#include "shell/SystemHelper.h"
-#include "engine/Pending.h"
-
-PENDING bool SystemHelper::FilterLimitedMsg(std::string&, bool) { return false; }

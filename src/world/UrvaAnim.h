@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/Handler.h"
+#include "engine/Node.h"
+#include <string>
+
+class Animation;
+namespace engine {
+class Sprite;
+}
+
+// Plays animations: up to five parts (body, weapon, wings ...) that go through one action together, a step an interval.
+// The node's place is the model's foot. Part i shows itself in the child with the tag 111 + i.
+class UrvaAnim : public engine::Node { // tolua_export
+public:
+	static constexpr int kMostParts = 5, kPartTag = 111;
+
+	static UrvaAnim* create(); // tolua_export
+
+	// ---- Parts. They share the numbers of their actions. A new one joins the others in the middle of what they play.
+	int addAnimWithName(const std::string& picture, const std::string& animation, int z, engine::Color tint); // its index, or -1 // tolua_export
+	void initAnimWithName(const std::string& picture, const std::string& animation); // as the only part
+	int AddForScripts(const std::string& picture, const std::string& animation); // theirs only adds // tolua_export as initAnimWithName
+	void initAnimWithName(const std::string& base, const std::string& pictureSuffix, const std::string& animationSuffix); // tolua_export
+	void resetAniData(); // tolua_export
+	void removeAnim(int index); // tolua_export
+	void removeAnim(const std::string& animation); // tolua_export
+	bool IsInitAnimation() const { return m_count != 0; } // tolua_export
+
+	// ---- Playing
+	void PlayAction(int action, float interval, bool ghost = false, float ghostTime = 100); // once; the first step after one interval // tolua_export
+	void PlayActionRepeat(int action, float interval, bool runNow); // tolua_export
+	void SetCurrentAction(int action); // tolua_export
+	void playFirstFrameIndex(int action); // stands still // tolua_export
+	void stopCurrentAni(); // shows the first frame of all // tolua_export
+	void stop(); // tolua_export
+	void resume(); // tolua_export
+
+	// Called when an action that plays once is over, and once after the given step. They stay the owner's to set.
+	engine::Callback<engine::Node*> endCallback, frameCallback;
+	int frameCallbackStep = -1;
+	void registerScriptEndCBHandler(const engine::ScriptHandler& handler) { m_scriptEnd = handler; } // tolua_export
+	void unregisterScriptEndCBHandler() { m_scriptEnd = {}; } // tolua_export
+	void registerScriptFrameCBHandler(int step, const engine::ScriptHandler& handler); // tolua_export
+	void unregisterScriptFrameCBHandler() { m_scriptFrame = {}; } // tolua_export
+
+	// ---- Look
+	void setFlipX(bool flip) { m_flipX = flip; } // from the next step on // tolua_export
+	void setFlipY(bool flip) { m_flipY = flip; } // tolua_export
+	void setOpacity(int opacity) override; // tolua_export
+	void setColor(engine::Color color) override; // of parts that show themselves from now on // tolua_export
+	engine::Color GetColor() const { return color(); } // tolua_export
+	void ChangeZorderByIndex(int index, int z); // tolua_export
+	void ChangeZorderByIndex(const std::string& animation, int z); // tolua_export
+	void printAnimZorder() const; // tolua_export
+	void setGhost(bool on, float time); // leaves grey shadows behind that fade in that time // tolua_export
+	int GetHeight() const { return m_height; } // of the tallest piece seen, at least 100 // tolua_export
+
+private:
+	struct Part {
+		std::string name;
+		engine::RefPtr<Animation> animation;
+		engine::Color tint;
+		int z = 0;
+		int action = 0, step = 0, frame = 0; // the frame is what the next step shows
+	};
+	const std::vector<uint8_t>* ActionOf(const Part& part) const; // null when there is nothing to play
+	void StartParts(int action);
+	void OnAnimateUpdate();
+	void ShowFrame(int index, int frame, bool allPieces = false);
+	void RemoveSprites();
+	void OnGhostUpdate();
+	int IndexOf(const std::string& animation) const;
+
+	Part m_parts[kMostParts];
+	int m_count = 0;
+	int m_actionCount = 0; // of the part loaded last
+	float m_interval = 0, m_ghostTime = 100;
+	int m_height = 100;
+	int m_changes = 0; // of action or parts; a step notices by it that a callback started something new
+	bool m_isPlaying = false, m_repeats = false, m_flipX = false, m_flipY = false, m_ghost = false;
+	bool m_isStale = false; // the sprites show parts that have changed
+	engine::ScriptHandler m_scriptEnd, m_scriptFrame;
+}; // tolua_export

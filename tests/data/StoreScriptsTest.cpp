@@ -1,0 +1,77 @@
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPopInfoQueue.h"
+#include "data/stores/CSocial.h"
+#include "data/tables/DataConsts.h"
+#include "engine/Files.h"
+#include "engine/Script.h"
+#include "tests/data/StoreTest.h"
+#include "tests/support/Body.h"
+#include "tests/support/TempFolder.h"
+
+namespace {
+class StoreScriptsTest : public StoreTest {
+public:
+	StoreScriptsTest() { engine::ScriptEngine::replace(); }
+	~StoreScriptsTest() { engine::ScriptEngine::shutDown(); }
+	engine::ScriptEngine& scripts = *engine::ScriptEngine::current();
+};
+}
+
+TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: what they read and change in the stores") {
+	MyHero().level = 42;
+	MyHero().name = "Lin";
+	data.GetHero().team.resize(2);
+	data.GetHero().team[1].id = 7;
+	data.GetEquip().packageList.resize(3);
+	data.GetEquip().packageList[2].m_id = 15;
+	data.GetSocial().m_friendData.resize(1);
+	data.GetPopInfoQueue().Add(QueueData::kDailyBoss, 3, 4, "boss", "");
+
+	CHECK(scripts.runText("local data = DataMgr:GetInstance()\n"
+						  "local hero, bag, note = data:GetHero(), data:GetEquip(), QueueData()\n"
+						  "data:GetPopInfoQueue():GetHead(note)\n"
+						  "seen = table.concat({hero:GetMyHeroInfo():Getname(), hero:GetMyLevel(), hero:GetMyTeam()[2]:Getid(),\n"
+						  "	bag:FindPackageItemById(15), bag:FindPackageItemById(10, 20)[15], #data:GetSocial():GetFriendData(), note.text1}, ' ')\n"
+						  "hero:SetMyTeamID(9)\n"
+						  "kept = hero"));
+	CHECK(scripts.globalText("seen") == "Lin 42 7 2 2 1 boss");
+	CHECK(MyHero().TeamId == 9);
+
+	DataMgr::FreeInstance(); // scripts may have kept a store
+	CHECK(scripts.runText("level = kept:GetMyLevel()"));
+	CHECK(scripts.globalText("level") == "0");
+}
+
+TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: they tell where in a home furniture can stand") {
+	TempFolder package;
+	Body furniture;
+	furniture.Word(2);
+	for (int id : {70, 71}) furniture.Word(id).Zeros(5 * 4).Text("a").Text("b");
+	package.write("ConfigData/furniture.dat", furniture.Bytes());
+	package.write("lua/str/CppString.lua", "");
+	engine::files::setPackage(package.path());
+	DataConsts::FreeInstance();
+	DataConsts::GetInstance()->LoadFromFile();
+
+	CItem config;
+	config.m_type = 60;
+	std::vector<PItem>& stored = data.GetEquip().GetPackageJiaYuanList(2);
+	stored.resize(3);
+	for (int at : {0, 2}) {
+		stored[size_t(at)].m_id = 70;
+		stored[size_t(at)].m_num = 2 + at;
+		stored[size_t(at)].m_item = &config;
+	}
+	CHECK(scripts.runText("function GetFurnitureKindSize() FurnPosListSize = 3 end\n"
+						  "function GetFurniturePosByType(kind) FurnPosList = kind == 60 and {1, 3} or {2, 3, 9, 0} end"));
+	data.GetEquip().SortRoonFurniture();
+
+	std::string shown;
+	for (const std::vector<PItem>& list : data.GetEquip().FurnitureLists) {
+		for (const PItem& item : list) shown += std::to_string(item.m_id) + (item.m_locked ? " owned " : " ") + std::to_string(item.m_num) + ", ";
+		shown += "| ";
+	}
+	CHECK(shown == "70 owned 6, | 70 0, 71 0, | 70 owned 6, 71 0, | ");
+	DataConsts::FreeInstance();
+}

@@ -1,0 +1,150 @@
+#include "engine/Files.h"
+#include "engine/Settings.h"
+#include "shell/LuaMgr.h"
+#include "shell/NetMsgMgr.h"
+#include "shell/SystemHelper.h"
+#include "tests/support/Body.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/TempFolder.h"
+
+using namespace std::string_literals;
+
+namespace {
+struct ScriptTest : GameTest {
+	ScriptTest() {
+		engine::files::setPackage(package.path());
+		LuaMgr::FreeInstance();
+		Scripts().reloadEnv();
+	}
+	~ScriptTest() {
+		LuaMgr::FreeInstance();
+		engine::ScriptEngine::shutDown();
+	}
+	LuaMgr& Scripts() { return *LuaMgr::GetInstance(); }
+	void Run(const std::string& text) { REQUIRE(engine::ScriptEngine::current()->runText(text)); }
+	std::string Value(const std::string& expression) {
+		Run("value = tostring(" + expression + ")");
+		return Scripts().executeReadString("value");
+	}
+	TempFolder package;
+};
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: hear a message and answer with a request") {
+	Run(R"(function recvmsg(id, pointer)
+		local body = tolua.cast(pointer, "qov_Stream")
+		kept = body
+		got = id .. " " .. body:ReadByte(0) .. " " .. body:ReadShort(0) .. " " .. body:ReadString("") .. " " .. body:ReadUInt(5)
+		local request = qov_Stream:new()
+		MsgDealMgr:QueryInitWithCMD(128, request, 26)
+		request:WriteByte(3)
+		request:WriteString("好人", 3)
+		MsgDealMgr:QueryPackAndSend(request)
+	end)");
+	const Body message = Body().Byte(7).Word(-2).Text("剑士");
+	const qov_Stream body = message.Stream();
+	Scripts().recvmsg(31, body); // not before the main script has run
+	CHECK(Value("got") == "nil");
+	Scripts().SetReady();
+	Scripts().recvmsg(31, body);
+	CHECK(Value("got") == "31 7 -2 剑士 5");
+	CHECK(body.Position() == 0);
+	CHECK(NetMsgMgr::extractSendMsg()->bytes == "\x05\0\x1A\0\x03\x02\0\x7D\x59"s);
+	CHECK(Value("kept:ReadByte(9)") == "9"); // the message has gone
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: what is marked in the shell, and nothing else") {
+	engine::settings::open("");
+	const struct {
+		const char *expression, *value;
+	} kCases[] = {
+		{"select(2, StringHelper:ReadBeforeCharStr('12|34|', '|', 3, ''))", "34"},
+		{"StringHelper:TruncateByUnicode('剑士', 1)", "剑"},
+		{"#StringHelper:IntToStr(-12)", "3"},
+		{"SystemHelper:Max(1.5, 2.5)", "2.5"},
+		{"SystemHelper:GetHexString('\\0a', 2, false)", "0061"},
+		{"SystemHelper:CalcRectCenterPoint({x = 1, y = 2, width = 4, height = 8}).y", "6"},
+		{"UserConfig:GetInstance():GetLastSelServerId()", "0"},
+		{"UserConfig:new():GetMusicVolume()", "1"},
+		{"ObjectHelper:CreateUILabelTTF('x', {r = 1, g = 2, b = 3}, 20) ~= nil", "true"},
+		{"ClientSocket", "nil"},
+		{"StringHelper.Utf8ToUnicode", "nil"},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.expression);
+		CHECK(Value(one.expression) == one.value);
+	}
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: global functions get what the game has for them") {
+	Run("function Show(...) shown = table.concat({...}, ' ') end "
+		"function ShowList(ids, texts, flag) shown = ids[2] .. texts[1] .. tostring(flag) end "
+		"function Bare() shown = 'bare' end");
+	Scripts().executeGlobalFunction("Bare");
+	CHECK(Value("shown") == "bare");
+	Scripts().executeGlobalFunction("Show", 1);
+	CHECK(Value("shown") == "bare");
+	Scripts().SetReady();
+	Scripts().executeGlobalFunction("Show", 1, "two", 3.5);
+	CHECK(Value("shown") == "1 two 3.5");
+	Scripts().executeGlobalFunction("ShowList", std::vector<int>{4, 5}, std::vector<std::string>{"x"}, true);
+	CHECK(Value("shown") == "5xtrue");
+	Scripts().executeGlobalFunction("Missing", 1);
+	ExpectError("attempt to concatenate");
+	Scripts().executeGlobalFunction("ShowList", std::vector<int>{}, std::vector<std::string>{}, true);
+	CHECK(Scripts().reportError().find("attempt to concatenate") != std::string::npos);
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: files are found over the search paths, and their globals read") {
+	package.write("lua/str/Texts.lua", "require('str.more') enumT = {'A', 'B=10', 'C', 'D= 7x'} enumStr = {A = 'x', C = 'z', D = 4}");
+	package.write("lua/str/more.lua", "number = 12 flag = true list = {3, 'four', 5}");
+	Scripts().setDefaultSearchPath();
+	Scripts().executeScriptFile("lua/str/Texts.lua");
+	std::map<int, std::string> texts{{0, "old"}, {1, "stays"}};
+	Scripts().executeReadLuaTable("enumStr", "enumT", texts);
+	CHECK(texts == std::map<int, std::string>{{0, "x"}, {1, "stays"}, {7, "4"}, {10, ""}, {11, "z"}});
+
+	CHECK(Scripts().executeReadString("number") == "12");
+	CHECK(Scripts().executeReadInt("number") == 12);
+	CHECK(Scripts().executeReadInt("flag") == 0);
+	CHECK(Scripts().executeReadBoolean("flag"));
+	CHECK_FALSE(Scripts().executeReadBoolean("number"));
+	std::vector<int> numbers{1};
+	Scripts().executeReadLuaTable("list", numbers);
+	CHECK(numbers == std::vector<int>{1, 3, 0, 5});
+	std::vector<std::string> none;
+	Scripts().executeReadLuaTable("missing", none);
+	CHECK(none.empty());
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "forbidden words: masked by the scripts, or by the lists") {
+	package.write("lua/str/ForbiddenWord.lua", "LIMITED_MSG = {'', '**', 'ab', '坏'} REG_LIMITED_MSG = {'king'}");
+	const struct {
+		const char *text, *filtered;
+		bool isName, found;
+	} kCases[] = {
+		{"abcab", "**c**", false, true},
+		{"很坏", "很***", false, true},
+		{"a king **", "a king **", false, false},
+		{"a king", "a ****", true, true},
+	};
+	for (const auto& one : kCases) {
+		std::string text = one.text;
+		CHECK(SystemHelper::FilterLimitedMsg(text, one.isName) == one.found);
+		CHECK(text == one.filtered);
+	}
+	CHECK(std::count(LogLines().begin(), LogLines().end(), "ab") == 2);
+
+	std::string text = std::string(2046, 'x') + "很";
+	CHECK_FALSE(SystemHelper::FilterLimitedMsg(text, false));
+	CHECK(text == std::string(2046, 'x'));
+
+	Run("function ChangeString(text) if text == 'ab bad' then GAR_str = 'ab good' isFound = true end end");
+	Scripts().SetReady();
+	text = "ab bad";
+	CHECK(SystemHelper::FilterLimitedMsg(text, false));
+	CHECK(text == "ab good"); // the lists aren't asked
+	text = "fine";
+	CHECK_FALSE(SystemHelper::FilterLimitedMsg(text, false));
+	CHECK(text == "fine"); // nothing of the text before comes back
+}
