@@ -42,7 +42,11 @@ bool ServerLink::TakeLoss() {
 	return m_state.compare_exchange_strong(lost, kNone);
 }
 
-bool ServerLink::TakeRefusal() { return m_isRefused.exchange(false); }
+bool ServerLink::TakeRefusal() {
+	if (!m_isRefused.exchange(false)) return false;
+	m_state = kNone;
+	return true;
+}
 
 void ServerLink::OnData(ClientSocket*, const char* frame, int size) { NetMsgMgr::addRecvMsg({std::string(frame, size_t(size))}); }
 

@@ -1,0 +1,119 @@
+#include "shell/GameApplication.h"
+#include "boot/CallJava.h"
+#include "boot/GameProxy.h"
+#include "boot/qov_Download.h"
+#include "boot/qov_check_version.h"
+#include "control/ScreenMgr.h"
+#include "control/SoundMgr.h"
+#include "control/Style.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/Layer.h"
+#include "engine/Log.h"
+#include "shell/GameScene.h"
+#include "shell/UserConfig.h"
+#include <cstdlib>
+
+using namespace engine;
+
+static const float kFrameInterval = 0.025f;
+static const int kAggregatorChannel = 35;
+
+// ---- The aggregator SDK. It calls on its own threads; who the player is stays out of the log.
+
+namespace {
+
+class JorvUserListenerImpl : public JorvUserListener {
+public:
+	void onLoginSuccess(const JorvUser& user, const char*) override {
+		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
+		SetQUIBUidAndToken(user.userId, user.token);
+	}
+	void onLoginFailed(const char*, const char*) override { LogInfo("QUIBBridge call GameProxy onLoginFailed"); }
+	void onLogout(const char*) override {
+		LogInfo("QUIBBridge call GameProxy onLogout");
+		GameProxy::releaseResource();
+		CallJava_goSABORLogout();
+	}
+};
+
+class InitCallBackImpl : public InitCallBack {
+public:
+	void onInitSuccess(const char* text) override {
+		LogInfo("onInitSuccess:%s", text);
+		LogInfo("GameProxy::Login");
+		GameProxy::SetUserListener(&m_user);
+		GameProxy::Login("login");
+	}
+	void onInitFailed(const char* text) override { LogInfo("onInitFailed:%s", text); }
+
+private:
+	JorvUserListenerImpl m_user;
+};
+
+}
+
+static void StartAggregator() {
+	static InitCallBackImpl listener;
+	LogInfo("GameProxy::Init");
+	GameProxy::Init(&listener);
+}
+
+// ---- The application
+
+GameApplication::GameApplication() { LogInfo("GameApplication begins"); }
+
+GameApplication::~GameApplication() {
+	director().clear();
+	GameScene::FreeInstance();
+	DataMgr::FreeInstance();
+	UserConfig::FreeInstance();
+	ScreenMgr::FreeInstance();
+	SoundMgr::FreeInstance();
+	LogInfo("GameApplication ends");
+}
+
+// Screens are as high as the design and as wide as the device allows. On one that is narrower than the design, all of it is
+// squeezed to fit.
+static void SetScreen() {
+	const Size frame = director().frameSize();
+	const bool isWide = frame.width * Style::kDesignHeight >= frame.height * Style::kDesignWidth;
+	director().setDesignSize({Style::kDesignWidth, Style::kDesignHeight}, isWide ? SizePolicy::FixedHeight : SizePolicy::ExactFit);
+	director().setFrameInterval(kFrameInterval);
+}
+
+static void StartSound() {
+	SoundMgr& sound = *SoundMgr::GetInstance();
+	const UserConfig& config = *UserConfig::GetInstance();
+	sound.PlayBGMusic(0);
+	sound.SetMusicVolume();
+	sound.SetEffectVolume();
+	if (config.GetIsMusicClosed(true)) sound.PauseBGMusic();
+	if (config.GetIsEffectClosed(true)) sound.PauseAllEffects();
+}
+
+bool GameApplication::applicationDidFinishLaunching() {
+	LogInfo("GameApplication launches");
+	srand48(wallSeconds());
+	SetScreen();
+	StartSound();
+	DataConsts::GetInstance()->LoadResourceStr("lua/str/ExCppString.lua"); // every text from here on, the first scene's too
+	DataConsts::ReadIpAndClientVersion();
+	qov_check_version::GetStorageDirectory(); // remembered for the threads that can't ask
+	if (qov_Download::GetClientADCode() == kAggregatorChannel) StartAggregator();
+	director().runScene(qov_check_version::scene());
+	return true;
+}
+
+void GameApplication::applicationDidEnterBackground() {
+	SoundMgr::GetInstance()->PauseBGMusic();
+	director().pause();
+}
+
+void GameApplication::applicationWillEnterForeground() {
+	SoundMgr::GetInstance()->ResumeBGMusic();
+	SoundMgr::GetInstance()->ResumeAllEffects();
+	director().resume();
+}
