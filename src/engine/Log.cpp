@@ -9,9 +9,9 @@
 
 static const char* const kTag = "qov";
 
-static std::mutex& SinkLock() {
-	static std::mutex lock;
-	return lock;
+static std::recursive_mutex& SinkLock() {
+	static auto* lock = new std::recursive_mutex; // like the sink, below
+	return *lock;
 }
 
 static LogSink& Sink() {
@@ -40,13 +40,9 @@ static void Write(LogLevel level, const char* tag, const char* format, va_list a
 	}
 	va_end(again);
 	const char* line = longLine.empty() ? shortLine : longLine.c_str();
-	LogSink sink;
-	{
-		std::lock_guard<std::mutex> lock(SinkLock());
-		sink = Sink();
-	}
-	if (sink)
-		sink(level, tag, line);
+	std::lock_guard<std::recursive_mutex> lock(SinkLock());
+	if (Sink())
+		Sink()(level, tag, line);
 	else
 		WriteToPlatform(level, tag, line);
 }
@@ -63,7 +59,7 @@ void LogError(const char* format, ...) { WRITE(LogLevel::Error, kTag); }
 void LogTagged(LogLevel level, const char* tag, const char* format, ...) { WRITE(level, tag); }
 
 void SetLogSink(LogSink sink) {
-	std::lock_guard<std::mutex> lock(SinkLock());
+	std::lock_guard<std::recursive_mutex> lock(SinkLock());
 	Sink() = std::move(sink);
 }
 

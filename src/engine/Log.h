@@ -14,6 +14,7 @@ enum class LogLevel { Debug,
 [[gnu::format(printf, 3, 4)]] void LogTagged(LogLevel level, const char* tag, const char* format, ...);
 
 // Where lines go instead of the platform's log; tests listen here. An empty function restores the platform's.
+// One thread at a time calls it, and none any more once it was replaced.
 using LogSink = std::function<void(LogLevel level, const char* tag, const char* line)>;
 void SetLogSink(LogSink sink);
 

@@ -44,16 +44,16 @@ struct ClientSocket::Connection {
 		if (state == State::Up) Tell(event, arguments...);
 	}
 	// Moves on, unless someone else was faster.
-	void Change(State from, State to, void (ClientSocketEvent::*event)(ClientSocket*)) {
+	void Change(State from, State to, void (ClientSocketEvent::*event)(ClientSocket*), const char* text) {
 		std::lock_guard<std::recursive_mutex> lock(calling);
-		if (state.compare_exchange_strong(from, to)) Tell(event);
+		if (!state.compare_exchange_strong(from, to)) return;
+		status = text;
+		LogInfo("------------>ClientSocket::%s", text);
+		Tell(event);
 	}
+	void Fail(const char* text) { Change(State::Up, State::Ended, &ClientSocketEvent::OnSocketError, text); }
 	template <class... Arguments> void Tell(void (ClientSocketEvent::*event)(ClientSocket*, Arguments...), Arguments... arguments) {
 		if (ClientSocketEvent* listener = owner->m_listener) (listener->*event)(owner, arguments...);
-	}
-	void Fail(const char* text) {
-		status = text;
-		Change(State::Up, State::Ended, &ClientSocketEvent::OnSocketError);
 	}
 
 	void Run();
@@ -63,11 +63,8 @@ struct ClientSocket::Connection {
 };
 
 void ClientSocket::Connection::Run() {
-	if (!Connect()) {
-		status = "connRet == -1";
-		return Change(State::Connecting, State::Ended, &ClientSocketEvent::OnConnectFail);
-	}
-	Change(State::Connecting, State::Up, &ClientSocketEvent::OnConnect);
+	if (!Connect()) return Change(State::Connecting, State::Ended, &ClientSocketEvent::OnConnectFail, "connRet == -1");
+	Change(State::Connecting, State::Up, &ClientSocketEvent::OnConnect, "connected");
 	while (state == State::Up) {
 		pollfd waiting{descriptor, POLLIN, 0};
 		int ready = poll(&waiting, 1, kWait);

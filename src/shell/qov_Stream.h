@@ -18,6 +18,7 @@ public:
 	const char* CreateReadStreamFromSelf(const char* name); // tolua_export
 	const char* CreateReadStreamFromZip(const char* name); // tolua_export
 	const char* CreateReadStreamFromUserDisk(const char* name); // tolua_export
+	// Bare memory is nothing for scripts.
 	void CreateReadStreamFromBuf(const char* data, uint32_t length, bool owns);
 	void CreateWriteStream(void* buffer, uint32_t capacity, bool owns);
 

@@ -18,7 +18,10 @@ namespace {
 
 // Does with the queues what the game scene does, and remembers what else it heard.
 struct Listener : ClientSocketEvent {
-	void OnConnect(ClientSocket*) override { Add("connected"); }
+	void OnConnect(ClientSocket* socket) override {
+		Add("connected");
+		if (stopsAtOnce) socket->Stop();
+	}
 	void OnConnectFail(ClientSocket* socket) override { Add("failed: "s + socket->StatusText()); }
 	void OnSocketError(ClientSocket* socket) override { Add("error: "s + socket->StatusText()); }
 	void OnClose(ClientSocket*) override { Add("closed"); }
@@ -29,6 +32,8 @@ struct Listener : ClientSocketEvent {
 	void OnRunExData(ClientSocket* socket) override {
 		while (auto message = NetMsgMgr::extractSendMsg()) socket->Send(message->bytes.data(), int(message->bytes.size()));
 	}
+
+	std::atomic<bool> stopsAtOnce{false};
 
 	void Add(const std::string& event) {
 		std::lock_guard<std::mutex> lock(m_lock);
@@ -154,6 +159,11 @@ TEST_CASE_FIXTURE(SocketTest, "socket: each end is told once") {
 		CHECK(listener.Events() == "connected;closed;");
 		CHECK_FALSE(socket.IsConnected());
 		CHECK(peer.Receive(1).empty());
+	}
+	SUBCASE("stopped by its listener") {
+		listener.stopsAtOnce = true;
+		Connect();
+		CHECK(listener.WaitFor("connected;closed;"));
 	}
 	SUBCASE("stopped by an owner who no longer listens") {
 		Connect();
