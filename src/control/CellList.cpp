@@ -1,11 +1,21 @@
 #include "control/CellList.h"
+#include "control/AysLabel.h"
 #include "engine/Log.h"
 
 using namespace engine;
 
 constexpr int kCellZ = 2;
+constexpr float kTextGap = 20;
 
 ObjScrollCell* ObjScrollCell::spriteWithNULL() { return Create<ObjScrollCell>(); }
+
+ObjScrollCell* ObjScrollCell::spriteWithText(const std::string& text, const RichTextStyle& style) {
+	ObjScrollCell* cell = spriteWithNULL();
+	AysLabel* label = AysLabel::create(text, style);
+	cell->addChild(label);
+	cell->setSize({label->textRect().width, label->textRect().height + kTextGap});
+	return cell;
+}
 
 // ---- Cells
 

@@ -1,11 +1,15 @@
 #pragma once
 #include "engine/Node.h"
+#include <string>
+
+struct RichTextStyle;
 
 // A row or cell of the lists. Its place is its top left corner, its content hangs below. What a screen fills only when the
 // row is first seen counts as delayed until the screen says that it isn't any more.
 class ObjScrollCell : public engine::Node { // tolua_export
 public:
 	static ObjScrollCell* spriteWithNULL(); // tolua_export
+	static ObjScrollCell* spriteWithText(const std::string& text, const RichTextStyle& style); // as high as the text and a gap
 
 	void setSize(engine::Size size) { m_area = size; } // for places and touches // tolua_export
 	engine::Size getSize() const { return m_area; } // tolua_export

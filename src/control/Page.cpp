@@ -1,8 +1,12 @@
 #include "control/Page.h"
+#include "control/AysLabel.h"
+#include "control/DialogOKCancel.h"
 #include "control/TipsMgr.h"
 #include "control/WaitAniMgr.h"
 #include "data/Texts.h"
+#include "engine/Director.h"
 #include "engine/Label.h"
+#include "engine/Layer.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/GameLayer.h"
 #include "shell/Format.h"
@@ -10,6 +14,18 @@
 
 void Tip(int textId) { Tip(Str(textId)); }
 void Tip(const std::string& text) { TipsMgr::GetInstance()->SetCenterTip(text); }
+
+DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
+	engine::Node* parent = InGameLayer();
+	if (!parent) parent = engine::director().scene(); // the player hasn't entered the game yet
+	DialogOKCancel* dialog = parent ? DialogOKCancel::create() : nullptr;
+	if (!dialog) return nullptr;
+	dialog->SetText("", text);
+	dialog->SetOKCallBack(ok);
+	dialog->SetCancelCallBack(cancel);
+	ReplaceChild(parent, dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
+	return dialog;
+}
 
 void WaitFor(int message, float seconds) { WaitAniMgr::GetInstance()->SetWaitAniByKey(message, Str(kTextWait), 0, seconds); }
 
@@ -32,4 +48,11 @@ void CutBar(engine::Sprite* bar, float ratio) {
 void ReplaceChild(engine::Node* parent, engine::Node* child, int z, int tag) {
 	parent->removeChildByTag(tag);
 	if (child) parent->addChild(child, z, tag);
+}
+
+AysLabel* ReplaceText(engine::Node* parent, const std::string& text, const RichTextStyle& style, engine::Point place, int z, int tag) {
+	AysLabel* label = AysLabel::create(text, style);
+	label->setPosition(place);
+	ReplaceChild(parent, label, z, tag);
+	return label;
 }

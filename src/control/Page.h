@@ -1,6 +1,11 @@
 #pragma once
 #include "control/Style.h"
+#include "engine/Callback.h"
 #include <string>
+
+class AysLabel;
+class DialogOKCancel;
+struct RichTextStyle;
 
 namespace engine {
 class Label;
@@ -12,6 +17,11 @@ class Sprite;
 
 void Tip(int textId); // in the middle of the screen, for two seconds
 void Tip(const std::string& text);
+
+// Asks the player; the page hears OK, and cancel if it wants to. They take the dialog, or nothing.
+//   Ask(Str(kTextLeaveTeam), {this, &TeamPage::Leave});
+// More can be said to the dialog that comes back (DialogOKCancel.h); null when it can't be shown.
+DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel = {});
 
 // Covers the screen until the reply with this id comes, or the time is over.
 void WaitFor(int message, float seconds = 10);
@@ -27,3 +37,6 @@ void CutBar(engine::Sprite* bar, float ratio);
 
 // In place of the parent's child with that tag; null only removes that one.
 void ReplaceChild(engine::Node* parent, engine::Node* child, int z, int tag);
+
+// The same with a text that may hold colours, links and pictures. Its place is the first line's top left corner.
+AysLabel* ReplaceText(engine::Node* parent, const std::string& text, const RichTextStyle& style, engine::Point place, int z, int tag);
