@@ -53,21 +53,20 @@ Node* texts() {
 }
 
 Node* bars() {
-	Progress* pie = Progress::create(Sprite::create("UI/pie.qelp"));
+	Progress* pie = Progress::create(Sprite::create("demo/pie.qelp"));
 	pie->setRadial(false);
-	return group({at({kMiddle.x, 120}, filling(Progress::create(Sprite::create("UI/bar.qelp")))), at({kMiddle.x, 55}, filling(pie))});
+	return group({at({kMiddle.x, 115}, filling(Progress::create(Sprite::create("demo/bar.qelp")))), at({kMiddle.x, 55}, filling(pie))});
 }
 
 Node* clip() {
 	ClipBox* box = ClipBox::create({100, 100});
 	box->addChild(ColorLayer::create(kBlue, 80, {100, 100}));
-	box->addChild(at({50, 50}, turning(8, Sprite::create("UI/clipped.qelp"))));
-	box->childAt(1)->setScale(2);
+	box->addChild(at({50, 50}, turning(8, Sprite::create("demo/clipped.qelp"))));
 	return at({15, 25}, box);
 }
 
 Node* stencil() {
-	Node* shape = Sprite::create("UI/shape.qelp");
+	Node* shape = Sprite::create("demo/shape.qelp");
 	StencilClip* clip = StencilClip::create(at(kMiddle, turning(6, shape)));
 	clip->addChild(ColorLayer::create(kRed, 255, kInside));
 	clip->addChild(text("stencil", kMiddle));
@@ -75,7 +74,7 @@ Node* stencil() {
 }
 
 Node* batch() {
-	SpriteBatch* all = SpriteBatch::create("UI/dot_sel.qelp");
+	SpriteBatch* all = SpriteBatch::create("demo/thumb.qelp");
 	for (int i = 0; i < 25; ++i) {
 		Sprite* one = Sprite::create(all->texture());
 		all->addChild(at({15.f + float(i % 5) * 25, 25.f + float(i / 5) * 25}, one));
@@ -108,7 +107,7 @@ Node* texture() { // what was drawn into it, as it stands
 }
 
 Node* layout() {
-	const char* bytes = R"({"children": [
+	const char* bytes = R"({"size": ["100%", "100%"], "children": [
 		{"nine": "cm_pop_back.qelp", "at": ["50%", "50%"], "size": ["100%", "80%"]},
 		{"label": "from a layout", "at": ["50%", "50%"], "color": "#743b15"}]})";
 	return LayoutReader::create()->read(bytes, nullptr, kInside);
@@ -144,11 +143,11 @@ void Showcase::add(const char* caption, Node* content) {
 Node* Showcase::menu() {
 	Menu* menu = Menu::create();
 	for (int i = 1; i <= 2; ++i) {
-		MenuItem* item = MenuItem::create("UI/demo.qelp", "UI/demo2.qelp");
+		MenuItem* item = MenuItem::create("demo/button.qelp", "demo/pressed.qelp");
 		item->setTag(i);
 		item->setCallback({this, &Showcase::onTap});
 		item->setPressAnimation();
-		menu->addChild(at({kMiddle.x - 96 + 64 * float(i), 95}, item));
+		menu->addChild(at({kMiddle.x - 96 + 64 * float(i), 100}, item));
 	}
 	m_answer = text("tap one", {kMiddle.x, 35});
 	return group({menu, m_answer});
@@ -174,18 +173,19 @@ bool Showcase::init() {
 	box->setFont("", 16);
 	box->setFontColor(kInk);
 	box->setPlaceholder("type here");
-	Sprite* mirrored = Sprite::create("UI/picture.qelp");
+	box->setPlaceholderColor({150, 130, 110});
+	Sprite* mirrored = Sprite::create("demo/picture.qelp");
 	mirrored->setFlip(true, false);
-	Sprite* grey = Sprite::create("UI/picture.qelp");
+	Sprite* grey = Sprite::create("demo/picture.qelp");
 	grey->setGrey(true);
 	TableView* table = TableView::create(this, kInside);
 
-	add("sprites", group({at({35, 110}, Sprite::create("UI/picture.qelp")), at({95, 110}, mirrored), at({35, 40}, grey), at({95, 40}, turning(6, Sprite::create("UI/picture.qelp")))}));
+	add("sprites", group({at({35, 110}, Sprite::create("demo/picture.qelp")), at({95, 110}, mirrored), at({35, 40}, grey), at({95, 40}, turning(6, Sprite::create("demo/picture.qelp")))}));
 	add("nine-slice", at(kMiddle, frame));
 	add("labels", texts());
 	add("digits", group({at({kMiddle.x, 100}, DigitLabel::create("0123", "ImageNum/demo.qelp", 18, 26)), at({kMiddle.x, 50}, DigitLabel::create("4567", "ImageNum/demo.qelp", 18, 26))}));
 	add("menu", menu());
-	add("slider", at(kMiddle, Slider::create("UI/track.qelp", "UI/progress.qelp", "UI/dot_sel.qelp")));
+	add("slider", at(kMiddle, Slider::create("demo/track.qelp", "demo/progress.qelp", "demo/thumb.qelp")));
 	add("edit box", at(kMiddle, box));
 	add("table", table);
 	add("clip box", clip());

@@ -3,9 +3,8 @@
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Renderer.h"
-#include "engine/Touch.h"
 #include <SDL.h>
-#include <cstring>
+#include <cstdlib>
 
 using namespace engine;
 
@@ -14,9 +13,8 @@ constexpr int kWidth = 960, kHeight = 640;
 Window::Window(bool isHidden) {
 	if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
 	m_problem = isHidden ? "no picture can be drawn here" : "there is no display for a window; --headless works without one";
+	if (!isHidden && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return; // SDL would find something that nobody sees
 	if (SDL_Init(SDL_INIT_VIDEO) != 0) return;
-	// These drivers show nothing; SDL falls back to them by itself.
-	if (!isHidden && (!std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") || !std::strcmp(SDL_GetCurrentVideoDriver(), "dummy"))) return;
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -52,12 +50,13 @@ void Window::fitFrame() {
 	director().setFrameSize({float(width), float(height)});
 }
 
-// On some screens a window counts several pixels as one.
-Point Window::toPixel(int x, int y) const {
-	int width = 1, height = 1;
+void Window::touch(void (TouchDispatcher::*event)(int, Point), int x, int y) {
+	int width = 1, height = 1; // on some screens a window counts several pixels as one
 	SDL_GetWindowSize(m_window, &width, &height);
-	const Size frame = director().frameSize();
-	return {float(x) * frame.width / float(width), float(y) * frame.height / float(height)};
+	director().post([=] {
+		const Size frame = director().frameSize();
+		(touches().*event)(0, director().toWindow({float(x) * frame.width / float(width), float(y) * frame.height / float(height)}));
+	});
 }
 
 void Window::beginTyping(EditBox*) { SDL_StartTextInput(); }
@@ -80,13 +79,13 @@ bool Window::handleEvents() {
 		case SDL_QUIT:
 			return false;
 		case SDL_MOUSEBUTTONDOWN:
-			if (event.button.button == SDL_BUTTON_LEFT) director().post([at = toPixel(event.button.x, event.button.y)] { touches().began(0, director().toWindow(at)); });
+			if (event.button.button == SDL_BUTTON_LEFT) touch(&TouchDispatcher::began, event.button.x, event.button.y);
 			break;
 		case SDL_MOUSEMOTION:
-			if (event.motion.state & SDL_BUTTON_LMASK) director().post([at = toPixel(event.motion.x, event.motion.y)] { touches().moved(0, director().toWindow(at)); });
+			if (event.motion.state & SDL_BUTTON_LMASK) touch(&TouchDispatcher::moved, event.motion.x, event.motion.y);
 			break;
 		case SDL_MOUSEBUTTONUP:
-			if (event.button.button == SDL_BUTTON_LEFT) director().post([at = toPixel(event.button.x, event.button.y)] { touches().ended(0, director().toWindow(at)); });
+			if (event.button.button == SDL_BUTTON_LEFT) touch(&TouchDispatcher::ended, event.button.x, event.button.y);
 			break;
 		case SDL_KEYDOWN:
 			if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) {

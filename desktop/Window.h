@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Callback.h"
 #include "engine/Types.h"
+#include "engine/Touch.h"
 
 struct SDL_Window;
 namespace engine {
@@ -22,7 +23,7 @@ private:
 	void press(int key);
 	void beginTyping(engine::EditBox* box);
 	void endTyping(engine::EditBox* box);
-	engine::Point toPixel(int x, int y) const;
+	void touch(void (engine::TouchDispatcher::*event)(int, engine::Point), int x, int y);
 
 	SDL_Window* m_window = nullptr;
 	void* m_context = nullptr;

@@ -48,13 +48,6 @@ static void Play(Window& window, double seconds) {
 	}
 }
 
-static bool SaveShot(const std::string& path) {
-	director().draw();
-	if (savePng(path, readFrame())) return true;
-	std::fprintf(stderr, "run: %s can't be written\n", path.c_str());
-	return false;
-}
-
 int main(int count, char** arguments) {
 	Options options;
 	if (!Read(count, arguments, options)) {
@@ -70,7 +63,10 @@ int main(int count, char** arguments) {
 	Demo game;
 	bool isGood = game.applicationDidFinishLaunching();
 	if (isGood) Play(window, options.seconds);
-	if (isGood && !options.shot.empty()) isGood = SaveShot(options.shot);
+	if (isGood && !options.shot.empty()) {
+		director().draw();
+		isGood = savePng(options.shot, readFrame());
+	}
 	director().clear();
 	return isGood ? 0 : 1;
 }

@@ -1,7 +1,10 @@
 #pragma once
 #include "control/LayoutPage.h"
 #include "control/Page.h"
+#include "engine/Label.h" // nearly every window names labels, menus and sprites
 #include "engine/Layer.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 
 namespace engine {
 class MenuItem;

@@ -1,6 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
-#include "engine/Label.h"
+#include "engine/NineSlice.h"
 
 // A box with a title and a text, which may be long. Any button closes it. Its opener puts it in its place.
 class NoteDialog0 : public LayerEx { // tolua_export

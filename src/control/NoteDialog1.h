@@ -1,7 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "engine/Handler.h"
-#include "engine/Label.h"
 
 // The message box: a text, OK and close.
 class NoteDialog1 : public LayerEx { // tolua_export

@@ -1,7 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "engine/Callback.h"
-#include "engine/Label.h"
 
 // A tip with a title and a text, or with lines that scroll. With lines it is an NPC's: OK tells the server.
 class NoteDialog3 : public LayerEx { // tolua_export
