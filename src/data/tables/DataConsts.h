@@ -124,6 +124,7 @@ public:
 	// Scenes and maps.
 	const MapInfo* GetMapPathDataById(int sceneId) const; // tolua_export
 	const std::vector<MapInfo>& GetMapPathInfoList() const; // the gates that auto-walk searches // tolua_export
+	int FindMapInfoBySceneID(int sceneId) const; // its place in that list, or -1
 	int GetMapPicIdBySid(int sceneId) const; // -1 // tolua_export
 	std::string GetMapNameById(int sceneId) const; // "" // tolua_export
 	engine::Size GetMapSizeById(int mapId) const; // 0 x 0 // tolua_export
