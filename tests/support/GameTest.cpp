@@ -72,8 +72,15 @@ GameLayer* GameTest::Game() {
 		scene->m_isInGame = true;
 		scene->RemoveLoginConsole();
 		scene->ShowGameLayer();
+		FinishLoading();
+		while (NetMsgMgr::extractSendMsg()) continue; // what every game asks for at its beginning
 	}
 	return scene->GetGameLayer();
+}
+
+void GameTest::FinishLoading() {
+	GameScene* scene = GameScene::Current();
+	while (scene->GetGameLayer()->m_loading || scene->GetLoadingLayer()) Step();
 }
 
 void GameTest::Reply(int id, const Body& body) {
