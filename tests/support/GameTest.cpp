@@ -117,7 +117,7 @@ void GameTest::Tap(const Node* node) {
 
 static const MenuItem* FindButton(const Node* node, int tag) {
 	if (const auto* menu = dynamic_cast<const Menu*>(node))
-		if (const MenuItem* item = menu->item(tag)) return item;
+		if (const MenuItem* item = menu->item(tag); item && item->isShown()) return item;
 	for (const Node* child : node->children())
 		if (const MenuItem* item = FindButton(child, tag)) return item;
 	return nullptr;
