@@ -3,6 +3,7 @@
 
 PENDING GameMenu* GameMenu::create() { return nullptr; }
 PENDING void GameMenu::TurnOnButtonByLevel(int) {}
+PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
 PENDING void GameMenu::UpDataPetShow() {}

@@ -8,6 +8,7 @@ public:
 	static constexpr WindowPlace kPlace{12, 3};
 	static GameMenu* create();
 
+	void SetHookMenuState(bool on); // the button of automatic fighting
 	void setLockTime(bool shown, int seconds); // nobody may attack the hero for that long
 	void ShowConvoyButton(bool shown);
 	void TurnOnButtonByLevel(int level);
