@@ -2,7 +2,9 @@
 //   data/*.txt   tables, a row a line            -> ConfigData/
 //   text/*.txt   resource texts, "id text" a line -> lua/str/
 //   ani/**.txt   animations                       -> **.ani
+//   figures.txt  who and what moves (Figures.cpp)  -> pictures and animations
 // All else is copied as it stands. Lines that begin with # are remarks.
+#include "sample/pack/Figures.h"
 #include "shell/qov_Stream.h"
 #include <cstring>
 #include <filesystem>
@@ -171,7 +173,7 @@ static void PackTexts(const fs::path& source, const fs::path& target) {
 
 // An animation has a line for each module (x y width height in its picture), frame (dx dy module flags, for each piece)
 // and action (its frames).
-static void PackAnimation(const fs::path& source, const fs::path& target) {
+static void PackAnimation(const std::vector<std::string>& lines, const fs::path& target) {
 	struct Section {
 		const char* kind;
 		const char* fields;
@@ -180,7 +182,6 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 	char buffer[65536];
 	qov_Stream out;
 	out.CreateWriteStream(buffer, sizeof(buffer), false);
-	const std::vector<std::string> lines = ReadLines(source);
 	for (const Section& section : {Section{"module", "wwww", false}, Section{"frame", "wwbb", true}, Section{"action", "b", true}}) {
 		std::vector<std::vector<int>> rows;
 		for (const std::string& line : lines) {
@@ -191,7 +192,7 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 		out.WriteByte(uint8_t(rows.size()));
 		const size_t width = std::strlen(section.fields);
 		for (const std::vector<int>& row : rows) {
-			if (row.size() % width != 0) Fail(source.string() + ": a " + section.kind + " has too few numbers");
+			if (row.size() % width != 0) Fail(target.string() + ": a " + section.kind + " has too few numbers");
 			if (section.isList) out.WriteByte(uint8_t(row.size() / width));
 			for (size_t i = 0; i < row.size(); ++i) {
 				WriteNumber(out, section.fields[i % width], row[i]);
@@ -207,7 +208,7 @@ int main(int count, char** arguments) {
 	fs::path source = arguments[1], target = arguments[2];
 	fs::remove_all(target);
 	fs::create_directories(target);
-	static const std::set<std::string> kNoContent{"ani", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
+	static const std::set<std::string> kNoContent{"ani", "figures.txt", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
 		fs::path name = entry.path().filename();
 		bool isSource = name.extension() == ".cpp" || name.extension() == ".h";
@@ -217,5 +218,13 @@ int main(int count, char** arguments) {
 	PackBattleSkills(source / "data", target / "ConfigData");
 	PackTexts(source / "text", target / "lua" / "str");
 	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "ani"))
-		if (entry.is_regular_file()) PackAnimation(entry, (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
+		if (entry.is_regular_file()) PackAnimation(ReadLines(entry), (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
+	DrawFigures(ReadLines(source / "figures.txt"), {
+													   [&](const std::string& name) {
+														   const fs::path path = target / (name + ".qelp");
+														   fs::create_directories(path.parent_path());
+														   return path.string();
+													   },
+													   [&](const std::string& name, const std::vector<std::string>& lines) { PackAnimation(lines, target / (name + ".ani")); },
+												   });
 }
