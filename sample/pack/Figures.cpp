@@ -247,6 +247,13 @@ void DrawBurst(Painter& to, const Look& look, const Pose& pose) {
 	}
 }
 
+void DrawOrb(Painter& to, const Look& look, const Pose& pose) {
+	const Point middle{0, 24 + std::sin(pose.phase * kTurn) * 3};
+	to.Draw({{middle, 15}}, look.Paint("color"), 0.35f, false);
+	to.Draw({{middle, 8}}, look.Paint("color"));
+	to.Draw({{middle + Point{-2, 3}, 2.5f}}, kWhite, 0.8f, false);
+}
+
 void DrawSwords(Painter& to, const Look&, const Pose& pose) {
 	const float apart = std::abs(std::sin(pose.phase * kTurn / 2)) * 6;
 	for (float side : {-1.f, 1.f}) {
@@ -325,8 +332,8 @@ void DrawHero(const FigureFiles& files, const Look& look, const std::vector<Look
 	const std::string figure = look.name + '_';
 	body.Add("hero/" + figure + "0_fd", BothViews(Pose::kStand));
 	body.Add("hero/" + figure + "0_pb", BothViews(Pose::kRun));
-	weapon.Add("hero/" + figure + "1_fd", BothViews(Pose::kStand));
-	weapon.Add("hero/" + figure + "1_pb", BothViews(Pose::kRun));
+	weapon.Add("hero/" + figure + "1_d_fd", BothViews(Pose::kStand));
+	weapon.Add("hero/" + figure + "1_d_pb", BothViews(Pose::kRun));
 	wings.Add("Wings/W_1_zd", {"Wings/" + figure + "W_1_zd"}, BothViews(Pose::kStand));
 	std::vector<std::string> ridden;
 	for (const Look& mount : mounts) ridden.push_back("Wings/" + figure + "W_1_" + mount.name + "_zd");
@@ -336,7 +343,7 @@ void DrawHero(const FigureFiles& files, const Look& look, const std::vector<Look
 		for (const char* pace : {"_zd", "_pb"}) {
 			const std::string name = mount.name + pace;
 			body.Add("Ride/" + figure + "0_" + name, BothViews(Pose::kRide, seat));
-			weapon.Add("Ride/" + figure + "1_" + name, BothViews(Pose::kRide, seat));
+			weapon.Add("Ride/" + figure + "1_d_" + name, BothViews(Pose::kRide, seat));
 		}
 	}
 }
@@ -360,6 +367,7 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 	}
 	if (look.kind == "ring") return Sheets(files, look, DrawRing, 100, 56, {50, 28}).Add(look.name, {{Pose::kRun}});
 	if (look.kind == "burst") return Sheets(files, look, DrawBurst, 88, 48, {44, 24}).Add(look.name, {{Pose::kRun}});
+	if (look.kind == "orb") return Sheets(files, look, DrawOrb, 40, 48, {20, 0}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "swords") return Sheets(files, look, DrawSwords, 56, 40, {28, 2}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "sign") return Sheets(files, look, DrawSign, 36, 52, {18, 2}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "shadow") {
