@@ -3,7 +3,9 @@
 //   text/*.txt   resource texts, "id text" a line -> lua/str/
 //   ani/**.txt   animations                       -> **.ani
 //   map/*.txt    maps drawn with letters (Ground.h) -> map/map_block/, map/map_image/
+//   figures.txt  who and what moves (Figures.cpp)  -> pictures and animations
 // All else is copied as it stands. Lines that begin with # are remarks.
+#include "sample/pack/Figures.h"
 #include "sample/pack/Ground.h"
 #include "shell/qov_Stream.h"
 #include <algorithm>
@@ -175,7 +177,7 @@ static void PackTexts(const fs::path& source, const fs::path& target) {
 
 // An animation has a line for each module (x y width height in its picture), frame (dx dy module flags, for each piece)
 // and action (its frames).
-static void PackAnimation(const fs::path& source, const fs::path& target) {
+static void PackAnimation(const std::vector<std::string>& lines, const fs::path& target) {
 	struct Section {
 		const char* kind;
 		const char* fields;
@@ -184,7 +186,6 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 	char buffer[65536];
 	qov_Stream out;
 	out.CreateWriteStream(buffer, sizeof(buffer), false);
-	const std::vector<std::string> lines = ReadLines(source);
 	for (const Section& section : {Section{"module", "wwww", false}, Section{"frame", "wwbb", true}, Section{"action", "b", true}}) {
 		std::vector<std::vector<int>> rows;
 		for (const std::string& line : lines) {
@@ -195,7 +196,7 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 		out.WriteByte(uint8_t(rows.size()));
 		const size_t width = std::strlen(section.fields);
 		for (const std::vector<int>& row : rows) {
-			if (row.size() % width != 0) Fail(source.string() + ": a " + section.kind + " has too few numbers");
+			if (row.size() % width != 0) Fail(target.string() + ": a " + section.kind + " has too few numbers");
 			if (section.isList) out.WriteByte(uint8_t(row.size() / width));
 			for (size_t i = 0; i < row.size(); ++i) {
 				WriteNumber(out, section.fields[i % width], row[i]);
@@ -262,7 +263,7 @@ int main(int count, char** arguments) {
 	fs::path source = arguments[1], target = arguments[2];
 	fs::remove_all(target);
 	fs::create_directories(target);
-	static const std::set<std::string> kNoContent{"ani", "pictures", "data", "map", "text", "pack", "server", "CMakeLists.txt"};
+	static const std::set<std::string> kNoContent{"ani", "figures.txt", "map", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
 		fs::path name = entry.path().filename();
 		bool isSource = name.extension() == ".cpp" || name.extension() == ".h";
@@ -273,5 +274,13 @@ int main(int count, char** arguments) {
 	PackTexts(source / "text", target / "lua" / "str");
 	PackMaps(source, target / "map");
 	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "ani"))
-		if (entry.is_regular_file()) PackAnimation(entry, (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
+		if (entry.is_regular_file()) PackAnimation(ReadLines(entry), (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
+	DrawFigures(ReadLines(source / "figures.txt"), {
+													   [&](const std::string& name) {
+														   const fs::path path = target / (name + ".qelp");
+														   fs::create_directories(path.parent_path());
+														   return path.string();
+													   },
+													   [&](const std::string& name, const std::vector<std::string>& lines) { PackAnimation(lines, target / (name + ".ani")); },
+												   });
 }

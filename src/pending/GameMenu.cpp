@@ -8,9 +8,9 @@ PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
 PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
 PENDING void GameMenu::OpenFuLiButton(bool, int) {}
 PENDING void GameMenu::SetBottomMenuHide(bool) {}
+PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
-PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}

@@ -20,8 +20,6 @@ struct MapInfo final : __BaseStruct {
 	int picId = 0;
 	std::string name;
 	std::vector<MapGateData> gates;
-	int searchFrom = 0; // the auto-walk's links, in its own copy
-	engine::Point searchPos;
 };
 
 struct MapSizeData final : __BaseStruct {
