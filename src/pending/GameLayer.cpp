@@ -16,3 +16,4 @@ PENDING void GameLayer::StartAutoUseItemCheck() {}
 PENDING void GameLayer::StartGetItemOrMoneyCheck() {}
 PENDING void GameLayer::StartPopInfoQueueCheck(float) {}
 PENDING void GameLayer::requestPicHttp() {}
+PENDING void GameLayer::ShowMsBossHpBar(bool, int, const std::string&, int, int, int, int, const std::vector<int>&) {}

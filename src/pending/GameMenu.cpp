@@ -9,6 +9,15 @@ PENDING void GameMenu::HideTopMenu() {}
 PENDING void GameMenu::RemoveMenuItemByTag(int) {}
 PENDING void GameMenu::ReSetMenuPosition() {}
 PENDING void GameMenu::SetAwardFlag() {}
+PENDING void GameMenu::ChangeConvoyBtnState(engine::Node*) {}
+PENDING void GameMenu::ChangeYunShouBtn() {}
+PENDING GameMenu* GameMenu::create() { return nullptr; }
+PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
+PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
+PENDING void GameMenu::OpenFuLiButton(bool, int) {}
+PENDING void GameMenu::SetBottomMenuHide(bool) {}
+PENDING void GameMenu::TurnOnButtonByLevel(int) {}
+PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
 PENDING void GameMenu::StartHookCallBack(engine::Node*) {}

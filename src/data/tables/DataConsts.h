@@ -15,6 +15,7 @@ class Node;
 struct BT_Buff;
 struct CItem;
 struct HeroEffectData;
+struct HorseResInfo;
 struct HuaXingConfigData;
 struct JiaYuanSeedInfo;
 struct LingShouConfigData;
@@ -167,6 +168,7 @@ public:
 
 	// Mounts and the looks of heroes.
 	int IsFindHorse(int horseId) const; // its index, -1 // tolua_export
+	const HorseResInfo& GetHorseResInfo(int horseId) const; // an empty one
 	int GetHorseNum() const; // tolua_export
 	std::string GetHorseName(int horseId) const; // tolua_export
 	bool IsSoldHorse(int horseId) const; // tolua_export
