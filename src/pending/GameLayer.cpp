@@ -20,3 +20,4 @@ PENDING void GameLayer::SetPlotMode(bool on) { m_plotMode = on; }
 PENDING void GameLayer::StartAutoUseItemCheck() {}
 PENDING void GameLayer::StartGetItemOrMoneyCheck() {}
 PENDING void GameLayer::StartPopInfoQueueCheck(float) {}
+PENDING void GameLayer::ShowMsBossHpBar(bool, int, const std::string&, int, int, int, int, const std::vector<int>&) {}

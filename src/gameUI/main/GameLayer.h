@@ -44,6 +44,8 @@ public:
 
 	// ---- Questions and effects
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
+	// A world boss's life on top of the screen.
+	void ShowMsBossHpBar(bool shown, int picture, const std::string& name, int hp, int hpMax, int z, int offset, const std::vector<int>& buffs);
 	void EffectPlayEnd(engine::Node* effect); // removes it
 
 	bool init() override;

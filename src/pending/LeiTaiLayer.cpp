@@ -1,0 +1,4 @@
+#include "gameUI/activity/LeiTaiLayer.h"
+#include "engine/Pending.h"
+
+PENDING LeiTaiLayer* LeiTaiLayer::create() { return nullptr; }
