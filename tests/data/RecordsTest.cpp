@@ -3,6 +3,8 @@
 #include "data/records/Friends.h"
 #include "data/records/Hero.h"
 #include "data/records/Task.h"
+#include "world/MonsterNode.h"
+#include "world/UrvaAnim.h"
 #include "world/qov_hero.h"
 #include <doctest/doctest.h>
 
