@@ -16,7 +16,6 @@ PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
 PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
 PENDING void GameMenu::OpenFuLiButton(bool, int) {}
 PENDING void GameMenu::SetBottomMenuHide(bool) {}
-PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
