@@ -11,5 +11,6 @@ PENDING void GameMenu::SetBottomMenuHide(bool) {}
 PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
+PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}
