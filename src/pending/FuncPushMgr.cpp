@@ -6,3 +6,4 @@ PENDING FuncPushMgr* FuncPushMgr::GetInstance() {
 	return &none;
 }
 PENDING void FuncPushMgr::PlayDeferred() {}
+PENDING bool FuncPushMgr::IsPlaying() const { return false; }

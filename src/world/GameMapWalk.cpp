@@ -272,7 +272,7 @@ void GameMap::OnAutoChatCallBack(bool arrived, engine::Node*) {
 		const int npc = FindNPCInd(target.OpVal, true);
 		if (npc < 0 || !hero) return;
 		ResetSelectedNPC(npc);
-		hero->SetPathEndCallback({this, &GameMap::OnHeroMoveCallBack}, true);
+		hero->SetPathEndCallback({this, &GameMap::OnHeroMoveCallBack});
 		setAutoMove(CellOf(m_npcs[size_t(npc)].pos));
 		break;
 	}

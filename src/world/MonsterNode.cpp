@@ -6,7 +6,6 @@
 #include "engine/Sprite.h"
 #include "shell/ObjectHelper.h"
 #include "world/GameMap.h"
-#include "world/UrvaAnim.h"
 
 using namespace engine;
 

@@ -1,11 +1,10 @@
 #pragma once
 #include "data/records/Map.h"
 #include "engine/Node.h"
+#include "world/UrvaAnim.h"
 #include "world/Walking.h"
 #include <deque>
 #include <string>
-
-class UrvaAnim;
 
 // A model that walks: monsters of the map, pets and carts behind a hero, actors, and pets in windows.
 class MonsterNode : public engine::Node { // tolua_export

@@ -8,7 +8,6 @@
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "shell/ObjectHelper.h"
-#include "world/UrvaAnim.h"
 #include "world/Walking.h"
 
 using namespace engine;
@@ -155,14 +154,14 @@ void NpcNode::MakeBubble() {
 void NpcNode::SetDia(const std::string& text) {
 	if (!m_bubble) MakeBubble();
 	if (!m_bubble) return;
-	if (m_speech) m_speech->removeFromParent();
+	m_bubble->removeAllChildren();
 	RichTextStyle style;
 	style.width = 230;
 	style.priority = kLinkPriority;
 	style.lineGap = 5;
-	m_speech = AysLabel::create(text, style);
-	const Size size{m_speech->textRect().width + 20, m_speech->textRect().height + 22};
+	AysLabel* speech = AysLabel::create(text, style);
+	const Size size{speech->textRect().width + 20, speech->textRect().height + 22};
 	m_bubble->setContentSize(size);
-	m_speech->setPosition(6, size.height - 7);
-	m_bubble->addChild(m_speech);
+	speech->setPosition(6, size.height - 7);
+	m_bubble->addChild(speech);
 }

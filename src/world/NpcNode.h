@@ -1,10 +1,9 @@
 #pragma once
 #include "data/records/Map.h"
 #include "engine/Node.h"
+#include "world/UrvaAnim.h"
 #include <string>
 
-class AysLabel;
-class UrvaAnim;
 namespace engine {
 class NineSlice;
 }
@@ -39,7 +38,6 @@ private:
 	engine::Callback<engine::Node*> m_clicked;
 	engine::RefPtr<UrvaAnim> m_model; // empty until it is shown
 	engine::NineSlice* m_bubble = nullptr; // a child
-	engine::RefPtr<AysLabel> m_speech;
 	int m_state = -1;
 	int m_height = 0; // of the model; marks stand above it
 	bool m_isStopped = true;

@@ -16,6 +16,7 @@ constexpr int kSceneFactionWar = 9; // shows only the enemies and the own team
 const Rect kTapArea(-40, 0, 80, 110);
 
 qov_hero* qov_hero::create(const HeroData& data) { return Create<qov_hero>(data); }
+qov_hero::qov_hero() = default;
 qov_hero::~qov_hero() { Unlink(); }
 
 bool qov_hero::init(const HeroData& data) {
@@ -158,6 +159,7 @@ void qov_hero::SetTeamId(int id) {
 void qov_hero::AddFollowHero(qov_hero* member) {
 	if (!member || member == this || IsFollow(member->m_data.id)) return;
 	if (IsMine()) member->StartNow();
+	member->SetLeader(this);
 	m_followers.push_back(member);
 	RemoveCompanion(m_followPet);
 	const size_t back = 2 * m_followers.size();

@@ -21,6 +21,7 @@ class Sprite;
 class qov_hero : public engine::Node {
 public:
 	static qov_hero* create(const HeroData& data);
+	qov_hero();
 	~qov_hero() override;
 	using Node::init;
 	bool init(const HeroData& data);
@@ -55,8 +56,8 @@ public:
 	void MoveAlongCertainPath();
 	bool IsCertainPathMoving() const { return m_walk == kPreset; }
 	bool IsPathMoving() const { return m_walk == kRoute || m_walk == kReports; } // along the path finder's way or the server's points
-	// The end of a path: true on arrival, false when the joystick cut it short. Forgotten after the call unless kept.
-	void SetPathEndCallback(const engine::Callback<bool, engine::Node*>& callback, bool keep = false);
+	// The end of a path: true on arrival, false when the joystick cut it short. Called once.
+	void SetPathEndCallback(const engine::Callback<bool, engine::Node*>& callback) { m_pathEnd = callback; }
 	void SetMoveCallback(const engine::Callback<engine::Point>& callback) { m_moved = callback; } // tells the new cell, not rounded
 	void SetTapCallback(const engine::Callback<engine::Node*>& callback) { m_tapped = callback; } // of other players
 	void ClearFollowPath() { m_trail.clear(); } // the trail that pets and members walk along
@@ -260,7 +261,6 @@ private:
 	float m_sinceMoved = 0; // the last time that the owner was told
 	int m_pace = 0; // of the next leg, when a leader sets it
 	engine::Callback<bool, engine::Node*> m_pathEnd;
-	bool m_keepsPathEnd = false;
 	engine::Callback<engine::Point> m_moved;
 	engine::Callback<engine::Node*> m_tapped;
 	engine::WeakPtr<qov_hero> m_leader;

@@ -50,12 +50,7 @@ void qov_hero::StopMove() {
 void qov_hero::StartAutoMove(const std::vector<Point>& path) {
 	const GameMap* map = Map();
 	if (m_leader) return;
-	if (path.empty() || !map) {
-		CallPathEnd(true, nullptr);
-		m_keepsPathEnd = false;
-		return;
-	}
-	if (m_walk == kRoute) m_keepsPathEnd = false;
+	if (path.empty() || !map) return CallPathEnd(true, nullptr);
 	m_route.clear();
 	for (Point point : path) m_route.push_back(map->Flip(point));
 	SetWalk(kRoute);
@@ -84,16 +79,9 @@ void qov_hero::MoveAlongCertainPath() {
 	SetWalk(kPreset);
 }
 
-void qov_hero::SetPathEndCallback(const Callback<bool, Node*>& callback, bool keep) {
-	m_pathEnd = callback;
-	m_keepsPathEnd = keep;
-}
-
 // It may set another one and walk on.
 void qov_hero::CallPathEnd(bool arrived, Node* node) {
-	const auto callback = m_pathEnd;
-	if (!m_keepsPathEnd) m_pathEnd = {};
-	callback(arrived, node);
+	std::exchange(m_pathEnd, {})(arrived, node);
 }
 
 // ---- Step by step

@@ -5,5 +5,6 @@ class FuncPushMgr {
 public:
 	static FuncPushMgr* GetInstance();
 
+	bool IsPlaying() const; // one is on screen
 	void PlayDeferred(); // the one that came during a battle
 };

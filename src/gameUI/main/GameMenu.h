@@ -22,4 +22,40 @@ public:
 	void TurnOnButtonByLevel(int level);
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
+
+	void HideTopMenu(); // folds the upper row
+	void StartHookCallBack(engine::Node* sender); // automatic fighting begins
+	void AddHrMenuItem(const std::string& normal, const std::string& pressed, engine::Point at, int tag, bool shown);
+	void RemoveMenuItemByTag(int tag);
+	void addEffectToMenuItem(int tag, bool on, int style); // 1 a red dot
+	void ReSetMenuPosition(); // lays the buttons out again
+	void SetAwardFlag(); // marks waiting awards
+	void ChangeConvoyBtnState(engine::Node* sender); // switches an escort between walking by itself and by hand
+
+	// Buttons that come and go. They ask themselves whether the player may have them yet.
+	void TurnOnBaiHuaButton(bool on);
+	void TurnOnCangbaotuButton(bool on);
+	void TurnOnChuangGuanBtn(bool on);
+	void TurnOnConvoyButton(bool on);
+	void TurnOnDailyQuestionButton(bool on);
+	void TurnOnDiscountButton(bool on);
+	void TurnOnFactionWarBtn(bool on);
+	void TurnOnFanpaiButton(bool on);
+	void TurnOnFirstPayButton(bool on);
+	void TurnOnFishingButton(bool on);
+	void TurnOnFlyFaryButton(bool on);
+	void TurnOnKaifuButton(bool on);
+	void TurnOnKunLunShanButton(bool on);
+	void TurnOnLeiTaiButton(bool on);
+	void TurnOnLingMoButton(bool on);
+	void TurnOnMarriageCardBtn(bool on);
+	void TurnOnMarriageCardOtherBtn(bool on);
+	void TurnOnRobButton(bool on);
+	void TurnOnSecondPayButton(bool on);
+	void TurnOnShuQiHuoDongButton(bool on);
+	void TurnOnXinFuKaiFuButton(bool on);
+	void TurnOnZhiGouButton(bool on);
+	void TurnOnAnimaButton(bool on, bool shown);
+	void TurnOnLundaoBtn(bool on, int state);
+	void TurnOnMarriageStartBtn(bool on, int seconds);
 };
