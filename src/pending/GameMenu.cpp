@@ -9,9 +9,7 @@ PENDING void GameMenu::HideTopMenu() {}
 PENDING void GameMenu::RemoveMenuItemByTag(int) {}
 PENDING void GameMenu::ReSetMenuPosition() {}
 PENDING void GameMenu::SetAwardFlag() {}
-PENDING void GameMenu::ChangeConvoyBtnState(engine::Node*) {}
 PENDING void GameMenu::ChangeYunShouBtn() {}
-PENDING GameMenu* GameMenu::create() { return nullptr; }
 PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
 PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
 PENDING void GameMenu::OpenFuLiButton(bool, int) {}

@@ -30,7 +30,6 @@ public:
 	void addEffectToMenuItem(int tag, bool on, int style); // 1 a red dot
 	void ReSetMenuPosition(); // lays the buttons out again
 	void SetAwardFlag(); // marks waiting awards
-	void ChangeConvoyBtnState(engine::Node* sender); // switches an escort between walking by itself and by hand
 
 	// Buttons that come and go. They ask themselves whether the player may have them yet.
 	void TurnOnBaiHuaButton(bool on);
