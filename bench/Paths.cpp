@@ -14,7 +14,7 @@ static void LongestWay(benchmark::State& state) { // to and fro between walls
 	grid.Init(1, kCells, kCells, 32);
 	for (int y = 1; y < kCells; y += 2)
 		for (int x = 0; x < kCells; ++x) grid.SetCanWalk(x == (y % 4 == 1 ? kCells - 1 : 0), x, y);
-	Search(state, grid, kCells - 1, kCells - 1);
+	Search(state, grid, kCells - 1, kCells - 2);
 }
 BENCHMARK(LongestWay)->Unit(benchmark::kMicrosecond);
 
