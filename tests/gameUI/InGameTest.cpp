@@ -70,7 +70,7 @@ Body Monster(int id, Point at) { return Body().UInt(id).Text("Grey wolf").Word(3
 
 }
 
-TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen; what the server says meanwhile waits") {
+TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait") {
 	Enter(1);
 	CHECK(SentIds() == "206");
 	Reply(59, Npc(7, 2, {1300, 700}));
