@@ -9,9 +9,7 @@ PENDING void GameMenu::HideTopMenu() {}
 PENDING void GameMenu::RemoveMenuItemByTag(int) {}
 PENDING void GameMenu::ReSetMenuPosition() {}
 PENDING void GameMenu::SetAwardFlag() {}
-PENDING void GameMenu::ChangeConvoyBtnState(engine::Node*) {}
 PENDING void GameMenu::ChangeYunShouBtn() {}
-PENDING GameMenu* GameMenu::create() { return nullptr; }
 PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
 PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
 PENDING void GameMenu::OpenFuLiButton(bool, int) {}
@@ -23,7 +21,6 @@ PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::StartHookCallBack(engine::Node*) {}
 PENDING void GameMenu::TurnOnAnimaButton(bool, bool) {}
 PENDING void GameMenu::TurnOnBaiHuaButton(bool) {}
-PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::TurnOnCangbaotuButton(bool) {}
 PENDING void GameMenu::TurnOnChuangGuanBtn(bool) {}
 PENDING void GameMenu::TurnOnConvoyButton(bool) {}

@@ -10,7 +10,7 @@ public:
 	static constexpr WindowPlace kPlace{12, 3};
 	static GameMenu* create();
 
-	void ChangeConvoyBtnState(engine::Node* button); // switches a mine's escort between automatic and by hand
+	void ChangeConvoyBtnState(engine::Node* sender); // switches an escort between walking by itself and by hand
 	void ChangeYunShouBtn(); // the same for a divine beast's
 	void CreateNearPlayerShow(const HeroData& player); // what can be done with him
 	void HideMenuMenuExceptChatMenu(bool hidden);
@@ -30,7 +30,6 @@ public:
 	void addEffectToMenuItem(int tag, bool on, int style); // 1 a red dot
 	void ReSetMenuPosition(); // lays the buttons out again
 	void SetAwardFlag(); // marks waiting awards
-	void ChangeConvoyBtnState(engine::Node* sender); // switches an escort between walking by itself and by hand
 
 	// Buttons that come and go. They ask themselves whether the player may have them yet.
 	void TurnOnBaiHuaButton(bool on);
