@@ -231,8 +231,10 @@ TEST_CASE_FIXTURE(InGame, "in-game: an hour of walks, talks, teams and scenes le
 			Sent();
 		}
 		FinishLoading();
-		ServerMovesTo(MyHero().sid % 3 + 1, {900, 640});
-		FinishLoading();
+		for (int scene : {2, 1}) {
+			ServerMovesTo(scene, {900, 640});
+			FinishLoading();
+		}
 		Step(5);
 		Sent();
 		const size_t now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;
