@@ -1,9 +1,9 @@
-#include "desktop/Demo.h"
 #include "desktop/Device.h"
 #include "desktop/Window.h"
 #include "engine/Bitmap.h"
 #include "engine/Director.h"
 #include "engine/Renderer.h"
+#include "shell/GameApplication.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -60,7 +60,7 @@ int main(int count, char** arguments) {
 		return 1;
 	}
 	Device device(!options.isHeadless);
-	Demo game;
+	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
 	if (isGood) Play(window, options.seconds);
 	if (isGood && !options.shot.empty()) {
