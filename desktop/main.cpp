@@ -1,4 +1,6 @@
+#include "data/tables/DataConsts.h"
 #include "desktop/Device.h"
+#include "desktop/LocalServer.h"
 #include "desktop/Window.h"
 #include "engine/Bitmap.h"
 #include "engine/Director.h"
@@ -54,6 +56,7 @@ int main(int count, char** arguments) {
 		std::fprintf(stderr, "run: takes --headless, --seconds N and --shot picture.png\n");
 		return 2;
 	}
+	const LocalServer server(SAMPLE_PACKAGE);
 	Window window(options.isHeadless);
 	if (window.problem()) {
 		std::fprintf(stderr, "run: %s\n", window.problem());
@@ -62,6 +65,7 @@ int main(int count, char** arguments) {
 	Device device(!options.isHeadless);
 	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
+	if (server.port()) SERVER_PORT = server.port(); // the first scene connects later
 	if (isGood) Play(window, options.seconds);
 	if (isGood && !options.shot.empty()) {
 		director().draw();
