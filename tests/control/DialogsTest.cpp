@@ -117,6 +117,16 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a question's answers go to who asked, el
 	Shot("question_share");
 	Tap(dialog, kClose);
 	CHECK_FALSE(dialog->parent());
+	CHECK(Sent() == kRefuses);
+
+	// Pages ask in one line. A new question takes the place of an open one.
+	DialogOKCancel* first = Ask("Leave?", {this, &DialogTest::OnOK});
+	DialogOKCancel* second = Ask("Really leave?", {this, &DialogTest::OnOK});
+	CHECK((!first->parent() && FindWindow<DialogOKCancel>() == second));
+	Tap(second, kOK);
+	CHECK(Heard() == "ok ");
+	CHECK(Sent() == "");
+	CHECK_FALSE(second->parent());
 
 	NpcChatData question;
 	question.chatText = "Will you carry this letter to the village?";
@@ -154,6 +164,8 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: notes show a text, lines or the arena's 
 	NoteDialog3* tip = Show(NoteDialog3::create());
 	tip->setOkCallBack({this, &DialogTest::OnOK});
 	tip->setText("Pets that rest grow stronger.", Align::Center);
+	tip->AddMovePicture(1);
+	CHECK(tip->childByTag(112));
 	Shot("note3_text");
 	Tap(tip, 101);
 	CHECK((Heard() == "ok " && Sent().empty() && !tip->parent()));
