@@ -54,6 +54,18 @@ void OpenDungeons(CopyList list, CopyKind kind, int dungeon) {
 	window->SelectWhenListed(dungeon);
 }
 
+void OpenHero() {
+	if (HeroLayer* hero = Open<HeroLayer>(-134)) hero->SelPageByIndex(2);
+}
+
+void OpenArena() {
+	if (CompeteMainLayer* arena = OpenWindow<CompeteMainLayer>()) arena->RadioCallBack(0);
+}
+
+void OpenDailyTasks() {
+	if (GameLayer* layer = GameLayer::Current()) layer->ShowDailyTaskLayerFunc(1);
+}
+
 void WalkTo(TaskTrackData target) {
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, true);
 }
@@ -78,22 +90,15 @@ const struct Jump {
 } kJumps[] = {
 	{"jp_qianhuafubenIcon_nor.qelp", true, [] { OpenDungeons(kAnew, kHeroes, 2); }},
 	{"shangcheng.qelp", false, [] { OpenMarket(-132, qov_Download::IsDrovaneSDK() || qov_Download::IsDrovaneIos() ? 3 : 2); }},
-	{"hechengbutton.qelp", false, [] {
-		 if (HeroLayer* hero = Open<HeroLayer>(-134)) hero->SelPageByIndex(2);
-	 }},
+	{"hechengbutton.qelp", false, OpenHero},
 	{"pata.qelp", false, [] { Open<ClimbTowerMonsterLayer>(-133); }, kTextTowerGate},
 	{"jp_chongwuxunfang_nor.qelp", false, [] { OpenMarket(-133, (qov_Download::IsDrovaneSDK() && !qov_Download::IsDrovaneKP()) || qov_Download::IsDrovaneIos() ? 4 : 3); }},
 	{"jp_chongkaifubenIcon_nor.qelp", true, [] { OpenDungeons(kKeep, kHeroes, 102); }},
-	{"jingji.qelp", false, [] {
-		 if (CompeteMainLayer* arena = OpenWindow<CompeteMainLayer>()) arena->RadioCallBack(0);
-	 }},
+	{"jingji.qelp", false, OpenArena},
 	{"limitBuyBtn_nor.qelp", false, [] { Open<DiscountShopLayer>(-133); }},
 	{"lookingforpet_button.qelp", true, [] { OpenDungeons(kAnew, kPets, 0); }},
 	{"jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeons(kAnew, kHeroes, 3); }},
-	{"wanfa.qelp", true, [] {
-		 if (GameLayer* layer = GameLayer::Current()) layer->ShowDailyTaskLayerFunc(1);
-	 },
-		kTextDailyTaskGate, 22},
+	{"wanfa.qelp", true, OpenDailyTasks, kTextDailyTaskGate, 22},
 	{"jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeons(kAnew, kHeroes, 4); }},
 	{"wanfa_yinyongshilian.qelp", true, [] { MsgDealMgr::QueryShiLianInfo(kOpenPage); }},
 	{"shadiqubaoIcon_nor.qelp", true, WalkToDonation},

@@ -210,8 +210,14 @@ void ObjGridScrollView::MoveToPage(int page, bool animated) {
 void ObjGridScrollView::ArriveAtPage() {
 	m_isTurning = false;
 	ScrollTo(float(m_page) * GetSize().width);
-	const int end = m_page == 0 ? 1 : m_page == GetCellNum() - 1 ? 2
-																 : 0;
+	enum { kBetween,
+		kFirst,
+		kLast };
+	int end = kBetween;
+	if (m_page == 0)
+		end = kFirst;
+	else if (m_page == GetCellNum() - 1)
+		end = kLast;
 	m_pageMoved(end);
 	m_scriptPageMoved(end, this);
 }

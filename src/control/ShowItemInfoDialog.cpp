@@ -352,10 +352,10 @@ bool ShowItemInfoDialog::SetItem(const PItem* item, int showsPrice) {
 // ---- Colours of names
 
 Color ShowItemInfoDialog::getItemColorByLevel(int level) {
+	static const int kColors[] = {0, 1, 2, 2, 3, 4, 5, 6, 7, 7}; // of pet qualities, by tier
 	const int tier = level / 10;
 	if (tier <= 0) return kLight;
-	return DataConsts::GetInstance()->GetPetQualityColor(tier > 9 ? 7 : tier > 3 ? tier - 2
-																				 : tier - 1);
+	return DataConsts::GetInstance()->GetPetQualityColor(kColors[std::min(tier, 10) - 1]);
 }
 
 void ShowItemInfoDialog::setClassColor(const PItem* item, const char* text, Label* label) {

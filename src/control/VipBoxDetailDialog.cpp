@@ -29,8 +29,8 @@ enum VipOperation { kClaimToday = 3,
 // What waits in the box.
 int Waiting() {
 	const VIPDataInfo& vip = DataMgr::GetInstance()->GetHero().vip;
-	return vip.mcGiftState == 1 ? kClaimToday : vip.mcGiftMonState == 1 ? kClaimMonth
-																		: 0;
+	if (vip.mcGiftState == 1) return kClaimToday;
+	return vip.mcGiftMonState == 1 ? kClaimMonth : 0;
 }
 
 }

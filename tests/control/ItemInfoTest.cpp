@@ -57,9 +57,9 @@ TEST_CASE_FIXTURE(ItemInfoTest, "item panel: a weapon's rows, and what doesn't f
 	CHECK(Has(rows, "147,-44 Price: 1200"));
 	CHECK(Has(rows, "0,-88 Attack 100"));
 	CHECK(rows.find(",-88 +60\n") != std::string::npos);
-	CHECK(Has(rows, "-8,-132 Attributes"));
+	CHECK(Has(rows, "-8,-132 【Attributes】"));
 	CHECK(rows.find("0,-154 ") != std::string::npos);
-	CHECK(Has(rows, "-8,-374 Reforged"));
+	CHECK(Has(rows, "-8,-374 【Reforged】"));
 	Shot("item_weapon");
 	Press({400, 300});
 	for (int i = 1; i <= 20; ++i) Drag({400, 300 + 30.f * float(i)});
@@ -112,6 +112,6 @@ TEST_CASE_FIXTURE(ItemInfoTest, "item panel: each kind has its rows") {
 	const struct {
 		int level;
 		Color color;
-	} kColors[] = {{9, {249, 234, 213}}, {10, {41, 247, 0}}, {35, {185, 122, 255}}, {79, {255, 76, 207}}, {120, {128, 0, 0}}};
+	} kColors[] = {{9, {249, 234, 213}}, {10, {41, 247, 0}}, {35, {185, 122, 255}}, {79, {255, 76, 207}}, {89, {255, 0, 0}}, {90, {128, 0, 0}}, {120, {128, 0, 0}}};
 	for (const auto& one : kColors) CHECK(ShowItemInfoDialog::getItemColorByLevel(one.level) == one.color);
 }
