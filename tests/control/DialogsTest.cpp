@@ -373,3 +373,38 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: the month card's box") {
 		CHECK_FALSE(box->parent());
 	}
 }
+
+TEST_CASE_FIXTURE(DialogTest, "dialogs: scripts ask and hear the answer") {
+	ScriptEngine* scripts = ScriptEngine::current();
+	REQUIRE(scripts->runText(R"(heard = ""
+	local function say(text) return function(...) heard = heard .. text .. select("#", ...) .. "; " end end
+	function build(layer)
+		question = DialogOKCancel:create()
+		question:SetText("", "Leave?")
+		question:setScriptOKCallback(question, say("ok "))
+		layer:addChild(question)
+		box = NoteDialog1:create()
+		box:SetJumpItemInfo({1, 2}, "Here:")
+		box:setScriptCloseCallback(box, say("closed "))
+		layer:addChild(box)
+		check = NoteDialog4:create()
+		check:setScriptOKCallback(check, function(dialog, isWavedOff) heard = heard .. tostring(isWavedOff) .. "; " end)
+		layer:addChild(check)
+		pad = InputNumDialog:create()
+		pad:LoadData(2, 50, 0)
+		pad:SetScriptCallback(pad, function(purpose, number) heard = heard .. purpose .. " " .. number .. "; " end)
+		layer:addChild(pad)
+	end)"));
+	MyHero().level = 30;
+	scripts->pushAny(Game());
+	REQUIRE(scripts->callGlobal("build", 1));
+	const auto dialog = [&](int fromLast) { return Game()->childAt(Game()->childCount() - 1 - fromLast); };
+	const Node* dialogs[] = {dialog(2), dialog(1), dialog(0), dialog(3)}; // in the order of their priorities
+	Tap(dialogs[0], 2);
+	Tap(dialogs[1], 103);
+	Tap(dialogs[1], 102);
+	Tap(dialogs[3], 101);
+	for (int key : {104, 110, 112}) Tap(dialogs[2], key);
+	CHECK(scripts->globalText("heard") == "closed 0; true; ok 0; 2 40; ");
+	CHECK(Sent().empty());
+}

@@ -426,3 +426,47 @@ TEST_CASE_FIXTURE(ListKindsTest, "lists: an option is chosen with one touch") {
 		CHECK_FALSE(options->parent());
 	}
 }
+
+TEST_CASE_FIXTURE(RowListTest, "lists: scripts fill them and hear taps") {
+	ScriptEngine* scripts = ScriptEngine::current();
+	REQUIRE(scripts->runText(R"(heard = ""
+	local function cell(width, height)
+		local made = ObjScrollCell:spriteWithNULL()
+		made:setSize({width = width, height = height})
+		return made
+	end
+	local function add(layer, list, x, cells)
+		for i = 1, cells do list:addCell(cell(100, 50)) end
+		list:setPosition({x = x, y = 500})
+		layer:addChild(list)
+	end
+	function build(layer)
+		local size = {width = 100, height = 200}
+		local list = ObjScrollView:spriteWithSize(size)
+		list:setScriptCallback(list, function(index, from) heard = heard .. "list " .. index .. " of " .. from:GetCellNum() .. "; " end)
+		add(layer, list, 0, 3)
+		local grid = ObjGridScrollView:spriteWithData(size, 1, 1, 2)
+		grid:registerScriptTapHandler(function(index) heard = heard .. "grid " .. index .. "; " end)
+		grid:setScriptPageMoveCallBack(grid, function(last) heard = heard .. "page " .. last .. "; " end)
+		add(layer, grid, 100, 2)
+		grid:MoveToPage(1, false)
+		local pets = ScrollViewCell:createCellList({width = 250, height = 200}, 1, 0)
+		pets:setScriptDelayCreator(pets, function(row, index) heard = heard .. "row " .. index .. "; " end)
+		pets:LoadPetCell(1, true)
+		local pet = PetData()
+		pets:AddPetCellDelay(1, pet)
+		pet:delete()
+		pets:registerScriptTapHandler(function(row, value) heard = heard .. "pet " .. row .. " " .. value .. "; " end)
+		pets:setPosition({x = 200, y = 500})
+		layer:addChild(pets)
+		local options = ListOptionDialog:spriteWithData({"a", "b"}, 1, 20, {width = 100, height = 50})
+		options:setScriptTapCallback(options, function(index) heard = heard .. "option " .. index .. "; " end)
+		options:setPosition({x = 500, y = 500})
+		layer:addChild(options)
+	end)"));
+	scripts->pushAny(Game());
+	REQUIRE(scripts->callGlobal("build", 1));
+	for (Point at : {Point{550, 425}, {50, 425}, {150, 480}, {300, 450}}) Tap(at);
+	// A row that stays empty is handed out again.
+	CHECK(scripts->globalText("heard") == "page 2; row 1; option 1; list 1 of 3; grid 1; row 1; pet 0 1; ");
+}
