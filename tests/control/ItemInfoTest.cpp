@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(ItemInfoTest, "item panel: each kind has its rows") {
 		{nullptr, 37, 0, {"0,-22 Class: Mage", "0,-66 Defence 30"}},
 		{nullptr, 45, 0, {"0,-22 Class: Warrior", "0,-44 Price: 1200", "0,-88 Attack 100", "0,-110 Health 500"}},
 		{nullptr, 52, 0, {"0,-22 Price: 1200", "0,-66 Attack 100"}},
-		{"item_gem", 13, 615, {"0,0 Level 2", "147,0 Price: 1200", "0,-66 For armour"}},
+		{"item_gem", 13, 615, {"0,0 Level 2", "147,0 Price: 1200", "0,-66 For weapons"}},
 		{nullptr, 13, 2077, {"147,0 Price: 1200", "0,0 2 stars, worth 9 points"}},
 		{"item_book", 17, 1500, {"0,0 Price: 1200"}},
 		{nullptr, 15, 1102, {"0,0 Durability 40", "147,0 Price: 1200"}},
