@@ -131,6 +131,14 @@ public:
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
 
+	// ---- Scripts may call these; nothing happens.
+	void UpdateMapWithPoint() {} // tolua_export
+	void ShowDecoration() {} // tolua_export
+	void removeAction() {} // tolua_export
+	void InitNpc() {} // tolua_export
+	void DealDoubleRide() {} // tolua_export
+	void ShowMsBossHpBar() {} // tolua_export
+
 	bool init() override;
 
 private:

@@ -21,19 +21,18 @@ TEST_CASE_FIXTURE(GameTest, "world: requests") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
-	Game()->addChild(GameMap::create(), GameMap::kPlace.z, GameMap::kPlace.tag);
-	Sent();
+	Game();
 	HeroData& hero = MyHero();
-	hero.sid = 12;
+	hero.sid = 1;
 	const struct {
 		int level, operation, scene;
 		const char* sent;
 	} cases[] = {
-		{20, 0, 13, ""}, // on foot
-		{21, 0, 13, "195: 0D 00"},
-		{21, 0, 12, ""},
-		{20, 1, 13, "204: 02"}, // to a fight
-		{21, 1, 13, "204: 02; 195: 0D 00"},
+		{20, 0, 2, ""}, // on foot
+		{21, 0, 2, "195: 02 00"},
+		{21, 0, 1, ""},
+		{20, 1, 2, "204: 02"}, // to a fight
+		{21, 1, 2, "204: 02; 195: 02 00"},
 	};
 	for (const auto& one : cases) {
 		CAPTURE(one.level);

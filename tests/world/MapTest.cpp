@@ -194,6 +194,7 @@ TEST_CASE_FIXTURE(MapTest, "map: an automatic walk leads to the gate, then to th
 	Step(3);
 	std::string sent = Sent();
 	CHECK(sent.substr(sent.rfind("; ")) == "; 189: 00 00 00 00 02 00"); // asks to go on
+	Shot("map_gate");
 	CHECK(Place().distanceTo({2400, 700}) < 32);
 
 	Enter(2, {250, 640});
