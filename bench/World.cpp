@@ -24,16 +24,14 @@ static GameMap* EnterVillage() {
 	engine::director().runScene(scene);
 	scene->m_isInGame = true;
 	scene->RemoveLoginConsole();
-	scene->ShowGameLayer();
 	HeroData& me = MyHero();
 	me.id = 1;
 	me.sid = me.mid = 1;
 	me.posx = 1280;
 	me.posy = 768;
-	GameMap* map = OpenWindow<GameMap>();
-	map->ResetData(1, 1);
-	map->ChangeScene(me, false);
-	return map;
+	scene->ShowGameLayer();
+	while (scene->GetGameLayer()->m_loading || scene->GetLoadingLayer()) engine::director().step(0.025f);
+	return FindWindow<GameMap>();
 }
 
 static void BusyVillage(benchmark::State& state) {
