@@ -42,7 +42,7 @@ public:
 	void ResetData(int sceneId, int mapId); // empties the map unless the player stays in the scene // tolua_export
 	void ChangeScene(const HeroData& player, bool unused); // tolua_export
 	const HeroData& GetHeroData() const { return m_player; } // the player as he came here; scene and map are -1 before // tolua_export
-	qov_hero* GetHeroNode() const; // his character on this map
+	qov_hero* GetHeroNode() const; // his character on this map // tolua_export
 	void SetFightMode(bool on); // the player stays where he is // tolua_export
 	bool GetFightMode() const { return m_isFighting; } // tolua_export
 	void AddGate(engine::Point gridPoint); // tolua_export

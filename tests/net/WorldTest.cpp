@@ -5,7 +5,7 @@
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
-#include "world/GameMap.h"
+#include "world/AutoPathMgr.h"
 
 using namespace MsgDealMgr;
 
@@ -21,9 +21,10 @@ TEST_CASE_FIXTURE(GameTest, "world: requests") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
-	Game();
+	Start();
 	HeroData& hero = MyHero();
-	hero.sid = 1;
+	hero.sid = hero.mid = 1;
+	Game();
 	const struct {
 		int level, operation, scene;
 		const char* sent;
@@ -41,5 +42,7 @@ TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
 		Reply(153, Body().Byte(one.operation).Word(one.scene).Word(300).Word(200).Word(7));
 		CHECK(Sent() == one.sent);
 		CHECK(BattleLayer::_Params.m_autoTask == (one.operation == 1));
+		CHECK(AutoPathMgr::GetInstance()->IsValidAutoPath());
+		AutoPathMgr::GetInstance()->ResetPath();
 	}
 }
