@@ -121,7 +121,7 @@ public:
 	void AddPetFllow(int petId, const std::string& name, int quality);
 	void UpdateConvoy(const ConvoyData& data, int state);
 	void DelConvoy(const ConvoyData& data);
-	void BreakConvoyCheck(); // offers to stop another player's escort
+	void BreakConvoyCheck(); // asks how the escort of a mine goes on, when something has interrupted it
 	void setFootId(int id);
 	void setMarriageNode(MarriageNode* car);
 	void setMarriageData(const HeroData& data);
@@ -160,7 +160,7 @@ private:
 	bool IsMine() const; // the player's own
 	bool IsTransformed() const { return m_shapeId > 0; }
 	bool HasSceneShape() const { return IsTransformed() && m_shapeId != m_data.TransformMonsterId; } // everybody looks like that there
-	bool IsRiding() const { return m_data.IsRide(); }
+	bool IsRiding() const { return m_data.GetHorseId() != 0; }
 	void Count(bool shown);
 	void Rest();
 	void Unlink();

@@ -34,7 +34,8 @@ struct Village : GameTest {
 	Point Somewhere() { return {float(900 + Any(700)), float(500 + Any(500))}; }
 	qov_hero* NodeOf(int id) {
 		const int index = map->GetNearPlayerIdx(id);
-		return id == kMe ? map->GetHeroNode() : index < 0 ? nullptr : map->getNearPlayer()[size_t(index)].GetHeroNode();
+		return id == kMe ? map->GetHeroNode() : index < 0 ? nullptr
+														  : map->getNearPlayer()[size_t(index)].GetHeroNode();
 	}
 
 	void Enter(int scene) {
