@@ -46,6 +46,7 @@ public:
 	void SetFightMode(bool on); // the player stays where he is // tolua_export
 	bool GetFightMode() const { return m_isFighting; } // tolua_export
 	void AddGate(engine::Point gridPoint); // tolua_export
+	void StartPlayBgMusic(const HeroData& player); // of his scene // tolua_export
 
 	// ---- Camera
 	engine::Point GetCameraLeftDownPoint(engine::Point gridPoint) const; // the map point in the screen's corner // tolua_export

@@ -83,6 +83,14 @@ struct Village : GameTest {
 		case 13: return map->MoveToPosition(map->Flip(at));
 		case 14: return map->MoveMonster(1 + Any(kMonsters), at);
 		case 15: return Any(20) == 0 ? Enter(1 + Any(2)) : void();
+		case 16: return map->MissTeamLeader(id, other, {{kMe, at}, {other, at}});
+		case 17: {
+			NPCData npc;
+			npc.id = npc.modelId = 1 + Any(5);
+			npc.pos = at;
+			map->AddNPC(npc);
+			return Any(2) ? map->AddNPCEnd() : map->RemoveNPCById(1 + Any(5), 0);
+		}
 		}
 		qov_hero* hero = NodeOf(id);
 		if (!hero) return;
