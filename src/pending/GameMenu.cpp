@@ -20,6 +20,7 @@ PENDING void GameMenu::ShowConvoyButton(bool) {}
 PENDING void GameMenu::StartHookCallBack(engine::Node*) {}
 PENDING void GameMenu::TurnOnAnimaButton(bool, bool) {}
 PENDING void GameMenu::TurnOnBaiHuaButton(bool) {}
+PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::TurnOnCangbaotuButton(bool) {}
 PENDING void GameMenu::TurnOnChuangGuanBtn(bool) {}
 PENDING void GameMenu::TurnOnConvoyButton(bool) {}
