@@ -17,3 +17,5 @@ PENDING void GameLayer::StartGetItemOrMoneyCheck() {}
 PENDING void GameLayer::StartPopInfoQueueCheck(float) {}
 PENDING void GameLayer::requestPicHttp() {}
 PENDING void GameLayer::ShowMsBossHpBar(bool, int, const std::string&, int, int, int, int, const std::vector<int>&) {}
+PENDING void GameLayer::ChooseLayer(int) {}
+PENDING void GameLayer::ShowDailyTaskLayerFunc(int) {}
