@@ -44,6 +44,5 @@ PENDING void GameMenu::TurnOnSecondPayButton(bool) {}
 PENDING void GameMenu::TurnOnShuQiHuoDongButton(bool) {}
 PENDING void GameMenu::TurnOnXinFuKaiFuButton(bool) {}
 PENDING void GameMenu::TurnOnZhiGouButton(bool) {}
-PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}

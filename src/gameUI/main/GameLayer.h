@@ -56,11 +56,8 @@ public:
 	void CreateGuideByIndex(int index);
 	void CreateFuncOrPush(int index); // below 100 a guide, else a feature
 	void CallGuideNextStep(bool advance); // the next step of a running tutorial; false or none running: nothing. // tolua_export
-	void ChooseLayer(int guide); // closes the feature windows, the NPC talk and the item notice; -1 spares none
 	void ChooseLayerWidthNpcChat(int guide); // closes the feature windows; -1 spares none
 	void ChooseLayer(int guide); // and the NPC talk and the item notice
-
-	void ShowDailyTaskLayerFunc(int page);
 
 	// ---- Questions and effects
 	void ShowDailyTaskLayerFunc(int page);
