@@ -107,6 +107,7 @@ void LoginStartLayer::AddServerButton(bool shows) {
 }
 
 void LoginStartLayer::showServerInfo(const ServerInfo& server) {
+	unschedule(&LoginStartLayer::DelayStartLogin); // the player is logged in
 	m_server = server;
 	m_serverLabel->setText(server.name);
 	MenuItem* button = m_menu->item(kServer);

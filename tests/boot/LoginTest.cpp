@@ -148,6 +148,10 @@ TEST_CASE_FIXTURE(LoginTest, "login: guests get an account, and come back with i
 	CHECK(Sent() == "");
 	Step(0.2f);
 	CHECK(Sent().substr(0, 46) == "501: 0E 00 67 00 75 00 65 00 73 00 74 00 31 00");
+	Console()->SetCurrentLayer(LoginMainLayer::kInput);
+	Reply(501, LoginInfo());
+	Step(1);
+	CHECK(Sent() == ""); // once is enough
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login: what some editions are told besides") {
@@ -169,6 +173,23 @@ TEST_CASE_FIXTURE(LoginTest, "login: what some editions are told besides") {
 	CHECK(Shows("Server1"));
 	Reply(501, LoginInfo{"", true, 0, 1});
 	Tap(Console(), 102);
+	CHECK(director().hasEnded());
+}
+
+TEST_CASE_FIXTURE(LoginTest, "login: the back key asks before the game ends, but not on the account's screen") {
+	Start();
+	Console()->SetCurrentLayer(LoginMainLayer::kStart);
+	Step();
+	GameScene::Current()->setPosition(0, 100); // as the keyboard leaves it
+	director().backKey();
+	Step();
+	CHECK(GameScene::Current()->position() == Point());
+	CHECK(GameScene::Current()->childByTag(8877));
+	CHECK_FALSE(director().hasEnded());
+	GameScene::Current()->HideExitDialog();
+	Console()->SetCurrentLayer(LoginMainLayer::kInput);
+	director().backKey();
+	Step();
 	CHECK(director().hasEnded());
 }
 
