@@ -43,6 +43,7 @@ namespace {
 
 constexpr char kSheet[] = "ccb_res/cm_login.plist";
 constexpr int kCraneZ = 1, kSignsZ = 2, kScreenZ = 10;
+constexpr float kVersionHeight = 20; // of the line in the upper left corner
 constexpr Point kCraneStart{900, -30}, kCraneEnd{0, 600};
 constexpr Color kHintColor{255, 242, 158};
 
@@ -138,7 +139,7 @@ void LoginMainLayer::AddContactButton() {
 	MenuItem* button = MenuItem::create("UI/login_contact_server_btn.qelp");
 	if (!button) return;
 	button->setScale(0.8f);
-	button->setPosition(50, director().windowSize().height - button->size().height / 2);
+	button->setPosition(50, director().windowSize().height - button->size().height / 2 - kVersionHeight);
 	button->setCallback({this, &LoginMainLayer::onClickContactBtn});
 	Menu* menu = Menu::create();
 	menu->setPriority(-141);
@@ -195,7 +196,11 @@ void LoginMainLayer::onLoginNotifyCallBack(LoginNotifyLayer* notice, int button,
 
 void LoginMainLayer::ConnectACLoginIfNeeded(bool force) {
 	GameScene* scene = GameScene::sharedGameScene();
-	if (force || !scene->IsConnectedTo(SERVER_HOST, SERVER_PORT)) scene->ReconnectServer(SERVER_HOST, SERVER_PORT);
+	if (!force && scene->IsConnectedTo(SERVER_HOST, SERVER_PORT)) return;
+	scene->ReconnectServer(SERVER_HOST, SERVER_PORT);
+	unschedule(&LoginMainLayer::OnReLoginUpdate);
+	m_awaited = 0;
+	m_retry.Keep(SERVER_HOST, SERVER_PORT, false, "");
 }
 
 void LoginMainLayer::LogIn(const std::string& account, const std::string& password) {

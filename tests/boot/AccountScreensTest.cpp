@@ -237,6 +237,7 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is"
 		Console()->SetCurrentLayer(LoginMainLayer::kRegister); // a fresh start screen
 		Console()->SetCurrentLayer(LoginMainLayer::kStart);
 		Step(1.6f);
+		if (one.channel == 2) Shot("login_drovane");
 		CHECK(Asks(one.account ? Body().Text(one.account).Text(one.password).Text("0").Word(one.channel).Bytes() : ""));
 	}
 

@@ -51,6 +51,7 @@ struct LoginTest : GameTest {
 		engine::files::setWritablePath("");
 		engine::director().setFrameSize({960, 640});
 		AD_CODE = 1;
+		onlineChatFlag = 0;
 		qov_Download::regShowReal = qov_Download::regShowBindPhone = 0;
 	}
 

@@ -9,6 +9,7 @@ using namespace engine;
 
 TEST_CASE_FIXTURE(LoginTest, "login: from the account to the hero's first step, by taps") {
 	director().setFrameSize({1136, 640}); // a wide phone
+	onlineChatFlag = 1;
 	Start();
 	Step();
 	Shot("login_input");
