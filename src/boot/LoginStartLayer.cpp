@@ -58,7 +58,7 @@ bool LoginStartLayer::init() {
 	addChild(m_menu, 1);
 
 	const float middle = director().windowSize().width / 2;
-	const bool isDrovane = qov_Download::IsDrovaneSDK();
+	const bool isDrovane = qov_Download::IsDrovaneSDK() && !qov_Download::HasOwnAccounts();
 	AddButton(kEnter, "LogUI/LoginST_Nor1.qelp", {middle, 190}, 0.6f, !isDrovane);
 	AddServerButton(!isDrovane && !HidesServer());
 	if (isDrovane) {

@@ -39,10 +39,9 @@ int qov_Download::GetRegistrationCode() {
 
 std::string qov_Download::GetClientVerion() { return std::to_string(G_VERSION_CODE); }
 
-bool qov_Download::IsDrovaneSDK() {
-	return IsChannel({2, 38, 39, 81, 82, 83, 84, 85, 86, 90, 93, 95, 96, 97, 304, 305}) ||
-		IsChannel({87, 89, 91, 92, 94, 98, 99, 302, 309, 310, 315, 317, 319, 322, 323, 324, 328, 329, 330, 331, 332, 333, 334});
-}
+bool qov_Download::IsDrovaneSDK() { return IsDrovaneKP() || IsChannel({2, 38, 39, 81, 82, 83, 84, 85, 86, 90, 93, 95, 96, 97, 304, 305}); }
+bool qov_Download::IsDrovaneKP() { return IsChannel({87, 89, 91, 92, 94, 98, 99, 302, 309, 310, 315, 317, 319, 322, 323, 324, 328, 329, 330, 331, 332, 333, 334}); }
+bool qov_Download::IsDrovaneIos() { return IsChannel({205, 207, 213, 216, 217, 218, 233, 238, 712}); }
 bool qov_Download::IsTaiWanSdk() { return IsChannel({700, 703, 704}); }
 bool qov_Download::IsKoreaSdk() { return IsChannel({705, 706, 707}); }
 bool qov_Download::IsBrelmOfficial() { return IsOfficial(GetClientADCode()) || IsChannel({327, 342, 343}); }

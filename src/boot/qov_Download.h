@@ -15,6 +15,8 @@ public:
 
 	static bool IsChannel(std::initializer_list<int> codes); // one of these
 	static bool IsDrovaneSDK(); // the editions of one publisher
+	static bool IsDrovaneKP(); // some of them
+	static bool IsDrovaneIos(); // those for the other kind of phone, which aren't among them
 	static bool IsTaiWanSdk(); // regional editions
 	static bool IsKoreaSdk();
 	static bool IsBrelmOfficial(); // the official editions
