@@ -1,4 +1,0 @@
-#include "data/PetDataMgr.h"
-#include "engine/Pending.h"
-
-PENDING void PetDataMgr::ReadPetPicId(PetData&) {}
