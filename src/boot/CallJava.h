@@ -35,6 +35,9 @@ void CallJava_goDrovaneZephLogin();
 void CallJava_goDrovaneKeshLogin();
 void CallJava_goAdbrixAnalys(int kind, const std::string& event); // analytics of a regional edition
 void CallJava_goRuoEvent(); // an advertisement has brought a player
+// Target 1 or 2 is a place in the other app; the kind comes back when the player has shared.
+void CallJava_TavloShare(int target, int kind); // to the chat app
+void CallJava_zephShare(int target, int kind); // to the messenger app
 void CallJava_goTaiWanLoginSuc(int serverId);
 void CallJava_goFuloExit(); // that channel's own way out
 void CallJava_goSABORLogout();

@@ -4,6 +4,7 @@
 #include "control/ScreenMgr.h"
 #include "control/SoundMgr.h"
 #include "data/Texts.h"
+#include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Menu.h"
 #include "shell/GameScene.h"
@@ -65,6 +66,14 @@ void LayerEx::CloseWindow() {
 	removeFromParent();
 }
 
+void LayerEx::Withdraw() {
+	setVisible(false);
+	if (parent())
+		removeFromParent();
+	else
+		runAction(action::removeSelf());
+}
+
 // ---- Places
 
 void LayerEx::showInTheMiddle(Node* node) {
@@ -119,4 +128,14 @@ EditBox* LayerEx::AddInput(const WeakPtr<EditBoxDelegate>& page, const InputLook
 	addChild(box, z);
 	FollowPriority(box, 2); // some stand on a button
 	return box;
+}
+
+MenuItem* LayerEx::AddButton(Menu* menu, const char* selector, int tag, const std::string& picture, Point at, int z) {
+	MenuItem* item = MenuItem::create(picture);
+	if (!item) return nullptr;
+	item->setPressAnimation();
+	item->setPosition(at);
+	item->setCallback(buttonHandler(selector));
+	menu->addChild(item, z, tag);
+	return item;
 }

@@ -76,12 +76,15 @@ protected:
 		return NobodysNode<T>();
 	}
 	engine::MenuItem* Item(int tag) const;
+	// A button that the layout lacks. The table of that selector (SetButtons) says what it does. Null without its picture.
+	engine::MenuItem* AddButton(engine::Menu* menu, const char* selector, int tag, const std::string& picture, engine::Point at, int z);
 
 	// Lists and tab bars that the page makes itself: they get the page's priority less `ahead`, now and later.
 	void FollowPriority(engine::Node* control, int ahead = 1);
 	// At the design's point, asked before the page's buttons. `page` is this page, as what it hears of its boxes (InputBox.h).
 	engine::EditBox* AddInput(const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, engine::Point designPoint, int z = 3);
 	virtual void CloseWindow(); // with the sound of closing
+	void Withdraw(); // it isn't to be seen after all: it leaves, at the latest as soon as it is added
 
 	bool touchBegan(const engine::Touch&) override { return true; } // a window lets nothing through
 

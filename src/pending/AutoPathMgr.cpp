@@ -1,4 +1,5 @@
 #include "world/AutoPathMgr.h"
+#include "data/records/Task.h"
 #include "engine/Pending.h"
 
 PENDING AutoPathMgr* AutoPathMgr::GetInstance() {
@@ -7,3 +8,5 @@ PENDING AutoPathMgr* AutoPathMgr::GetInstance() {
 }
 PENDING bool AutoPathMgr::CreatePath(int, int, engine::Point, const TaskTrackData&, bool, float) { return false; }
 PENDING bool AutoPathMgr::IsValidAutoPath() const { return false; }
+PENDING TaskTrackData AutoPathMgr::GetTaskTrackDizhi(int) { return {}; }
+PENDING TaskTrackData AutoPathMgr::GetTaskTrackShifu(int) { return {}; }

@@ -30,3 +30,5 @@ PENDING void CallJava_goDrovaneZephLogin() { engine::java::callVoid("", "goZephl
 PENDING void CallJava_goDrovaneKeshLogin() { engine::java::callVoid("", "goKeshlogin"); }
 PENDING void CallJava_goAdbrixAnalys(int, const std::string&) {}
 PENDING void CallJava_goRuoEvent() {}
+PENDING void CallJava_TavloShare(int, int) {}
+PENDING void CallJava_zephShare(int, int) {}

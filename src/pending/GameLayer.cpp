@@ -4,3 +4,5 @@
 PENDING void GameLayer::CallGuideNextStep(bool) {}
 PENDING void GameLayer::ChangeScene(const HeroData&) {}
 PENDING void GameLayer::DealFirstLoadRqest() {}
+PENDING void GameLayer::ChooseLayer(int) {}
+PENDING void GameLayer::ShowDailyTaskLayerFunc(int) {}

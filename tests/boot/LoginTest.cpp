@@ -94,10 +94,13 @@ TEST_CASE_FIXTURE(LoginTest, "login: through a full server's queue, and not into
 	Reply(600, Body().UInt(101).Byte(0).UInt(7));
 	Step();
 	Shot("login_queue");
+	const RefPtr<Node> dialog = GameScene::Current()->ShowLineUpDialog(); // the one that is shown
+	CHECK(Shows("Server1", dialog));
 	CHECK(Connections() == "");
 	Reply(600, Body().UInt(999).Byte(1)); // a server that nobody asked for
 	CHECK(Connections() == "");
 	Reply(600, Body().UInt(101).Byte(1));
+	CHECK(dialog->parent() == nullptr);
 	CHECK(Connections() == "10.0.0.1:8000; ");
 	CHECK(Sent().substr(0, 3) == "1: ");
 	Reply(1, Body().Byte(0).Text("not now"));

@@ -11,6 +11,8 @@ public:
 
 	// The next step of a running tutorial; false or none running: nothing.
 	void CallGuideNextStep(bool advance); // tolua_export
+	void ChooseLayer(int guide); // closes the feature windows, the NPC talk and the item notice; -1 spares none
+	void ShowDailyTaskLayerFunc(int page);
 
 	void ChangeScene(const HeroData& hero); // loads the map that the hero is on now
 	void DealFirstLoadRqest(); // asks for all that the client keeps about the player, once

@@ -1,0 +1,6 @@
+#pragma once
+
+// Tasks.
+namespace MsgDealMgr {
+void QueryFlyFaryField(int operation);
+}
