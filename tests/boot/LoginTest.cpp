@@ -162,9 +162,9 @@ TEST_CASE_FIXTURE(LoginTest, "login: what some editions are told besides") {
 	Start();
 	AD_CODE = 34;
 	Reply(501, LoginInfo{"a&b&&d&e"});
-	CHECK(Account().loginExtra == "a");
-	CHECK((Account().loginExtraParts[0] == "b" && Account().loginExtraParts[1] == "" && Account().loginExtraParts[2] == "d"));
-	CHECK((Account().IsBindPhone == 1 && Account().PhoneNum == "555"));
+	CHECK(MyAccount().loginExtra == "a");
+	CHECK((MyAccount().loginExtraParts[0] == "b" && MyAccount().loginExtraParts[1] == "" && MyAccount().loginExtraParts[2] == "d"));
+	CHECK((MyAccount().IsBindPhone == 1 && MyAccount().PhoneNum == "555"));
 
 	// An account that is to be deleted, and one that was.
 	AD_CODE = 705;
