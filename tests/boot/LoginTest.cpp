@@ -4,6 +4,7 @@
 #include "boot/LoginSelectServerLayer.h"
 #include "boot/LoginStartLayer.h"
 #include "boot/ServerChoice.h"
+#include "control/NotifyLineUpDialog.h"
 
 using namespace engine;
 
