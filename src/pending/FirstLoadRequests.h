@@ -1,11 +1,11 @@
 #pragma once
+#include "pending/MapRequests.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
 
 // Requests that a loading map sends and whose features aren't built yet. Whoever builds one takes its line out.
 namespace MsgDealMgr {
 inline void QueryArenaList(int op) { Request(161).Byte(op).Byte(1).Send(); }
-inline void QueryCangBaotuInfo(int op) { Request(244).Byte(op).Send(); }
 inline void QueryChiBangData() {
 	for (int op : {4, 1, 6}) Request(180).Byte(op).Send();
 }
