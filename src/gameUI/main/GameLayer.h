@@ -45,6 +45,18 @@ public:
 	// ---- Questions and effects
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
 	void EffectPlayEnd(engine::Node* effect); // removes it
+	void ShowLevelUpEffect();
+
+	// ---- What the scripts' windows hear of the server
+	void HandleShenQiServerMsg(int event, int a, int b); // artifacts: events 1, 6 and 7
+	void HandleStageGoalServerMsg(qov_Stream& body); // stands at the operation
+
+	// ---- Duels: the answers to the player who has challenged last
+	void AgreePKPlayer(engine::Node* dialog);
+	void RefusePKPlayer(engine::Node* dialog);
+	void AgreeMatchPlayer(engine::Node* dialog);
+	void RefuseMatchPlayer(engine::Node* dialog);
+	int m_pkRequester = 0, m_matchRequester = 0; // their ids
 
 	bool init() override;
 	void cleanup() override;
