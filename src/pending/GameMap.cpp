@@ -50,6 +50,7 @@ PENDING const std::vector<NPCData>& GameMap::GetNpcDataList() const {
 	static const std::vector<NPCData> none;
 	return none;
 }
+PENDING void GameMap::InitMobaiModel(const std::vector<WorshipModel>&, bool) {}
 PENDING bool GameMap::IsCanWalk(int, int) const { return false; }
 PENDING bool GameMap::IsOpacity(engine::Point) const { return false; }
 PENDING void GameMap::MissTeamLeader(int, int, const std::vector<MemberPos>&) {}

@@ -9,6 +9,7 @@ class qov_hero;
 struct HeroData;
 struct PlantGuard;
 struct TaskTrackData;
+struct WorshipModel;
 
 // The map of the player's scene, and everybody on it.
 //
@@ -118,4 +119,5 @@ public:
 	void UpdataFollowPet();
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
+	void InitMobaiModel(const std::vector<WorshipModel>& statues, bool removeOld); // on the worship map
 };
