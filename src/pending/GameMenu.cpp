@@ -5,5 +5,10 @@ PENDING GameMenu* GameMenu::create() { return nullptr; }
 PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
+PENDING void GameMenu::TurnOnZhiGouButton(bool) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}
+PENDING void GameMenu::TurnOnAutoYunshouButton(bool) {}
+PENDING void GameMenu::UpdateJingJieDot() {}
+PENDING void GameMenu::SetAwardFlag() {}
+PENDING void GameMenu::CheckShenQiRed() {}

@@ -20,7 +20,7 @@
 #include "gameUI/main/GuideMgr.h"
 #include "gameUI/social/ChatVoice.h"
 #include "net/Dungeon.h"
-#include "net/Market.h"
+#include "net/Payment.h"
 #include "shell/Format.h"
 #include "shell/LuaMgr.h"
 #include <algorithm>

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 // Wares, each with a text that holds its amount and one that holds its gift.
-static const int kTextPrice = 23501, kTextGift = 23551, kWares = 21;
+static const int kWares = 21;
 static const int kChannelWithOwnList = 32;
 
 static std::vector<int> ReadSlots(int firstText, int count) {

@@ -9,7 +9,12 @@ public:
 	static GameMenu* create();
 
 	void setLockTime(bool shown, int seconds); // nobody may attack the hero for that long
+	void SetAwardFlag(); // an award for a stage goal waits
+	void CheckShenQiRed(); // an artifact can be got
 	void ShowConvoyButton(bool shown);
+	void TurnOnAutoYunshouButton(bool shown); // walks on with the escort
+	void TurnOnZhiGouButton(bool shown); // the offer to buy directly
+	void UpdateJingJieDot(); // the hero can rise to the next realm
 	void TurnOnButtonByLevel(int level);
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
