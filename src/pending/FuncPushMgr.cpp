@@ -6,3 +6,4 @@ PENDING FuncPushMgr* FuncPushMgr::GetInstance() {
 	return &none;
 }
 PENDING void FuncPushMgr::PlayDeferred() {}
+PENDING void FuncPushMgr::createPushEffectByIndex(int) {}

@@ -5,5 +5,6 @@ class FuncPushMgr {
 public:
 	static FuncPushMgr* GetInstance();
 
+	void createPushEffectByIndex(int feature);
 	void PlayDeferred(); // the one that came during a battle
 };

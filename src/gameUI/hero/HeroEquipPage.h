@@ -1,0 +1,12 @@
+#pragma once
+#include "control/LayerEx.h"
+
+struct HeroData;
+
+// What the hero wears, beside the attributes.
+class HeroEquipPage : public LayerEx {
+public:
+	static constexpr int kTag = -2; // in HeroStatePage
+
+	void UpdateData(const HeroData& hero);
+};

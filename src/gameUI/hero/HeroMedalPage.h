@@ -1,0 +1,10 @@
+#pragma once
+#include "control/LayerEx.h"
+
+// The medals, over the attributes.
+class HeroMedalPage : public LayerEx {
+public:
+	static constexpr int kTag = -3; // in HeroStatePage
+
+	void SetDefaultMedal();
+};

@@ -1,0 +1,10 @@
+#pragma once
+#include "control/LayerEx.h"
+
+// The hero's skills, in the hero window.
+class HeroSkillUpPage : public LayerEx {
+public:
+	static constexpr int kTag = -2; // in the hero window, as the other pages
+
+	void LoadUserData();
+};

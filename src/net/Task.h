@@ -1,0 +1,6 @@
+#pragma once
+
+// Quests.
+namespace MsgDealMgr {
+void QueryUnGetTaskList(int kind); // those that wait to be accepted
+}
