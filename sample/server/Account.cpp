@@ -1,0 +1,179 @@
+// Accounts, the list of game servers, and the heroes on them.
+#include "sample/server/Server.h"
+#include "sample/server/World.h"
+#include <random>
+
+struct Account {
+	uint32_t id = 0;
+	std::string password;
+	std::string ticket; // of its last login; opens the game servers
+	std::map<int, Hero> heroes; // by game server
+};
+
+struct GameServer {
+	int id;
+	const char* name;
+	int state; // 2: recommended to newcomers
+	int load; // 0 to 2
+	const char* closed; // why nobody gets in; null: open
+};
+static const GameServer kServers[] = {
+	{1, "Jade River", 2, 0, nullptr},
+	{2, "Old Pines", 1, 1, nullptr},
+	{3, "Moon Gate", 1, 2, "The gate opens at the next full moon."},
+};
+
+static constexpr int kFirstHero = 1001;
+static const char* const kNames[][6] = {
+	{"Bai Yun", "Chen Mo", "Han Feng", "Lin Yu", "Shi Lei", "Wei Long"},
+	{"An Ning", "Hong Ye", "Lan Xin", "Mei Li", "Qing Lian", "Xue Er"},
+};
+
+static std::map<std::string, Account>& Accounts() {
+	static std::map<std::string, Account> accounts;
+	return accounts;
+}
+
+static Account* FindAccount(uint32_t id) {
+	for (auto& [name, account] : Accounts())
+		if (account.id == id) return &account;
+	return nullptr;
+}
+
+static std::string NewTicket() {
+	static const char kDigits[] = "0123456789abcdef";
+	std::random_device random;
+	std::string ticket;
+	for (int i = 0; i < 32; ++i) ticket += kDigits[random() % 16];
+	return ticket;
+}
+
+static void AddServers(Server& server, Body& body) {
+	body.UInt(int64_t(std::size(kServers)));
+	for (const GameServer& each : kServers) {
+		body.Word(each.id).Word(1).Text(each.name); // its number, the page of the list
+		body.Text("127.0.0.1").UInt(server.port()).UInt(each.id);
+		body.Byte(each.state).Byte(each.load).Byte(each.closed ? 1 : 0).Word(0).Text(each.closed ? each.closed : "");
+		body.Byte(0).Text("").UInt(0); // no queue
+	}
+}
+
+static void SendHeroes(Peer& peer, const Account& account) {
+	Body body;
+	body.Word(int(account.heroes.size()));
+	for (const auto& [server, hero] : account.heroes) body.Word(server).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel);
+	peer.Send(506, body);
+}
+
+static void Open(Server& server, Peer& peer, Account& account, int id, Body body) {
+	if (!account.id) account.id = uint32_t(Accounts().size());
+	account.ticket = NewTicket();
+	peer.account = account.id;
+	body.UInt(account.id).Text(account.ticket);
+	AddServers(server, body);
+	if (id != 508) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
+	peer.Send(id, body);
+	SendHeroes(peer, account);
+}
+
+static void Login(Server& server, Peer& peer, qov_Stream& request) {
+	const std::string name = request.ReadString();
+	const std::string password = request.ReadString();
+	const auto known = Accounts().find(name);
+	if (name.empty() || password.empty()) return peer.Send(501, Body().Byte(0).Text("Enter a name and a password."));
+	if (known != Accounts().end() && known->second.password != password) return peer.Send(501, Body().Byte(0).Text("This name has another password."));
+	Account& account = Accounts()[name]; // any new name will do
+	account.password = password;
+	Open(server, peer, account, 501, Body().Byte(1));
+}
+
+static void Register(Server& server, Peer& peer, qov_Stream& request) {
+	const int action = request.ReadByte();
+	const std::string name = request.ReadString();
+	const bool isFree = !name.empty() && !Accounts().count(name);
+	if (action == 1) return peer.Send(502, Body().Byte(1).Text(name).Byte(isFree));
+	if (action != 2) return;
+	const std::string password = request.ReadString();
+	if (!isFree || password.empty()) return peer.Send(502, Body().Byte(2).Byte(0).Text("This name is taken."));
+	Accounts()[name].password = password;
+	Open(server, peer, Accounts()[name], 502, Body().Byte(2).Byte(1));
+}
+
+static void LoginAsGuest(Server& server, Peer& peer, qov_Stream&) {
+	const std::string name = "guest" + std::to_string(Accounts().size() + 1);
+	Account& account = Accounts()[name];
+	account.password = NewTicket().substr(0, 8);
+	Open(server, peer, account, 508, Body().Byte(1).Text(name).Text(account.password));
+}
+
+static void EnterServer(Server&, Peer& peer, qov_Stream& request) {
+	Account* account = FindAccount(request.ReadUInt());
+	const std::string ticket = request.ReadString();
+	request.ReadString(); // version
+	const int server = int(request.ReadUInt());
+	if (!account || ticket != account->ticket) return peer.Send(1, Body().Byte(0).Text("Please log in again."));
+	if (server < 1 || server > int(std::size(kServers)) || kServers[server - 1].closed) return peer.Send(1, Body().Byte(0).Text("This server is closed."));
+	peer.account = account->id;
+	peer.server = server;
+	const auto hero = account->heroes.find(server);
+	Body body;
+	body.Byte(1).Byte(0).UInt(account->id);
+	if (hero == account->heroes.end())
+		body.UInt(0);
+	else
+		body.UInt(hero->second.id).Text(hero->second.name).Byte(hero->second.sex).Byte(hero->second.profession).Byte(kHeroLevel).Byte(0);
+	peer.Send(1, body);
+}
+
+static void OfferNames(Server&, Peer& peer, qov_Stream& request) {
+	if (request.ReadByte() != 2) return;
+	const int sex = request.ReadByte() ? 1 : 0;
+	Body body;
+	body.Byte(2).Byte(sex).Byte(int(std::size(kNames[sex])));
+	for (const char* name : kNames[sex]) body.Text(name);
+	peer.Send(2, body);
+}
+
+static bool IsTaken(const std::string& name) {
+	for (const auto& [accountName, account] : Accounts())
+		for (const auto& [server, hero] : account.heroes)
+			if (hero.name == name) return true;
+	return false;
+}
+
+static void CreateHero(Server&, Peer& peer, qov_Stream& request) {
+	static uint32_t last = kFirstHero;
+	Account* account = FindAccount(peer.account);
+	if (!account || !peer.server || account->heroes.count(peer.server)) return peer.Send(3, Body().Byte(0).Text("You have a hero here."));
+	Hero hero;
+	hero.name = request.ReadString();
+	request.ReadByte();
+	hero.sex = request.ReadByte();
+	hero.profession = request.ReadByte();
+	if (hero.name.empty() || IsTaken(hero.name)) return peer.Send(3, Body().Byte(0).Text("This name is taken."));
+	hero.id = last++;
+	PlaceNewcomer(hero);
+	account->heroes[peer.server] = hero;
+	peer.Send(3, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel));
+}
+
+static void StartGame(Server& server, Peer& peer, qov_Stream& request) {
+	Account* account = FindAccount(peer.account);
+	const uint32_t id = request.ReadUInt();
+	const auto hero = account ? account->heroes.find(peer.server) : std::map<int, Hero>::iterator();
+	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(4, Body().Byte(0).Text("This hero isn't yours."));
+	for (const auto& other : server.peers()) // the same hero, on a connection that has broken off
+		if (other.get() != &peer && other->hero == &hero->second) LeaveWorld(server, *other);
+	peer.hero = &hero->second;
+	SendOwnHero(peer);
+}
+
+static const Answers kAccount{
+	{1, EnterServer},
+	{2, OfferNames},
+	{3, CreateHero},
+	{4, StartGame},
+	{501, Login},
+	{502, Register},
+	{508, LoginAsGuest},
+};

@@ -1,0 +1,37 @@
+#include "data/tables/DataConsts.h"
+#include "engine/Files.h"
+#include "sample/server/World.h"
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+// qov_server [--port N] [--content FOLDER]
+int main(int count, char** arguments) {
+	int port = 7300;
+	const char* content = SAMPLE_PACKAGE;
+	for (int i = 1; i + 1 < count; i += 2) {
+		if (!std::strcmp(arguments[i], "--port")) port = std::atoi(arguments[i + 1]);
+		if (!std::strcmp(arguments[i], "--content")) content = arguments[i + 1];
+	}
+	engine::files::setPackage(content);
+	DataConsts::GetInstance()->LoadFromFile(); // the game and its server agree on where the gates are
+
+	Server server(port);
+	if (!server.port()) {
+		std::fprintf(stderr, "server: port %d of this machine is taken\n", port);
+		return 1;
+	}
+	std::printf("127.0.0.1:%d\n", server.port()); // whoever started it reads this
+	std::fflush(stdout);
+
+	using Clock = std::chrono::steady_clock;
+	constexpr std::chrono::milliseconds kTick(500);
+	for (Clock::time_point next = Clock::now() + kTick;;) {
+		const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(next - Clock::now()).count();
+		server.Wait(int(std::max<int64_t>(left, 0)));
+		if (Clock::now() < next) continue;
+		WalkCrowd(server);
+		next += kTick;
+	}
+}
