@@ -1,5 +1,6 @@
 #include "net/Growth.h"
 #include "control/Page.h"
+#include "data/SkillMgr.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJieYi.h"
@@ -92,6 +93,11 @@ void DealHeroTitleShow(int type, int isShow) {
 }
 
 // ---- Skills and spirit core
+
+static void DealSkillDesc(qov_Stream& body) {
+	int skillId = body.ReadWord();
+	SkillMgr::GetInstance()->SetSkillDescBySkillId(skillId, body.ReadString());
+}
 
 void DealMsgLearnSkill(qov_Stream& body) {
 	body.ReadByte();
@@ -188,6 +194,7 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 
 static const Replies kGrowth{
 	{55, DealMsgYaoLingImprove},
+	{68, DealSkillDesc},
 	{105, DealMsgMedalList},
 	{130, DealMsgLearnSkill},
 	{306, DealMsgJingJieInfo},

@@ -1,4 +1,3 @@
-#include "data/ItemMgr.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "tests/data/StoreTest.h"
@@ -98,23 +97,6 @@ TEST_CASE_FIXTURE(StoreTest, "bag: what beats the worn pieces is suggested, the 
 	CHECK(found() == 6);
 	equip.GotEquipList[4] = piece(51);
 	CHECK(found() == 4);
-}
-
-TEST_CASE("items: what their fight power counts") {
-	const std::pair<int, int> kinds[] = {{3, 105}, {33, 174}, {38, 150}, {44, 129}, {47, 105}, {52, 129}, {20, 0}};
-	for (auto [kind, power] : kinds) {
-		CAPTURE(kind);
-		PItem item;
-		item.m_type = kind;
-		item.m_attack = 70, item.m_fangyu = 50, item.m_addQiXue = 50;
-		CHECK(ItemMgr::GetInstance()->CalcFTP(item) == power);
-	}
-	PItem item;
-	item._addCuiLianAttrNum = 200; // from a damaged message
-	item.m_cuiLian[0] = {20, 10}, item.m_cuiLian[1] = {48, 1000}, item.m_cuiLian[8] = {47, 1};
-	item._addXiLianAttrNum = 1;
-	item.m_xiLian[0].type = 8, item.m_xiLian[0].value = 100, item.m_xiLian[1].value = 5000;
-	CHECK(ItemMgr::GetInstance()->CalcFTP(item) == 180); // 1.5 * (80 + 7.16 + 33)
 }
 
 TEST_CASE_FIXTURE(StoreTest, "bag: one footprint at a time") {

@@ -144,6 +144,7 @@ public:
 
 	// Items, in the order of their ids.
 	CItem* getCItemByID(int itemId) const;
+	int GetItemPlace(int itemId) const; // in the list below, or -1
 	const std::vector<CItem*>& GetItemList() const; // tolua_export
 	int GetItemMaxNum() const; // tolua_export
 	// Takes the item over, or answers false: the caller then keeps it.

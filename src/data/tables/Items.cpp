@@ -33,10 +33,15 @@ void LoadItems(Tables& tables) {
 	std::stable_sort(tables.items.begin(), tables.items.end(), [](const CItem* a, const CItem* b) { return a->m_id < b->m_id; });
 }
 
-CItem* DataConsts::getCItemByID(int itemId) const {
+int DataConsts::GetItemPlace(int itemId) const {
 	const std::vector<CItem*>& items = m_tables->items;
 	auto place = std::lower_bound(items.begin(), items.end(), itemId, IsBelow);
-	return place != items.end() && (*place)->m_id == itemId ? *place : nullptr;
+	return place != items.end() && (*place)->m_id == itemId ? int(place - items.begin()) : -1;
+}
+
+CItem* DataConsts::getCItemByID(int itemId) const {
+	const int place = GetItemPlace(itemId);
+	return place < 0 ? nullptr : m_tables->items[size_t(place)];
 }
 
 bool DataConsts::AddItem(CItem* item) {
