@@ -2,7 +2,13 @@
 #include "control/DialogOKCancel.h"
 #include "control/Page.h"
 #include "data/Texts.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/LeiTaiLayer.h"
 #include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/main/SysSetLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/Request.h"
@@ -11,6 +17,7 @@ enum { kTextNoPK = 11600,
 	kTextWantsPK = 11601, // behind the challenger's name
 	kTextWantsMatch = 11602,
 	kTextNoMatch = 11603 };
+static const int kRingFlag = 5; // of the main menu's buttons
 
 namespace MsgDealMgr {
 
@@ -68,10 +75,55 @@ void DealMsgMatchInfo(GameLayer* layer, qov_Stream& body) {
 void DealMsgWatchBattleInfo(qov_Stream& body) { ReadResult(body); }
 void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }
 
+// ---- The ring
+
+static void DealLeiTai(qov_Stream& body) {
+	LeiTaiLayer* window = FindWindow<LeiTaiLayer>();
+	switch (body.ReadByte()) {
+	case 1: {
+		int open = body.ReadByte();
+		if (open > 1) return;
+		DataMgr::GetInstance()->GetMainMenu().setActive(open, kRingFlag);
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnLeiTaiButton(open);
+		break;
+	}
+	case 2: {
+		int points = int(body.ReadUInt()), seconds = int(body.ReadUInt());
+		DataMgr::GetInstance()->GetActivity().leiTaiPoint = points;
+		if (!window) return;
+		window->setJiFen(points);
+		window->setTime(seconds);
+		break;
+	}
+	case 3:
+		if (window) window->SERVERINFOBACK(body);
+		break;
+	}
+}
+
+// ---- Forced fights
+
+static void DealForcePVP(qov_Stream& body) {
+	enum { kWarning = 1,
+		kSet,
+		kState };
+	int op = body.ReadByte();
+	if (op == kWarning) {
+		GameLayer* layer = GameLayer::Current();
+		if (DialogOKCancel* dialog = AskToo(body.ReadString(), 2000, {layer, &GameLayer::OnConfirmForcePK}, {layer, &GameLayer::OnCancelForcePK})) dialog->SetPriority(-150);
+	} else if (op == kSet || op == kState) {
+		int state = body.ReadByte();
+		SysSetLayer* settings = FindWindow<SysSetLayer>();
+		if (settings && (op == kState || body.ReadByte() == 1)) settings->setShowForcePVPState(state);
+	}
+}
+
 static const Replies kBattle{
 	{32, [](qov_Stream& body) { DealMsgPKInfo(GameLayer::Current(), body); }},
 	{33, [](qov_Stream& body) { DealMsgMatchInfo(GameLayer::Current(), body); }},
 	{133, DealMsgWatchBattleInfo},
+	{228, DealLeiTai},
+	{262, DealForcePVP},
 };
 
 }

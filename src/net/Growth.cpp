@@ -1,5 +1,6 @@
 #include "net/Growth.h"
 #include "control/Page.h"
+#include "data/Lists.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -7,10 +8,13 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
+#include "gameUI/hero/HeroEquipPage.h"
 #include "gameUI/hero/HeroLayer.h"
 #include "gameUI/hero/HeroMedalPage.h"
+#include "gameUI/hero/HeroSkillUpPage.h"
 #include "gameUI/hero/HeroStatePage.h"
 #include "gameUI/hero/HeroYaoLing.h"
+#include "gameUI/main/CheckImproveMgr.h"
 #include "gameUI/main/GameMenu.h"
 #include "net/Common.h"
 #include "net/Guild.h"
@@ -22,7 +26,9 @@
 #include "world/qov_hero.h"
 
 enum { kTextTitleHidden = 25085,
-	kTextTitleShown = 25086 };
+	kTextTitleShown = 25086,
+	kTextAscendedLook = 28299,
+	kTextPlainLook = 28300 };
 
 namespace MsgDealMgr {
 
@@ -92,6 +98,12 @@ void DealHeroTitleShow(int type, int isShow) {
 		if (i != type && titles[i].isShown) titles[i].hide();
 }
 
+// ---- The open pages of the hero window
+
+static HeroStatePage* StatePage() { return FindChild<HeroStatePage>(FindWindow<HeroLayer>(), HeroStatePage::kTag); }
+static HeroEquipPage* EquipPage() { return FindChild<HeroEquipPage>(StatePage(), HeroEquipPage::kTag); }
+static HeroMedalPage* MedalPage() { return FindChild<HeroMedalPage>(StatePage(), HeroMedalPage::kTag); }
+
 // ---- Skills and spirit core
 
 static void DealSkillDesc(qov_Stream& body) {
@@ -144,8 +156,66 @@ void DealMsgMedalList(qov_Stream& body) {
 		store.myHero.MedalId = worn;
 		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(worn);
 	}
-	HeroStatePage* state = FindChild<HeroStatePage>(FindWindow<HeroLayer>(), HeroStatePage::kTag);
-	if (HeroMedalPage* page = FindChild<HeroMedalPage>(state, HeroMedalPage::kTag)) page->SetDefaultMedal();
+	if (HeroMedalPage* page = MedalPage()) page->SetDefaultMedal();
+}
+
+static void GainMedal(qov_Stream& body) {
+	MedalInfo medal;
+	medal.id = body.ReadWord();
+	medal.value = int(body.ReadUInt());
+	CHero& store = DataMgr::GetInstance()->GetHero();
+	store.medals.push_back(medal);
+	store.SortMedalList();
+	if (store.medals.front().id == medal.id) CheckImproveMgr::getInstance()->UpdateMedal();
+}
+
+static void LoseMedal(qov_Stream& body) {
+	std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
+	int index = FindBy(&MedalInfo::id, body.ReadWord(), medals);
+	if (index < 0) return;
+	CheckImproveMgr::getInstance()->RemoveMedal(index);
+	medals.erase(medals.begin() + index);
+}
+
+// One id can stand in the list several times.
+static void MarkMedals(int id, int MedalInfo::*mark, int value) {
+	for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals)
+		if (medal.id == id) medal.*mark = value;
+}
+
+static void WearMedal(qov_Stream& body) {
+	int id = body.ReadWord();
+	int isWorn = body.ReadByte();
+	if (body.ReadByte() == 1) {
+		MyHero().MedalId = isWorn ? id : 0;
+		MarkMedals(id, &MedalInfo::worn, isWorn);
+		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
+		if (HeroEquipPage* page = EquipPage()) page->UpdateData(MyHero());
+		if (HeroMedalPage* page = MedalPage()) page->WearMedal(id, isWorn);
+	}
+	TipText(body);
+}
+
+static void TickMedal(qov_Stream& body) {
+	int id = body.ReadWord();
+	int isTicked = body.ReadByte();
+	if (body.ReadByte() != 0) {
+		MarkMedals(id, &MedalInfo::ticked, isTicked);
+		if (HeroMedalPage* page = MedalPage()) {
+			page->showSelect(id, isTicked);
+			page->updateMedalShow();
+		}
+	}
+	TipText(body);
+}
+
+static void DealMedal(qov_Stream& body) {
+	switch (body.ReadByte()) {
+	case 0: return GainMedal(body);
+	case 1: return LoseMedal(body);
+	case 2: return WearMedal(body);
+	case 3: return TickMedal(body);
+	}
 }
 
 // ---- Realm
@@ -192,12 +262,73 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 	}
 }
 
+// ---- Transformation and ascension
+
+static void DealTransform(qov_Stream& body) {
+	enum { kOffer = 2,
+		kChanged = 5,
+		kShown = 10,
+		kHidden };
+	HeroData& me = MyHero();
+	qov_hero* hero = GameMap::MyHeroNode();
+	int op = body.ReadByte();
+	if (op == kOffer) {
+		int a = int(body.ReadUInt()), b = int(body.ReadUInt());
+		me.ShapeState = body.ReadByte();
+		if (HeroEquipPage* page = EquipPage()) page->ShowTransformTips(a, b);
+	} else if (op == kChanged) {
+		me.TransformMonsterId = int(body.ReadUInt());
+		me.ShapeState = body.ReadByte();
+		LogInfo("monsterId = %d", me.TransformMonsterId);
+		LogInfo("shapeState = %d", me.ShapeState);
+		if (!hero) return;
+		hero->GetHeroData().TransformMonsterId = me.TransformMonsterId;
+		hero->GetHeroData().ShapeState = me.ShapeState;
+		hero->SetTransformShape(me.TransformMonsterId > 0, me.TransformMonsterId, "");
+	} else if (op == kShown || op == kHidden) {
+		int result = body.ReadByte();
+		TipText(body);
+		if (result != 1) return;
+		me.ShapeState = op == kHidden;
+		if (hero) hero->UpdateShapeState(me.ShapeState);
+		if (HeroEquipPage* page = EquipPage()) page->setShapeState(me.ShapeState);
+	}
+}
+
+static void DealFeiSheng(qov_Stream& body) {
+	enum { kDoor = 1,
+		kSwitchLook = 4,
+		kLook };
+	HeroData& me = MyHero();
+	int op = body.ReadByte();
+	if (op == kDoor) {
+		int state = body.ReadByte();
+		me.isFeiSheng = state == 1;
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFeiShengButton(state != 0);
+	} else if (op == kSwitchLook || op == kLook) {
+		me.isFeiShengModel = body.ReadByte() == 1;
+		if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateFsModel(me);
+		if (op == kSwitchLook) Tip(me.isFeiShengModel ? kTextAscendedLook : kTextPlainLook);
+		if (HeroEquipPage* page = EquipPage()) page->updateFsModel();
+	}
+}
+
+static void DealSkillPart(qov_Stream& body) {
+	if (body.ReadByte() != 1) return;
+	int a = int(body.ReadUInt()), b = int(body.ReadUInt()), c = body.ReadByte();
+	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(a, b, c, c);
+}
+
 static const Replies kGrowth{
 	{55, DealMsgYaoLingImprove},
 	{68, DealSkillDesc},
 	{105, DealMsgMedalList},
+	{106, DealMedal},
 	{130, DealMsgLearnSkill},
+	{212, DealSkillPart},
+	{259, DealTransform},
 	{306, DealMsgJingJieInfo},
+	{324, DealFeiSheng},
 };
 
 }

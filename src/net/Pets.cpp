@@ -8,7 +8,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "gameUI/main/CheckImproveMgr.h"
+#include "gameUI/main/GameMenu.h"
 #include "gameUI/pet/PetArmourPage.h"
 #include "gameUI/pet/PetStanceLayer.h"
 #include "net/RecordReaders.h"
@@ -232,6 +234,34 @@ static void DealArmour(qov_Stream& body) {
 	if (page && result == 1) page->UpdatePetKaiJiaLayer();
 }
 
+// ---- Spirit beasts
+
+static void DealLingShou(qov_Stream& body) {
+	enum { kOwned = 1,
+		kGained = 5,
+		kPower };
+	auto own = [&] { DataConsts::GetInstance()->UpdateLingShouIsHaveById(int(body.ReadUInt()), 1); };
+	GameMenu* menu = FindWindow<GameMenu>();
+	int op = body.ReadByte();
+	if (op == kOwned) {
+		for (int i = 0; i < 3; ++i) body.ReadUInt();
+		uint32_t count = body.ReadUInt();
+		ReadList(body, count, [&](int) {
+			own();
+			for (int i = 0; i < 6; ++i) body.ReadUInt(); // its values: the window asks for them itself
+		});
+	} else if (op == kGained) {
+		own();
+	} else if (op == kPower) {
+		uint32_t before = body.ReadUInt();
+		int change = int(body.ReadUInt() - before);
+		MyHero().HolyBeastZdl = int(uint32_t(MyHero().HolyBeastZdl) + uint32_t(change));
+		if (change != 0) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(change, 0.5f);
+		if (menu) menu->UpDataShow();
+	}
+	if (menu && (op == kOwned || op == kGained)) menu->ChectLingShouRed();
+}
+
 static const Replies kPets{
 	{24, [](qov_Stream& body) {
 		 DealMsgPetInfo(body);
@@ -242,6 +272,7 @@ static const Replies kPets{
 		 GameScene::sharedGameScene()->UpdatePetsSoon();
 	 }},
 	{188, DealArmour},
+	{258, DealLingShou},
 };
 
 }

@@ -12,3 +12,7 @@ PENDING void GameMenu::TurnOnAutoYunshouButton(bool) {}
 PENDING void GameMenu::UpdateJingJieDot() {}
 PENDING void GameMenu::SetAwardFlag() {}
 PENDING void GameMenu::CheckShenQiRed() {}
+PENDING void GameMenu::TurnOnFeiShengButton(bool) {}
+PENDING void GameMenu::TurnOnLeiTaiButton(bool) {}
+PENDING void GameMenu::ChectLingShouRed() {}
+PENDING void GameMenu::ExitCopyCallBack(engine::Node*) {}

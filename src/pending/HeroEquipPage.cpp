@@ -2,3 +2,6 @@
 #include "engine/Pending.h"
 
 PENDING void HeroEquipPage::UpdateData(const HeroData&) {}
+PENDING void HeroEquipPage::ShowTransformTips(int, int) {}
+PENDING void HeroEquipPage::setShapeState(int) {}
+PENDING void HeroEquipPage::updateFsModel() {}

@@ -2,3 +2,6 @@
 #include "engine/Pending.h"
 
 PENDING void HeroMedalPage::SetDefaultMedal() {}
+PENDING void HeroMedalPage::WearMedal(int, int) {}
+PENDING void HeroMedalPage::showSelect(int, int) {}
+PENDING void HeroMedalPage::updateMedalShow() {}

@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING void HeroSkillUpPage::LoadUserData() {}
+PENDING void HeroSkillUpPage::UpdateSkillPartInfo(int, int, int, int) {}

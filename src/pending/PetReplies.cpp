@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kPet = PendingReplies<25, 40, 115, 258, 260>();
+static const Replies kPet = PendingReplies<25, 40, 115, 260>();

@@ -54,6 +54,39 @@ TEST_CASE_FIXTURE(GameTest, "growth: medals, the most valuable first") {
 	CHECK(medals[0].id == 301);
 	CHECK(medals[1].ticked == 1);
 	CHECK(MyHero().MedalId == 301);
+
+	Reply(106, Body().Byte(0).Word(302).UInt(7)); // gained
+	REQUIRE(medals.size() == 3);
+	CHECK(medals[1].id == 302);
+	Reply(106, Body().Byte(3).Word(302).Byte(1).Byte(1).Text(""));
+	CHECK(medals[1].ticked == 1);
+	Reply(106, Body().Byte(2).Word(301).Byte(0).Byte(0).Text("No"));
+	CHECK(MyHero().MedalId == 301);
+	Reply(106, Body().Byte(2).Word(301).Byte(0).Byte(1).Text(""));
+	CHECK(MyHero().MedalId == 0);
+	CHECK(medals[0].worn == 0);
+	for (int id : {301, 999}) Reply(106, Body().Byte(1).Word(id)); // lost
+	CHECK(medals.size() == 2);
+}
+
+TEST_CASE_FIXTURE(GameTest, "growth: shapes and looks") {
+	Game();
+	HeroData& me = MyHero();
+	Reply(259, Body().Byte(5).UInt(70).Byte(0));
+	CHECK(me.TransformMonsterId == 70);
+	Reply(259, Body().Byte(11).Byte(0).Text("Not now"));
+	CHECK(me.ShapeState == 0);
+	Reply(259, Body().Byte(11).Byte(1).Text(""));
+	CHECK(me.ShapeState == 1);
+	Reply(259, Body().Byte(10).Byte(1).Text(""));
+	CHECK(me.ShapeState == 0);
+	Step(3);
+
+	Reply(324, Body().Byte(1).Byte(1));
+	CHECK(me.isFeiSheng);
+	Reply(324, Body().Byte(4).Byte(0));
+	CHECK(!me.isFeiShengModel);
+	CHECK(Tips() == "You show your plain look");
 }
 
 TEST_CASE_FIXTURE(GameTest, "growth: realm") {

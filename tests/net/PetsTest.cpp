@@ -108,3 +108,12 @@ TEST_CASE_FIXTURE(PetsTest, "pets: armour") {
 	CHECK(armour[0][1].quality == 0);
 	CHECK(armour[1][0].quality == 1);
 }
+
+TEST_CASE_FIXTURE(GameTest, "pets: spirit beasts") {
+	Game();
+	MyHero().HolyBeastZdl = 100;
+	Reply(258, Body().Byte(6).UInt(500).UInt(480));
+	CHECK(MyHero().HolyBeastZdl == 80);
+	Step(0.6f);
+	CHECK(Tips() == "Fight power -20");
+}

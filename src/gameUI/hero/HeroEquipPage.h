@@ -9,4 +9,7 @@ public:
 	static constexpr int kTag = -2; // in HeroStatePage
 
 	void UpdateData(const HeroData& hero);
+	void ShowTransformTips(int a, int b);
+	void setShapeState(int state);
+	void updateFsModel();
 };

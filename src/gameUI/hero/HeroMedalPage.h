@@ -7,4 +7,7 @@ public:
 	static constexpr int kTag = -3; // in HeroStatePage
 
 	void SetDefaultMedal();
+	void WearMedal(int id, int isWorn);
+	void showSelect(int id, int isTicked);
+	void updateMedalShow();
 };

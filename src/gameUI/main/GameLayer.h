@@ -51,11 +51,13 @@ public:
 	void HandleShenQiServerMsg(int event, int a, int b); // artifacts: events 1, 6 and 7
 	void HandleStageGoalServerMsg(qov_Stream& body); // stands at the operation
 
-	// ---- Duels: the answers to the player who has challenged last
+	// ---- Duels: the answers to the player who has challenged last, and to a scene where everybody may fight
 	void AgreePKPlayer(engine::Node* dialog);
 	void RefusePKPlayer(engine::Node* dialog);
 	void AgreeMatchPlayer(engine::Node* dialog);
 	void RefuseMatchPlayer(engine::Node* dialog);
+	void OnConfirmForcePK(engine::Node* dialog); // stays
+	void OnCancelForcePK(engine::Node* dialog); // leaves the scene
 	int m_pkRequester = 0, m_matchRequester = 0; // their ids
 
 	bool init() override;

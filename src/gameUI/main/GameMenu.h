@@ -13,9 +13,13 @@ public:
 	void CheckShenQiRed(); // an artifact can be got
 	void ShowConvoyButton(bool shown);
 	void TurnOnAutoYunshouButton(bool shown); // walks on with the escort
+	void TurnOnFeiShengButton(bool shown); // the ascension
+	void TurnOnLeiTaiButton(bool shown); // the ring
+	void ChectLingShouRed(); // a spirit beast can be raised
 	void TurnOnZhiGouButton(bool shown); // the offer to buy directly
 	void UpdateJingJieDot(); // the hero can rise to the next realm
 	void TurnOnButtonByLevel(int level);
+	void ExitCopyCallBack(engine::Node* sender); // out of a special scene
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
 };

@@ -1,0 +1,6 @@
+#include "gameUI/activity/LeiTaiLayer.h"
+#include "engine/Pending.h"
+
+PENDING void LeiTaiLayer::SERVERINFOBACK(qov_Stream&) {}
+PENDING void LeiTaiLayer::setJiFen(int) {}
+PENDING void LeiTaiLayer::setTime(int) {}
