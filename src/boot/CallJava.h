@@ -19,3 +19,4 @@ void ReportRole(RoleEvent event); // to the SDK that wants to know, with the acc
 void CallJava_goTaiWanLoginSuc(int serverId);
 void CallJava_goFuloExit(); // that channel's own way out
 void CallJava_goSABORLogout();
+void CallJava_goSDKExit(); // the SDK asks whether to leave

@@ -10,5 +10,6 @@ public:
 	static bool IsBrelmOfficial(); // the official editions
 	static bool IsCeldraSDK();
 	static bool IsSDKLogin(); // players log in through the channel's SDK
+	static bool IsSDKExit(); // and leave through it
 	static std::string GetClientVerion(); // G_VERSION_CODE in decimal
 };

@@ -14,3 +14,4 @@ PENDING void ReportRole(RoleEvent) {}
 PENDING void CallJava_goTaiWanLoginSuc(int) {}
 PENDING void CallJava_goFuloExit() {}
 PENDING void CallJava_goSABORLogout() {}
+PENDING void CallJava_goSDKExit() {}

@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(GameTest, "world: requests") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
-	Game()->addChild(engine::Create<GameMap>(), GameMap::kPlace.z, GameMap::kPlace.tag);
+	Game()->addChild(GameMap::create(), GameMap::kPlace.z, GameMap::kPlace.tag);
 	Sent();
 	HeroData& hero = MyHero();
 	hero.sid = 12;

@@ -8,6 +8,7 @@ class qov_Stream;
 class LeiTaiLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{80, 10};
+	static LeiTaiLayer* create();
 
 	void setJiFen(int points);
 	void setTime(int seconds);
