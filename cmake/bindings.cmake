@@ -21,11 +21,11 @@ function(add_marked_headers target open root folder)
 	target_sources(${target} PRIVATE ${out})
 endfunction()
 
-# The game's own: every room that is built.
+# What these rooms mark, as the script engine asks for it.
 function(add_bindings library)
 	set(declarations "struct lua_State;\n")
 	set(calls "")
-	foreach(room engine shell data control net boot world gameUI)
+	foreach(room ${ARGN})
 		if(TARGET ${room})
 			add_marked_headers(${library} openBindings_${room} ${PROJECT_SOURCE_DIR}/src ${room})
 			string(APPEND declarations "void openBindings_${room}(lua_State*);\n")

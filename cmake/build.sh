@@ -34,6 +34,13 @@ test)
 	export ASAN_OPTIONS=${ASAN_OPTIONS:-detect_stack_use_after_return=0}
 	export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy
 	ctest --test-dir build/test -j "$jobs" --output-on-failure --no-tests=error "$@" || fail "tests failed"
+	# What uses threads once more. The thread sanitizer can't run where newer kernels may put programs, unless they are told not to.
+	[[ $(ctest --test-dir build/test -N "$@") != *' threads:'* ]] ||
+		exec $(setarch -R true 2>/dev/null && echo setarch -R) cmake/build.sh threads "$@"
+	;;
+threads)
+	build build/threads test_threads -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=thread
+	SOCKET_ROUNDS=${SOCKET_ROUNDS:-100} ctest --test-dir build/threads -j "$jobs" --output-on-failure "$@" || fail "the thread sanitizer's tests failed"
 	;;
 run)
 	build build/run qov_desktop -DCMAKE_BUILD_TYPE=RelWithDebInfo -DQOV_TESTS=OFF

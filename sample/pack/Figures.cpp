@@ -247,6 +247,19 @@ void DrawBurst(Painter& to, const Look& look, const Pose& pose) {
 	}
 }
 
+// A way out of a scene: light that turns in a standing oval.
+void DrawGate(Painter& to, const Look& look, const Pose& pose) {
+	const Color color = look.Paint("color");
+	const Point middle{0, 56};
+	to.Draw({{{0, 4}, 36, 0.3f}}, color, 0.3f, false);
+	for (float size : {34.f, 26.f, 18.f}) to.Draw({{middle, size, 1.45f}}, color, 0.24f, false);
+	to.Ring({middle, 35, 1.45f}, 4, color, 0.95f);
+	for (int spark = 0; spark < 9; ++spark) {
+		const float turn = (pose.phase + float(spark)) * kTurn / 9, far = spark % 3 == 0 ? 1 : 0.6f;
+		to.Draw({{middle + Point{std::cos(turn) * 35 * far, std::sin(turn) * 51 * far}, spark % 3 == 0 ? 4.f : 2.5f}}, kWhite, 0.9f, false);
+	}
+}
+
 void DrawOrb(Painter& to, const Look& look, const Pose& pose) {
 	const Point middle{0, 24 + std::sin(pose.phase * kTurn) * 3};
 	to.Draw({{middle, 15}}, look.Paint("color"), 0.35f, false);
@@ -367,6 +380,7 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 	}
 	if (look.kind == "ring") return Sheets(files, look, DrawRing, 100, 56, {50, 28}).Add(look.name, {{Pose::kRun}});
 	if (look.kind == "burst") return Sheets(files, look, DrawBurst, 88, 48, {44, 24}).Add(look.name, {{Pose::kRun}});
+	if (look.kind == "gate") return Sheets(files, look, DrawGate, 88, 120, {44, 8}).Add(look.name, {{Pose::kRun}});
 	if (look.kind == "orb") return Sheets(files, look, DrawOrb, 40, 48, {20, 0}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "swords") return Sheets(files, look, DrawSwords, 56, 40, {28, 2}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "sign") return Sheets(files, look, DrawSign, 36, 52, {18, 2}).Add(look.name, {{Pose::kStand}});

@@ -363,10 +363,10 @@ struct Thing {
 	float shadow; // half its width
 };
 constexpr Thing kThings[] = {
-	{'T', Tree, true, 3, 1, 36},
-	{'P', Pine, true, 3, 0, 28},
-	{'W', Willow, true, 3, 1, 42},
-	{'I', Bamboo, true, 3, 0, 24},
+	{'T', Tree, true, 2, 1, 36},
+	{'P', Pine, true, 2, 0, 28},
+	{'W', Willow, true, 2, 1, 42},
+	{'I', Bamboo, true, 2, 0, 24},
 	{'B', Bush, true, 0, 0, 20},
 	{'R', Rock, true, 0, 0, 20},
 	{'F', Flowers, false, 0, 0, 0},

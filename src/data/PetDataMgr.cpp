@@ -60,10 +60,10 @@ template <class Order> static void SortBy(std::vector<PetData>& pets, Order orde
 static int64_t Weakness(const PetData& pet) { return -int64_t(pet.Property.zhandouli); }
 
 int PetDataMgr::GetFightPetBattlePower(const std::vector<PetData>& pets) const {
-	int power = 0;
+	int64_t power = 0;
 	for (const PetData& pet : pets)
 		if (pet.IsFight()) power += pet.Property.zhandouli;
-	return power;
+	return int(power);
 }
 
 PetData PetDataMgr::GetPetDataByPos(const std::vector<PetData>& pets, int pos) const {
@@ -80,9 +80,9 @@ bool PetDataMgr::GetPetIdByPos(int pos, const std::vector<PetData>& pets, PetDat
 
 void PetDataMgr::GetAllFightPetList(std::vector<PetData>& out, std::vector<PetData>& pets) const {
 	const int slots = int(std::min(out.size(), std::size(kOpenLevels)));
-	const auto moves = [&](PetData& pet) {
+	const auto moves = [&](const PetData& pet) {
 		if (!pet.IsFight() || pet.fightPos < 0 || pet.fightPos >= slots || !IsPlaceholder(out[size_t(pet.fightPos)])) return false;
-		out[size_t(pet.fightPos)] = std::move(pet);
+		out[size_t(pet.fightPos)] = pet;
 		return true;
 	};
 	pets.erase(std::remove_if(pets.begin(), pets.end(), moves), pets.end());

@@ -17,10 +17,10 @@ PENDING void GameMenu::SetBottomMenuHide(bool) {}
 PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
+PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::StartHookCallBack(engine::Node*) {}
 PENDING void GameMenu::TurnOnAnimaButton(bool, bool) {}
 PENDING void GameMenu::TurnOnBaiHuaButton(bool) {}
-PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::TurnOnCangbaotuButton(bool) {}
 PENDING void GameMenu::TurnOnChuangGuanBtn(bool) {}
 PENDING void GameMenu::TurnOnConvoyButton(bool) {}

@@ -128,9 +128,7 @@ void GameMap::ShowGates(int sceneId) {
 }
 
 void GameMap::AddGate(engine::Point gridPoint) {
-	UrvaAnim* gate = UrvaAnim::create();
-	gate->initAnimWithName("UI/chuansong", ".qelp", ".ani");
-	gate->PlayActionRepeat(0, 0.1f, false);
+	UrvaAnim* gate = UrvaAnim::Loop("UI/chuansong", 0.1f);
 	gate->setPosition(Flip(gridPoint));
 	addChild(gate, 1, kGateTag + int(m_gates.size()));
 	m_gates.push_back(gate->position());

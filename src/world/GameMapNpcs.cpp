@@ -178,13 +178,8 @@ void GameMap::ShowMonster(MoveMonsterData& monster, bool isInView) {
 void GameMap::MoveMonster(int id, Point gridPoint) {
 	MoveMonsterData* monster = FindPtrBy(&MoveMonsterData::Id, id, m_monsters);
 	if (!monster) return;
-	if (MonsterNode* node = monster->Monster) {
-		node->AddMovePath(gridPoint);
-		const Point end = node->getPrePosition();
-		if (end.x > 0) monster->Pos = end;
-	} else {
-		monster->Pos = gridPoint;
-	}
+	monster->Pos = gridPoint; // where it goes counts, also while it is on the way
+	if (MonsterNode* node = monster->Monster) node->AddMovePath(gridPoint);
 }
 
 void GameMap::RemoveMonsterById(int id) {

@@ -240,11 +240,12 @@ TEST_CASE_FIXTURE(WidgetsTest, "long press: a click, or a long touch that ends e
 	button->setEnabled(true);
 	button->setIsNeedLongTouch(false);
 	owner->removes = true;
+	const int others = Game()->childCount() - 1;
 	Press({200, 300});
 	Step(1);
 	Release();
 	CHECK(owner->Take() == "click ");
-	CHECK(Game()->childCount() == 0);
+	CHECK(Game()->childCount() == others);
 }
 
 TEST_CASE_FIXTURE(WidgetsTest, "item icon: equipment stands on a frame by its level") {

@@ -1,5 +1,5 @@
 #include "engine/Files.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include <atomic>
 #include <map>
@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-struct FilesTest : GameTest {
+struct FilesTest : LogTest {
 	FilesTest() { files::setPackage(folder / "package"); }
 	~FilesTest() {
 		files::setPictureProvider({});
@@ -156,7 +156,7 @@ TEST_CASE_FIXTURE(FilesTest, "archive: an entry is read in pieces") {
 	CHECK_FALSE(Archive(folder / "none.zip").isOpen());
 }
 
-TEST_CASE_FIXTURE(FilesTest, "archive: damage never gives wrong bytes") {
+TEST_CASE_FIXTURE(FilesTest, "archive: damage never gives wrong bytes" * doctest::skip(kForThreads)) {
 	const std::map<std::string, std::string> entries = {{"a.txt", std::string(3000, 'a')}, {"b.png", noise(200)}};
 	makeArchive(folder / "sound.zip", entries);
 	const std::string sound = folder.read("sound.zip");

@@ -1,7 +1,7 @@
 #include "engine/Http.h"
 #include "engine/Director.h"
-#include "tests/support/GameTest.h"
 #include "tests/support/HttpServer.h"
+#include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include <memory>
 #include <thread>
@@ -15,7 +15,7 @@ struct Asker : Target {
 	std::vector<http::Response> responses;
 };
 
-struct HttpTest : GameTest {
+struct HttpTest : LogTest {
 	~HttpTest() { http::shutDown(); }
 	http::Request request(const std::string& path) {
 		http::Request request;

@@ -1,7 +1,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/LogTest.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/TempFolder.h"
 #include <random>
@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-struct PictureTest : GameTest {
+struct PictureTest : LogTest {
 	PictureTest() { files::setPackage(folder.path()); }
 	~PictureTest() {
 		frames().clear();
@@ -41,7 +41,7 @@ std::string jpeg(int width, int height) {
 
 }
 
-TEST_CASE_FIXTURE(PictureTest, "pictures: told apart by content, refused when cut off, damaged or huge") {
+TEST_CASE_FIXTURE(PictureTest, "pictures: told apart by content, refused when cut off, damaged or huge" * doctest::skip(kForThreads)) {
 	paint("icon.qelj", "RG\nB \nWY\n");
 	std::string png = folder.read("icon.qelj");
 	CHECK(pixels::letters(decodePicture(png)) == "RG\nB \nWY\n");

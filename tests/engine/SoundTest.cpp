@@ -1,6 +1,6 @@
 #include "engine/Sound.h"
 #include "engine/Files.h"
-#include "tests/support/GameTest.h"
+#include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Tone.h"
 #include <SDL_mixer.h>
@@ -30,7 +30,7 @@ std::string wav(int rate, size_t samples) {
 }
 
 // Hears what the sound card gets.
-struct SoundTest : GameTest {
+struct SoundTest : LogTest {
 	SoundTest() {
 		files::setPackage(folder.path());
 		folder.write("tone.mp3", tone());
@@ -131,7 +131,7 @@ TEST_CASE_FIXTURE(SoundTest, "sound: a clip that was unloaded is read anew") {
 	CHECK(sound::playEffect("clip.wav") > 0);
 }
 
-TEST_CASE_FIXTURE(SoundTest, "sound: a damaged file is silent and takes no more memory than a sound one") {
+TEST_CASE_FIXTURE(SoundTest, "sound: a damaged file is silent and takes no more memory than a sound one" * doctest::skip(kForThreads)) {
 	ExpectError("damaged");
 	auto play = [&](const std::string& bytes) {
 		folder.write("damaged", bytes);

@@ -23,14 +23,6 @@ using namespace engine;
 
 GameTest::GameTest() {
 	engine::files::setPackage(SamplePackage());
-	SetLogSink([this](LogLevel level, const char*, const char* line) {
-		m_lines.push_back(line);
-		if (level != LogLevel::Error) return;
-		bool expected = false;
-		for (Expected& one : m_expected)
-			if (m_lines.back().find(one.text) != std::string::npos) expected = one.came = true;
-		if (!expected) m_unexpected.push_back(line);
-	});
 	ServerLink::SetPeer([this](const std::string& ip, int port) {
 		m_connections += ip + ':' + std::to_string(port) + "; ";
 		return m_isServerUp;
@@ -51,14 +43,9 @@ GameTest::~GameTest() {
 	drainReleasePool();
 	NetMsgMgr::ClearAllMsg();
 	ServerLink::SetPeer({});
-	SetLogSink({});
-	for (const std::string& line : m_unexpected) FAIL_CHECK("unexpected error in the log: ", line);
-	for (const Expected& one : m_expected) CHECK_MESSAGE(one.came, "never logged: ", one.text);
 }
 
 const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
-
-void GameTest::ExpectError(const std::string& text) { m_expected.push_back({text}); }
 
 GameScene* GameTest::Start() {
 	if (std::exchange(m_isStarted, true)) return GameScene::Current();

@@ -1,10 +1,7 @@
 #pragma once
-#include "engine/Log.h"
 #include "engine/Types.h"
+#include "tests/support/LogTest.h"
 #include <cstdint>
-#include <doctest/doctest.h>
-#include <string>
-#include <vector>
 
 class Body;
 class GameLayer;
@@ -15,18 +12,13 @@ class Node;
 
 // A whole game without a display, stepped by hand:
 //   TEST_CASE_FIXTURE(GameTest, "mail: …") { … }
-// It fails on an error line in the log that the test didn't announce.
-class GameTest {
+class GameTest : public LogTest {
 public:
 	GameTest();
 	~GameTest();
 
-	// The next error lines that hold this text are part of the test. It fails when none came.
-	void ExpectError(const std::string& text);
 	// Where the packed sample content lies: the package that the game reads from.
 	static const char* SamplePackage();
-	// Every line logged so far.
-	const std::vector<std::string>& LogLines() const { return m_lines; }
 
 	// The player is in the game, on the sample's content. The first call starts it; the rest of this class needs it.
 	GameLayer* Game();
@@ -55,13 +47,6 @@ public:
 	void Shot(const std::string& name);
 
 private:
-	struct Expected {
-		std::string text;
-		bool came = false;
-	};
-	std::vector<Expected> m_expected;
-	std::vector<std::string> m_lines;
-	std::vector<std::string> m_unexpected;
 	engine::Point m_finger;
 	int64_t m_now = 1600000000000000; // microseconds since 1970
 	std::string m_connections;

@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "gameUI/main/GameLayer.h"
 #include "tests/support/GameTest.h"
+#include "world/GameMap.h"
 #include "world/MonsterNode.h"
 #include "world/NpcNode.h"
 #include "world/UrvaAnim.h"
@@ -255,4 +256,53 @@ TEST_CASE_FIXTURE(HeroLookTest, "NPC: marks, speech, and where it is touched") {
 	CHECK(!map->clicked);
 	Tap(Point{400, 350});
 	CHECK(map->clicked == node);
+}
+
+TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
+	HeroData& me = MyHero();
+	me = Player(7, 2, 1);
+	me.name = "Nine";
+	me.sid = me.mid = 1;
+	me.posx = 1250;
+	me.posy = 780;
+	me.equip[HeroData::kWeaponSlot].m_id = 50;
+	Game()->removeChildByTag(GameMap::kPlace.tag);
+	GameMap* map = GameMap::create();
+	Game()->addChild(map, GameMap::kPlace.z, GameMap::kPlace.tag);
+	map->ResetData(1, 1);
+	map->ChangeScene(me, false);
+	for (int i = 0; i < 3; ++i) {
+		NPCData npc;
+		npc.id = npc.modelId = i + 1;
+		npc.name = i == 0 ? "Elder Song" : i == 1 ? "Smith Tie" : "Ferrywoman Lan";
+		npc.pos = {1000 + 230 * float(i), 680 + 90 * float(i % 2)};
+		npc.taskState = i + 1;
+		map->AddNPC(npc);
+		MoveMonsterData monster;
+		monster.Id = monster.Pic = i + 1;
+		monster.Name = "Fox";
+		monster.Pos = {900 + 300 * float(i), 960};
+		map->AddMonster(monster);
+		map->MoveMonster(i + 1, {1000 + 300 * float(i), 900});
+	}
+	map->AddNPCEnd();
+	static const char* const kNames[] = {"Little Fox", "云中鹤", "Plum", "Old Drum", "青竹"};
+	for (int i = 0; i < 16; ++i) {
+		HeroData player = Player(100 + i, i % 3 == 0 ? 5 : i % 3, i / 3 % 2);
+		player.name = kNames[i % 5];
+		player.WingsId = i % 7 == 3;
+		player.Horse.resize(1);
+		player.Horse[0].id = i % 2 ? 1 : 2;
+		if (i % 4 == 1) player.HorseExInfo.UseIndex = 0;
+		qov_hero* hero = qov_hero::create(player);
+		const Point at{850 + 57 * float(i * 5 % 16), 560 + 41 * float(i * 3 % 11)};
+		hero->setPosition(map->Flip(at));
+		map->addChild(hero);
+		hero->StartNow();
+		hero->AddMovePath(at + Point{float(i % 3 - 1) * 90, float(i % 5 - 2) * 40});
+	}
+	map->GetHeroNode()->AddPetFllow(2, "Snow", 4);
+	map->GetHeroNode()->SetDirection({1, -1});
+	Step(0.35f);
+	Shot("village");
 }
