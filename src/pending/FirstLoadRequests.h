@@ -5,10 +5,6 @@
 
 // Requests that a loading map sends and whose features aren't built yet. Whoever builds one takes its line out.
 namespace MsgDealMgr {
-inline void QueryArenaList(int op) { Request(161).Byte(op).Byte(1).Send(); }
-inline void QueryChiBangData() {
-	for (int op : {4, 1, 6}) Request(180).Byte(op).Send();
-}
 inline void QueryConvoyInitState() { Request(229).Byte(18).Send(); }
 inline void QueryDailyBossInfo(int op, int, int) { Request(225).Byte(op).Send(); }
 inline void QueryFactionInfo() { Request(80).Byte(1).Send(); }
@@ -23,30 +19,16 @@ inline void QueryFirstXinFuKaiFu() { Request(222).Byte(120).Byte(1).Send(); }
 inline void QueryFirstYaoShiDuoBao() { Request(222).Byte(111).Byte(3).Send(); }
 inline void QueryFriendList() { QueryMsgHeader(42); }
 inline void QueryGotTaskList() { QueryMsgHeader(37); }
-inline void QueryHeroSkill() { QueryMsgHeader(27); }
-inline void QueryHorseInfo(int op, int, int, int) { Request(185).Byte(op).Send(); }
 inline void QueryHuoDongInfo() { Request(199).Word(1).Send(); }
 inline void QueryJiaYuan(int op) { Request(335).Byte(op).Send(); }
 inline void QueryJiaYuanCangKu(int page) { Request(335).Byte(27).Byte(page).Send(); }
 inline void QueryJiaYuanZx(int page) { Request(335).Byte(44).Byte(page).Send(); }
 inline void QueryKaifuHuodong(int event, int op, int) { Request(222).Byte(event).Byte(op).Send(); }
 inline void QueryLingQiButton(int op) { Request(199).Word(op).Send(); }
-inline void QueryLingShouInfo(int op) { Request(258).Byte(op).Send(); }
 inline void QueryMailSend(int op, int, int flag) { Request(128).Byte(op).Byte(flag).Send(); }
-inline void QueryMedalList() { QueryMsgHeader(105); }
-inline void QueryMobaiInfo(int op) { Request(239).Byte(op).Send(); }
-inline void QueryPayServerId() { QueryMsgHeader(233); }
-inline void QueryPetArmorInfo() { Request(188).Byte(1).Send(); }
-inline void QueryPetListInfo() { QueryMsgHeader(24); }
 inline void QueryRushGateInfo(int op, int) { Request(213).Byte(op).Send(); }
-inline void QueryShenQiInfoNew(int op) { Request(307).Byte(op).Send(); }
 inline void QueryShituList() { Request(109).Byte(4).Send(); }
 inline void QueryShowChengZhanJiHua() { Request(321).Byte(4).Send(); }
-inline void QueryShowFeiSheng() { Request(324).Byte(1).Send(); }
 inline void QueryStageGoalsInfo() { Request(223).Byte(1).Send(); }
-inline void QueryUnGetTaskList(int kind) { Request(89).Byte(kind).Send(); }
 inline void QueryVipInfo(int op) { Request(220).Byte(op).Send(); }
-inline void QueryWWDXTimer() { Request(255).Byte(25).Send(); }
-inline void QueryXJDHTimer(int kind) { Request(336).Byte(11).Byte(kind).Send(); }
-inline void QueryXJDHchampion() { Request(336).Byte(12).Send(); }
 }

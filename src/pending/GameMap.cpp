@@ -14,3 +14,4 @@ PENDING void GameMap::syncMarriageFlowPosByLeader(const HeroData&) {}
 PENDING void GameMap::UpdataFollowPet() {}
 PENDING void GameMap::UpdateJiaYuanGuard(const HeroData&) {}
 PENDING void GameMap::UpdatePlantGuard(const PlantGuard&) {}
+PENDING void GameMap::InitMobaiModel(const std::vector<WorshipModel>&, bool) {}

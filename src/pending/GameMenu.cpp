@@ -46,3 +46,9 @@ PENDING void GameMenu::TurnOnXinFuKaiFuButton(bool) {}
 PENDING void GameMenu::TurnOnZhiGouButton(bool) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}
+PENDING void GameMenu::TurnOnAutoYunshouButton(bool) {}
+PENDING void GameMenu::UpdateJingJieDot() {}
+PENDING void GameMenu::CheckShenQiRed() {}
+PENDING void GameMenu::TurnOnFeiShengButton(bool) {}
+PENDING void GameMenu::ChectLingShouRed() {}
+PENDING void GameMenu::ExitCopyCallBack(engine::Node*) {}

@@ -12,6 +12,7 @@ class qov_Stream;
 class qov_hero;
 struct PlantGuard;
 struct TaskTrackData;
+struct WorshipModel;
 namespace engine {
 class Sprite;
 }
@@ -131,6 +132,7 @@ public:
 	void UpdataFollowPet();
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
+	void InitMobaiModel(const std::vector<WorshipModel>& statues, bool removeOld); // on the worship map
 
 	// ---- Scripts may call these; nothing happens.
 	void UpdateMapWithPoint() {} // tolua_export

@@ -18,8 +18,14 @@ public:
 	void SetBottomMenuHide(bool hidden);
 	void SetHookMenuState(bool on); // the button of automatic fighting
 	void setLockTime(bool shown, int seconds); // nobody may attack the hero for that long
+	void CheckShenQiRed(); // an artifact can be got
 	void ShowConvoyButton(bool shown);
+	void TurnOnAutoYunshouButton(bool shown); // walks on with the escort
+	void TurnOnFeiShengButton(bool shown); // the ascension
+	void ChectLingShouRed(); // a spirit beast can be raised
+	void UpdateJingJieDot(); // the hero can rise to the next realm
 	void TurnOnButtonByLevel(int level);
+	void ExitCopyCallBack(engine::Node* sender); // out of a special scene
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
 
