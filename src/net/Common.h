@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 class qov_Stream;
 
@@ -10,3 +11,6 @@ std::string DeviceId(); // what the server knows this device by
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
 // One byte: 0 is a failure, behind which the server says why. That text is shown.
 bool ReadResult(qov_Stream& body);
+
+// How many, then an id and a count each. They are added to the lists.
+void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);

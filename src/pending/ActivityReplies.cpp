@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kActivity = PendingReplies<198, 199, 209, 213, 217, 219, 232, 234, 244>();
+static const Replies kActivity = PendingReplies<198, 199, 209, 213, 217, 219, 232, 234>();

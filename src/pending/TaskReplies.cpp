@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kTask = PendingReplies<37, 39, 89, 182, 191, 246>();
+static const Replies kTask = PendingReplies<37, 39, 89, 182, 191>();

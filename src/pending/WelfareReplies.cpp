@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kWelfare = PendingReplies<220, 222, 231, 300, 303, 310, 333>();
+static const Replies kWelfare = PendingReplies<220, 222, 231, 310>();

@@ -8,6 +8,7 @@
 #include "engine/Director.h"
 #include "gameUI/battle/BattleLayer.h"
 #include "gameUI/main/GameMenu.h"
+#include "net/Escort.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/World.h"

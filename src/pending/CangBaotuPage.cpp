@@ -1,0 +1,5 @@
+#include "gameUI/activity/CangBaotuPage.h"
+#include "engine/Pending.h"
+
+PENDING CangBaotuPage* CangBaotuPage::create() { return nullptr; }
+PENDING void CangBaotuPage::UpdateCangbaoLayer() {}
