@@ -65,7 +65,7 @@ TEST_CASE_FIXTURE(GameTest, "welfare: the day's first recharge is the scripts' b
 	GameLayer* layer = Game();
 	LuaMgr& scripts = *LuaMgr::GetInstance();
 	scripts.SetReady();
-	engine::ScriptEngine::current()->runText("calls = 0 function DealMsgDayFirstRecharge(body) calls = calls + body:ReadByte(0) end");
+	engine::ScriptEngine::current()->runText("calls = 0 function DealMsgDayFirstRecharge(body) calls = calls + tolua.cast(body, 'qov_Stream'):ReadByte(0) end");
 	Reply(300, Body().Byte(7));
 	CHECK(scripts.executeReadInt("calls") == 0); // their window is closed
 	layer->addChild(engine::Create<engine::Node>(), 0, 88);
