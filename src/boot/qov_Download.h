@@ -5,6 +5,8 @@ class qov_Download {
 public:
 	static int GetClientADCode(); // the build's channel code
 	static bool IsDrovaneSDK(); // the editions of one publisher
+	static bool IsDrovaneKP(); // some of them
+	static bool IsDrovaneIos();
 	static bool IsTaiWanSdk(); // regional editions
 	static bool IsKoreaSdk();
 	static bool IsBrelmOfficial(); // the official editions

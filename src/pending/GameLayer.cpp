@@ -18,3 +18,5 @@ PENDING void GameLayer::StartPopInfoQueueCheck(float) {}
 PENDING void GameLayer::requestPicHttp() {}
 PENDING void GameLayer::ShowMsBossHpBar(bool, int, const std::string&, int, int, int, int, const std::vector<int>&) {}
 PENDING void GameLayer::ShowLevelUpEffect() {}
+PENDING void GameLayer::ChooseLayer(int) {}
+PENDING void GameLayer::ShowDailyTaskLayerFunc(int) {}

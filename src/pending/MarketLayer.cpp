@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING void MarketLayer::UpdateTongBao() {}
+PENDING MarketLayer* MarketLayer::create() { return nullptr; }

@@ -11,3 +11,5 @@ PENDING bool qov_Download::IsCeldraSDK() { return false; }
 PENDING bool qov_Download::IsSDKExit() { return false; }
 PENDING bool qov_Download::IsSDKLogin() { return false; }
 PENDING std::string qov_Download::GetClientVerion() { return std::to_string(G_VERSION_CODE); }
+PENDING bool qov_Download::IsDrovaneKP() { return false; }
+PENDING bool qov_Download::IsDrovaneIos() { return false; }

@@ -17,6 +17,7 @@ public:
 	static GameScene* sharedGameScene(); // tolua_export // made on first use
 	static GameScene* Current(); // null before that and after the end
 	static void FreeInstance();
+	~GameScene() override; // what it has loaded goes with it
 
 	bool init() override;
 

@@ -190,9 +190,12 @@ void UrvaAnim::playFirstFrameIndex(int action) {
 void UrvaAnim::stopCurrentAni() {
 	unscheduleAll();
 	if (m_isStale) RemoveSprites();
+	const bool flipX = std::exchange(m_flipX, false), flipY = std::exchange(m_flipY, false);
+	for (int i = 0; i < m_count; ++i) ShowFrame(i, 0);
+	m_flipX = flipX;
+	m_flipY = flipY;
 	for (int i = 0; i < m_count; ++i) {
 		Part& part = m_parts[i];
-		ShowFrame(i, 0);
 		const auto& actions = part.animation->file.actions;
 		if (actions.empty() || actions[0].empty()) continue;
 		const int steps = int(actions[0].size());

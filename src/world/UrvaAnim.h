@@ -32,7 +32,7 @@ public:
 	void PlayActionRepeat(int action, float interval, bool runNow); // tolua_export
 	void SetCurrentAction(int action); // tolua_export
 	void playFirstFrameIndex(int action); // stands still // tolua_export
-	void stopCurrentAni(); // shows the first frame of all // tolua_export
+	void stopCurrentAni(); // shows the first frame of all, not flipped // tolua_export
 	void stop(); // tolua_export
 	void resume(); // tolua_export
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // The hero window.
-class HeroLayer : public LayerEx {
+class HeroLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{33, 10};
 	static HeroLayer* create();

@@ -57,8 +57,10 @@ public:
 	void CreateFuncOrPush(int index); // below 100 a guide, else a feature
 	void CallGuideNextStep(bool advance); // the next step of a running tutorial; false or none running: nothing. // tolua_export
 	void ChooseLayerWidthNpcChat(int guide); // closes the feature windows; -1 spares none
+	void ChooseLayer(int guide); // and the NPC talk and the item notice
 
 	// ---- Questions and effects
+	void ShowDailyTaskLayerFunc(int page);
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
 	// A world boss's life on top of the screen.
 	void ShowMsBossHpBar(bool shown, int picture, const std::string& name, int hp, int hpMax, int z, int offset, const std::vector<int>& buffs);

@@ -1,11 +1,12 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // The market, where ingots are spent.
-class MarketLayer : public LayerEx {
+class MarketLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{69, 10};
+	static MarketLayer* create();
 
 	void UpdateTongBao(); // how many the player has
 };
