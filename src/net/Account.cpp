@@ -127,7 +127,7 @@ void DealMsgChangeName(qov_Stream& body) {
 		const std::string name = body.ReadString();
 		if (body.ReadByte() != 0) {
 			(item == kHeroNameCard ? me.name : me.FactionName) = name;
-			if (hero && item == kHeroNameCard) hero->UpdateHeroName();
+			if (hero && item == kHeroNameCard) hero->UpdateHeroName(name);
 			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
 		}
 	}
