@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <vector>
 
 class qov_Stream;
 
@@ -7,3 +9,15 @@ class qov_Stream;
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
 // One byte: 0 is a failure, behind which the server says why. That text is shown.
 bool ReadResult(qov_Stream& body);
+
+void ShowMyTitles(); // over the hero's head, after one of them has changed
+
+// A list that doesn't fit one frame goes out in several: send(first, last) for each. An empty list sends one too.
+template <class T, class Send> void InFrames(const std::vector<T>& list, size_t most, Send send) {
+	auto first = list.begin();
+	do {
+		auto last = first + std::ptrdiff_t(std::min(most, size_t(list.end() - first)));
+		send(first, last);
+		first = last;
+	} while (first != list.end());
+}
