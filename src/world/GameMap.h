@@ -7,6 +7,7 @@
 class qov_Stream;
 class qov_hero;
 struct HeroData;
+struct PlantCell;
 struct PlantGuard;
 struct TaskTrackData;
 
@@ -118,4 +119,16 @@ public:
 	void UpdataFollowPet();
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
+	void AddPlantCell(int area, const PlantCell& cell, engine::Point at, bool showMark);
+	void UpdatePlantCell(int area, const PlantCell& cell);
+
+	// ---- Weddings
+	void startHYMarriage(int state, int leaderId, int partnerId); // a parade of the second kind
+	void setMarriageStartPosAndIndex(int x, int y, int step); // how far it has come
+	void finishMarriage();
+	void setMarriageMenuData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
+	void showMarriageHappyValue(int value, bool secondKind);
+	void showMarriageLoveFlag(int playerId);
+	void playMarriageFlowerEffect();
+	void playMarrigeFireEffect();
 };
