@@ -7,3 +7,5 @@ PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}
+PENDING void GameMenu::UpdateFactionWarTimer(int) {}
+PENDING void GameMenu::UpdateFactionWarVal(int) {}

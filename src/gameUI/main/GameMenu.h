@@ -13,4 +13,6 @@ public:
 	void TurnOnButtonByLevel(int level);
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
+	void UpdateFactionWarTimer(int seconds); // until the guild battle
+	void UpdateFactionWarVal(int value);
 };

@@ -11,4 +11,5 @@ public:
 	static ChatMiniShowLayer* create();
 
 	void addChatText(const ChatMsgNode& line);
+	void SetFactionBtnVisible(bool visible); // the guild's voice button
 };

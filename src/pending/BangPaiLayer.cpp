@@ -1,0 +1,6 @@
+#include "gameUI/social/BangPaiLayer.h"
+#include "engine/Pending.h"
+
+PENDING BangPaiLayer* BangPaiLayer::create() { return nullptr; }
+PENDING void BangPaiLayer::LoadLayerByIndex(int) {}
+PENDING void BangPaiLayer::UpdateMyFactionInfo() {}
