@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Callback.h"
-#include "engine/Types.h"
 #include "engine/Touch.h"
+#include "engine/Types.h"
 
 struct SDL_Window;
 namespace engine {

@@ -1,9 +1,11 @@
-#include "desktop/Demo.h"
+#include "data/tables/DataConsts.h"
 #include "desktop/Device.h"
+#include "desktop/LocalServer.h"
 #include "desktop/Window.h"
 #include "engine/Bitmap.h"
 #include "engine/Director.h"
 #include "engine/Renderer.h"
+#include "shell/GameApplication.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -54,14 +56,16 @@ int main(int count, char** arguments) {
 		std::fprintf(stderr, "run: takes --headless, --seconds N and --shot picture.png\n");
 		return 2;
 	}
+	const LocalServer server(SAMPLE_PACKAGE);
 	Window window(options.isHeadless);
 	if (window.problem()) {
 		std::fprintf(stderr, "run: %s\n", window.problem());
 		return 1;
 	}
 	Device device(!options.isHeadless);
-	Demo game;
+	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
+	if (server.port()) SERVER_PORT = server.port(); // the first scene connects later
 	if (isGood) Play(window, options.seconds);
 	if (isGood && !options.shot.empty()) {
 		director().draw();

@@ -16,6 +16,10 @@ enum class RoleEvent { LoggedIn, // to a game server
 	Entered,
 	Exit };
 void ReportRole(RoleEvent event); // to the SDK that wants to know, with the account, hero and server as the stores have them
+// Target 1 or 2 is a place in the other app; the kind comes back when the player has shared.
+void CallJava_TavloShare(int target, int kind); // to the chat app
+void CallJava_zephShare(int target, int kind); // to the messenger app
 void CallJava_goTaiWanLoginSuc(int serverId);
 void CallJava_goFuloExit(); // that channel's own way out
 void CallJava_goSABORLogout();
+void CallJava_goSDKExit(); // the SDK asks whether to leave

@@ -1,4 +1,6 @@
 #include "control/DialogOKCancel.h"
+#include "boot/CallJava.h"
+#include "boot/qov_Download.h"
 #include "control/AysLabel.h"
 #include "control/Page.h"
 #include "data/records/Task.h"
@@ -12,10 +14,16 @@ namespace {
 
 enum { kClose = 100,
 	kOK = 101,
-	kCancel = 102 };
+	kCancel = 102,
+	kChatFriends = 103,
+	kChatAll = 104,
+	kMessengerFriends = 105,
+	kMessengerAll = 106 };
 enum NpcOption { kAccept = 1,
 	kRefuse = 2 };
 constexpr int kTextTag = 111;
+constexpr int kShareTitle = 50, kShareCaptions[] = {51, 52, 53, 54}; // tags
+constexpr int kConvoyShare = 8; // its text says it all
 
 }
 
@@ -26,6 +34,7 @@ bool DialogOKCancel::init() {
 		{kClose, &DialogOKCancel::CloseWindow},
 		{kOK, &DialogOKCancel::OnOK},
 		{kCancel, &DialogOKCancel::OnCancel},
+		{kChatFriends, kMessengerAll, &DialogOKCancel::OnShare},
 	};
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen2.ccbi", {-143, false, WindowLook::kPage})) return false;
@@ -62,6 +71,19 @@ void DialogOKCancel::ChangeButtonColor() {
 
 void DialogOKCancel::HideCloseButton() { m_okmenu->removeChildByTag(kClose); }
 
+int DialogOKCancel::showTavloShare(int kind) {
+	if (!qov_Download::IsBrelmOfficial()) return 0;
+	m_shareKind = kind;
+	for (int button = kChatFriends; button <= kMessengerAll; ++button) Item(button)->setVisible(true);
+	Child<Label>(kShareTitle)->setVisible(kind != kConvoyShare);
+	Child<Label>(kShareTitle)->setFontSize(20);
+	for (int tag : kShareCaptions) {
+		Child<Label>(tag)->setVisible(true);
+		Child<Label>(tag)->setFontSize(tag <= 52 ? 15 : 20);
+	}
+	return 1;
+}
+
 // ---- Answers
 
 void DialogOKCancel::setScriptOKCallback(Node* dialog, const ScriptHandler& handler) {
@@ -89,6 +111,14 @@ void DialogOKCancel::OnOK() {
 
 void DialogOKCancel::OnCancel() {
 	if (!Answer(m_cancel) && !m_ok) MsgDealMgr::QueryNpcChatOption(kRefuse);
+	Leave();
+}
+
+void DialogOKCancel::OnShare(int button) {
+	if (button <= kChatAll)
+		CallJava_TavloShare(button - kChatFriends + 1, m_shareKind);
+	else
+		CallJava_zephShare(button - kMessengerFriends + 1, m_shareKind);
 	Leave();
 }
 

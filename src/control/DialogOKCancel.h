@@ -21,6 +21,8 @@ public:
 	void HideCloseButton(); // tolua_export
 	void SetDelayRemove(bool staysOpen) { m_staysOpen = staysOpen; } // whatever is pressed, except close // tolua_export
 	void AssignChatData(const NpcChatData& question); // tolua_export
+	// Offers to share what happened in other apps; 0 in editions that have none. The kind comes back when the player has done it.
+	int showTavloShare(int kind); // tolua_export
 
 	// They get the dialog. Without an answer to OK, that of cancel counts for it too.
 	void SetOKCallBack(const engine::Callback<engine::Node*>& callback) { m_ok.callback = callback; }
@@ -40,6 +42,7 @@ private:
 	bool Answer(const engine::Handler<engine::Node*>& answer); // false when there is none
 	void OnOK();
 	void OnCancel();
+	void OnShare(int button);
 	void CloseWindow() override;
 	void Leave();
 
@@ -50,4 +53,5 @@ private:
 	engine::Handler<engine::Node*> m_ok, m_cancel;
 	engine::Callback<engine::Node*> m_close;
 	bool m_staysOpen = false;
+	int m_shareKind = -1;
 }; // tolua_export

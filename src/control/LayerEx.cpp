@@ -3,6 +3,7 @@
 #include "control/ScreenMgr.h"
 #include "control/SoundMgr.h"
 #include "data/Texts.h"
+#include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Menu.h"
 #include "shell/GameScene.h"
@@ -64,6 +65,14 @@ void LayerEx::CloseWindow() {
 	removeFromParent();
 }
 
+void LayerEx::Withdraw() {
+	setVisible(false);
+	if (parent())
+		removeFromParent();
+	else
+		runAction(action::removeSelf());
+}
+
 // ---- Places
 
 void LayerEx::showInTheMiddle(Node* node) {
@@ -110,4 +119,14 @@ MenuItem* LayerEx::Item(int tag) const {
 			if (MenuItem* item = menu->item(tag)) return item;
 	ReportMissing(tag);
 	return NobodysNode<MenuItem>();
+}
+
+MenuItem* LayerEx::AddButton(Menu* menu, const char* selector, int tag, const std::string& picture, Point at, int z) {
+	MenuItem* item = MenuItem::create(picture);
+	if (!item) return nullptr;
+	item->setPressAnimation();
+	item->setPosition(at);
+	item->setCallback(buttonHandler(selector));
+	menu->addChild(item, z, tag);
+	return item;
 }

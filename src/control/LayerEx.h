@@ -73,10 +73,13 @@ protected:
 		return NobodysNode<T>();
 	}
 	engine::MenuItem* Item(int tag) const;
+	// A button that the layout lacks. The table of that selector (SetButtons) says what it does. Null without its picture.
+	engine::MenuItem* AddButton(engine::Menu* menu, const char* selector, int tag, const std::string& picture, engine::Point at, int z);
 
 	// Lists and tab bars that the page makes itself: they get the page's priority less `ahead`, now and later.
 	void FollowPriority(engine::Node* control, int ahead = 1);
 	virtual void CloseWindow(); // with the sound of closing
+	void Withdraw(); // it isn't to be seen after all: it leaves, at the latest as soon as it is added
 
 	bool touchBegan(const engine::Touch&) override { return true; } // a window lets nothing through
 

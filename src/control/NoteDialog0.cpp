@@ -8,6 +8,7 @@
 #include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
+#include <algorithm>
 #include <climits>
 
 using namespace engine;
@@ -17,6 +18,7 @@ namespace {
 constexpr int kClose = 100;
 constexpr int kTextListTag = 222, kRulesTag = 140;
 constexpr int kTextArenaRules = 27731;
+constexpr float kRuleGap = 20; // above and below its text
 
 ObjScrollCell* MakeRule(const std::string& text) {
 	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
@@ -28,13 +30,16 @@ ObjScrollCell* MakeRule(const std::string& text) {
 		line->setAnchor({0, 1});
 		row->addChild(line);
 	}
-	if (Sprite* bar = Sprite::create("UI/panhang_xuanzhetiao.qelp")) { // gives the row its size
+	Size size{340, 0};
+	if (Sprite* bar = Sprite::create("UI/panhang_xuanzhetiao.qelp")) {
 		bar->setAnchor({0, 1});
 		bar->setPosition(0, -3.6f);
 		bar->setVisible(false);
 		row->addChild(bar, 0, 101);
-		row->setSize(bar->size());
+		size = bar->size();
 	}
+	size.height = std::max(size.height, label->textRect().height + kRuleGap); // a long rule takes several lines
+	row->setSize(size);
 	return row;
 }
 

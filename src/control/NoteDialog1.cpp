@@ -4,6 +4,9 @@
 #include "engine/Menu.h"
 #include "engine/SpriteFrame.h"
 #include "net/World.h"
+#include <algorithm>
+#include <climits>
+#include <iterator>
 
 using namespace engine;
 
@@ -11,8 +14,11 @@ namespace {
 
 enum { kClose = 100,
 	kOK = 101 };
+constexpr const char* kSelector = "touchGaimingMenu";
 constexpr int kTextTag = 101;
-constexpr Point kTextPlace{300, 400};
+constexpr Point kTextPlace{300, 400}, kTextWithJumps{335, 400};
+constexpr float kTextAboveOneJump = 40; // higher
+constexpr int kJumpZ = 5, kMostJumps = 3;
 constexpr int kNpcRead = 0; // the option that answers an NPC's message
 
 }
@@ -23,8 +29,10 @@ bool NoteDialog1::init() {
 	static const Button<NoteDialog1> kButtons[] = {
 		{kClose, &NoteDialog1::CloseWindow},
 		{kOK, &NoteDialog1::OnOK},
+		{INT_MIN, kClose - 1, &NoteDialog1::OnJump},
+		{kOK + 1, INT_MAX, &NoteDialog1::Leave},
 	};
-	SetButtons("touchGaimingMenu", kButtons);
+	SetButtons(kSelector, kButtons);
 	frames().addSheet("ccb_res/tishiScreen.plist", "ccb_res/tishiScreen.qelp");
 	return InitWindow("ccb/tishiScreen.ccbi", {-150, false, WindowLook::kPage});
 }
@@ -41,6 +49,20 @@ void NoteDialog1::SetText(const std::string&, const std::string& text, int, Colo
 void NoteDialog1::SetMessage(const std::string& text) {
 	m_isNpc = true;
 	ShowText(text, Style::kWhite, kTextPlace);
+}
+
+void NoteDialog1::SetJumpItemInfo(const std::vector<int>& jumps, const std::string& text) {
+	for (int jump : m_jumps) m_okmenu->removeChildByTag(jump);
+	m_jumps.clear();
+	std::copy_if(jumps.begin(), jumps.end(), std::back_inserter(m_jumps), IsOffered);
+	if (m_jumps.empty()) return Withdraw();
+	if (m_jumps.size() > kMostJumps) m_jumps.resize(kMostJumps);
+
+	const bool isAlone = m_jumps.size() == 1;
+	bool isShown = false;
+	for (int i = 0; i < int(m_jumps.size()); ++i)
+		isShown = AddButton(m_okmenu, kSelector, m_jumps[size_t(i)], getIconName(m_jumps[size_t(i)]), posSpr[isAlone ? kMostJumps - 1 : i]->position(), kJumpZ);
+	ShowText(text, Style::kText, kTextWithJumps + Point{0, isAlone && isShown ? kTextAboveOneJump : 0});
 }
 
 void NoteDialog1::SetTextPositionY(float up) { m_Label2->setPosition(m_Label2->position() + Point{0, up}); }

@@ -75,7 +75,7 @@ void NoteDialog4::OnOK() {
 void NoteDialog4::OnCheck() { m_OKSprite->setVisible(!m_OKSprite->isVisible()); }
 
 void NoteDialog4::Leave() {
-	bool (&flags)[16] = DataMgr::GetInstance()->GetWorld().noteFlags;
+	bool(&flags)[16] = DataMgr::GetInstance()->GetWorld().noteFlags;
 	if (Check(m_question >= 0 && m_question < int(std::size(flags)))) flags[m_question] = m_OKSprite->isVisible();
 	removeFromParent();
 }

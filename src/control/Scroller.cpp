@@ -75,17 +75,19 @@ void Scroller::ScrollTo(float offset) {
 }
 
 void Scroller::GlideTo(float offset, float seconds, const Callback<>& arrived) {
-	stopActions(kGlideTag);
+	StopGliding();
 	auto* glide = new Glide(offset, seconds);
 	releaseAtFrameEnd(glide);
 	runAction(action::sequence({glide, action::call(arrived)}))->setTag(kGlideTag);
 }
 
+void Scroller::StopGliding() { stopActions(kGlideTag); }
+
 bool Scroller::StandsStill() const { return m_manner.obeysGuide && DataMgr::GetInstance()->GetGuide().isGuiding; }
 
 // A tutorial holds the list, yet lets it go to its ends.
 void Scroller::moveByLength(float length, bool animated) {
-	const float wanted = Offset() + length, to = std::clamp(wanted, 0.f, End());
+	const float wanted = Offset() + (m_manner.sideways ? -length : length), to = std::clamp(wanted, 0.f, End());
 	if (to == wanted && StandsStill()) return;
 	if (animated)
 		GlideTo(to, kGlideTime);
@@ -165,9 +167,8 @@ bool Scroller::IsStillTap(Point point, Point) const { return Row(m_pressed) && A
 bool Scroller::touchBegan(const Touch& touch) {
 	const Point point = toNode(touch.location);
 	if (!clipArea().contains(point)) return false;
-	m_start = m_content->toNode(touch.location);
+	m_start = m_last = m_content->toNode(touch.location);
 	m_grip = Along(point);
-	m_step = 0;
 	m_isDragged = !TakesTaps();
 	if (m_isDragged) return true;
 	m_pressed = RowAt(m_start);
@@ -184,14 +185,14 @@ void Scroller::touchMoved(const Touch& touch) {
 }
 
 void Scroller::Drag(const Touch& touch) {
+	m_last = m_content->toNode(touch.location);
 	const int step = int(Along(toNode(touch.location)) - m_grip);
 	if (!step || End() <= 0) return;
-	m_step = step;
 	const bool stands = StandsStill();
 	const float to = std::clamp(Offset() + float(step), 0.f, End());
 	m_grip += stands || !m_manner.keepsGrip ? float(step) : to - Offset();
 	if (stands) return;
-	stopActions(kGlideTag);
+	StopGliding();
 	ScrollTo(to);
 }
 
@@ -209,7 +210,7 @@ void Scroller::touchCancelled(const Touch&) { EndPress(); }
 bool Scroller::takesTouchOver(const Touch& touch) {
 	if (End() <= 0 || StandsStill() || std::abs(Along(touch.location - touch.start)) < kDrag) return false;
 	m_grip = Along(toNode(touch.location));
-	m_step = 0;
+	m_start = m_last = m_content->toNode(touch.start);
 	m_isDragged = true;
 	return true;
 }

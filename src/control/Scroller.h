@@ -19,7 +19,8 @@ public:
 	float Offset() const { return Along(m_content->position()); }
 	void ScrollTo(float offset);
 	void GlideTo(float offset, float seconds, const engine::Callback<>& arrived = {});
-	void moveByLength(float length, bool animated); // as far as the content goes // tolua_export
+	void StopGliding();
+	void moveByLength(float length, bool animated); // up, or to the right; as far as the content goes // tolua_export
 
 	void setPriority(int priority) override; // from then on, what lies below gets no touch of it // tolua_export
 	void exit() override;
@@ -50,7 +51,7 @@ protected:
 	float End() const; // the largest offset
 	bool IsSideways() const { return m_manner.sideways; }
 	bool IsDragged() const { return m_isDragged; }
-	int LastStep() const { return m_step; } // of the running drag, towards the content's end
+	float Swipe() const { return Along(m_last) - Along(m_start); } // of the drag, towards the content's end
 
 	// Where a row is touched, in the content. The row's place is its top left corner unless this says otherwise.
 	virtual engine::Rect Area(const engine::Node* row) const = 0;
@@ -80,8 +81,8 @@ private:
 	engine::RefPtr<engine::Node> m_content;
 	std::vector<engine::RefPtr<engine::Node>> m_rows;
 	int m_length = 0;
-	engine::Point m_start; // of the touch, in the content
+	engine::Point m_start, m_last; // of the touch, in the content
 	float m_grip = 0; // where the finger holds the content, along the rows
-	int m_pressed = -1, m_step = 0;
+	int m_pressed = -1;
 	bool m_isDragged = false;
 }; // tolua_export

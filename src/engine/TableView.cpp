@@ -124,6 +124,7 @@ void TableView::showCells() {
 }
 
 bool TableView::scrollBegan(const Touch& touch) {
+	if (!windowBox().contains(touch.location)) return false;
 	if (m_fingers.empty()) m_hasMoved = false;
 	m_fingers.push_back(touch);
 	return true;

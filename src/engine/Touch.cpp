@@ -91,7 +91,7 @@ void TouchDispatcher::setSwallows(TouchHandler* handler, bool swallows) {
 static bool canBeAsked(Node* node, Point location, const std::vector<Node*>& covers) {
 	if (!node) return true; // a manager without a place on the screen
 	if (!node->takesTouchesWhileHidden() && !node->isShown()) return false;
-	for (Node* ancestor = node; ancestor; ancestor = ancestor->parent())
+	for (Node* ancestor = node->parent(); ancestor; ancestor = ancestor->parent())
 		if (const Rect* box = ancestor->clipBox(); box && !box->contains(location)) return false;
 	return std::none_of(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); });
 }

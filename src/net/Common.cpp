@@ -1,9 +1,13 @@
 #include "net/Common.h"
+#include "boot/CallJava.h"
+#include "boot/qov_Download.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
 #include "shell/qov_Stream.h"
 #include "world/GameMap.h"
 #include "world/qov_hero.h"
+
+std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
 
 void TipText(qov_Stream& body) { Tip(body.ReadString()); }
 

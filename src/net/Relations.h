@@ -24,7 +24,7 @@ void QueryHYMarriageInfo(int op, int unused); // tolua_export
 
 // Where a parade began and how many steps it has made, -1 before the first: who comes back goes on from there.
 void SaveMarriagePathData(int x, int y, int step); // tolua_export
-void SaveHYMarriagePathData(int x, int y, int step); // tolua_export // of the second kind of wedding
+void SaveHYMarriagePathData(int x, int y, int step); // of the second kind of wedding // tolua_export
 
 void QueryIsShowJieYiName(int isShown); // of the sworn brothers // tolua_export
 

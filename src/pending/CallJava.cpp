@@ -14,3 +14,6 @@ PENDING void ReportRole(RoleEvent) {}
 PENDING void CallJava_goTaiWanLoginSuc(int) {}
 PENDING void CallJava_goFuloExit() {}
 PENDING void CallJava_goSABORLogout() {}
+PENDING void CallJava_goSDKExit() {}
+PENDING void CallJava_TavloShare(int, int) {}
+PENDING void CallJava_zephShare(int, int) {}

@@ -5,6 +5,9 @@
 #include "control/BattleNumChangeAni.h"
 #include "control/TipsMgr.h"
 #include "control/WaitAniMgr.h"
+#include "data/ItemMgr.h"
+#include "data/PetDataMgr.h"
+#include "data/SkillMgr.h"
 #include "data/stores/CCopy.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
@@ -20,7 +23,8 @@
 #include "gameUI/main/GuideMgr.h"
 #include "gameUI/social/ChatVoice.h"
 #include "net/Dungeon.h"
-#include "net/Market.h"
+#include "net/Payment.h"
+#include "shell/FileCacheMgr.h"
 #include "shell/Format.h"
 #include "shell/LuaMgr.h"
 #include <algorithm>
@@ -45,6 +49,16 @@ void GameScene::FreeInstance() {
 	s_isEnding = true;
 	s_scene = nullptr;
 	s_isEnding = false;
+}
+
+GameScene::~GameScene() {
+	StopCurConnect(); // first: its thread fills the queues
+	NetMsgMgr::ClearAllMsg();
+	FileCacheMgr::FreeInstance();
+	ItemMgr::FreeInstance();
+	PetDataMgr::FreeInstance();
+	SkillMgr::FreeInstance();
+	DataConsts::FreeInstance();
 }
 
 bool GameScene::init() {

@@ -17,6 +17,7 @@ public:
 	static GameScene* sharedGameScene(); // tolua_export // made on first use
 	static GameScene* Current(); // null before that and after the end
 	static void FreeInstance();
+	~GameScene() override; // what it has loaded goes with it
 
 	bool init() override;
 
@@ -70,7 +71,8 @@ public:
 
 	// ---- Battles, escorts and trades
 	void CheckNextFight(); // a battle has ended: everything that waited for it
-	void DelayUpdatePet(engine::Node* sender); // refreshes whatever shows pets
+	void DelayUpdatePet(); // refreshes whatever shows pets
+	void UpdatePetsSoon(); // the same a moment after the last of several changes
 	void ConvoyMineToNextStep();
 	void OnConvoyMineCallBack(engine::Node* dialog, int button, int notice);
 	void ConvoyMineOverCallBack(engine::Node* dialog);

@@ -84,7 +84,8 @@ void GameScene::ReconnectServer(const std::string& ip, int port, bool forGameLog
 
 void GameScene::StopCurConnect() { m_link.Stop(); }
 
-bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || DataMgr::GetInstance()->GetHero().GetSceneType() == kQuietScene; }
+static bool IsInQuietScene() { return DataMgr::GetInstance()->GetHero().GetSceneType() == kQuietScene; }
+bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietScene(); }
 
 void GameScene::ReStartGameLogin(bool crossServer) {
 	m_isDelayChangeScene = m_isPaying = false;
@@ -133,7 +134,7 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 		return ShowDisconnectDialog(Str(kTextNoServer));
 	}
 	MsgDealMgr::QueryStartGame(4, account.heroId);
-	if (DataMgr::GetInstance()->GetAccount().IsMultiServer() != 1 && !IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(4, Str(kTextWait), 0, 10);
+	if (DataMgr::GetInstance()->GetAccount().IsMultiServer() != 1 && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(4, Str(kTextWait), 0, 10);
 }
 
 void GameScene::LeaveAccount() {

@@ -14,6 +14,13 @@ constexpr int kUsualHeight = 100;
 
 UrvaAnim* UrvaAnim::create() { return Create<UrvaAnim>(); }
 
+UrvaAnim* UrvaAnim::Loop(const std::string& base, float interval) {
+	UrvaAnim* anim = create();
+	anim->initAnimWithName(base, ".qelp", ".ani");
+	anim->PlayActionRepeat(0, interval, false);
+	return anim;
+}
+
 // ---- Parts
 
 int UrvaAnim::addAnimWithName(const std::string& picture, const std::string& animation, int z, Color tint) {
@@ -183,9 +190,12 @@ void UrvaAnim::playFirstFrameIndex(int action) {
 void UrvaAnim::stopCurrentAni() {
 	unscheduleAll();
 	if (m_isStale) RemoveSprites();
+	const bool flipX = std::exchange(m_flipX, false), flipY = std::exchange(m_flipY, false);
+	for (int i = 0; i < m_count; ++i) ShowFrame(i, 0);
+	m_flipX = flipX;
+	m_flipY = flipY;
 	for (int i = 0; i < m_count; ++i) {
 		Part& part = m_parts[i];
-		ShowFrame(i, 0);
 		const auto& actions = part.animation->file.actions;
 		if (actions.empty() || actions[0].empty()) continue;
 		const int steps = int(actions[0].size());
@@ -235,6 +245,7 @@ void UrvaAnim::RemoveSprites() {
 }
 
 void UrvaAnim::setOpacity(int opacity) {
+	m_opacityValue = opacity;
 	Node::setOpacity(opacity);
 	for (Node* child : children())
 		if (dynamic_cast<Sprite*>(child)) child->setOpacity(opacity);

@@ -3,6 +3,7 @@
 #include "control/Window.h"
 #include "data/records/Hero.h"
 #include "data/stores/CHero.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Label.h"
@@ -145,6 +146,7 @@ TEST_CASE_FIXTURE(PageTest, "pages: a dialog answers and closes") {
 }
 
 TEST_CASE_FIXTURE(PageTest, "pages: tabs open their pages, unless a gate is closed") {
+	for (const auto& [id, text] : std::map<int, const char*>{{1, "Feed"}, {2, "Sell"}, {3, "From level 30"}, {4, "Fish"}}) DataConsts::GetInstance()->UpdateResourceStr(id, text);
 	auto* window = OpenWindow<TrialWindow>();
 	REQUIRE(window);
 	auto* list = window->OpenPage<TrialListPage>();

@@ -1,3 +1,4 @@
+#include "control/AysLabel.h"
 #include "control/DynamicLabel.h"
 #include "control/EffectShake.h"
 #include "control/EffectStrokeLabel.h"
@@ -240,10 +241,49 @@ TEST_CASE_FIXTURE(WidgetsTest, "long press: a click, or a long touch that ends e
 	button->setEnabled(true);
 	button->setIsNeedLongTouch(false);
 	owner->removes = true;
+	const int others = Game()->childCount() - 1;
 	Press({200, 300});
 	Step(1);
 	Release();
 	CHECK(owner->Take() == "click ");
+	CHECK(Game()->childCount() == others);
+}
+
+TEST_CASE_FIXTURE(WidgetsTest, "widgets: whoever is told may remove the widget that tells") {
+	struct Remover : Ref {
+		void OnTwo(int, int) { Remove(); }
+		void OnOne(int) { Remove(); }
+		void OnLink(AysLabelData) { Remove(); }
+		void Remove() {
+			widget->removeFromParent();
+			widget = nullptr;
+			++count;
+		}
+		Node* widget = nullptr;
+		int count = 0;
+	};
+	auto owner = RefPtr<Remover>::adopt(new Remover);
+	for (bool isAtOnce : {false, true}) {
+		TimerLabel* timer = Show(TimerLabel::CreateTimer(1, TimerLabel::kSeconds, 20, {}, 1));
+		owner->widget = timer;
+		timer->SetCallBack({owner.get(), &Remover::OnTwo});
+		timer->StartTiming(0, 1);
+		if (isAtOnce) timer->RestTime(0, TimerLabel::kSeconds);
+		Step(2);
+	}
+	RadioButtonConsole* bar = Show(RadioButtonConsole::spriteWithFileName(1, "UI/Button_nor.qelp", "UI/Button_sel.qelp", {120, 50}, 5, 168), {0, 0});
+	owner->widget = bar;
+	bar->setCallBack({owner.get(), &Remover::OnOne});
+	Tap({130, 20});
+	Step();
+	for (const char* text : {"[I5]sword[/I]", "[V clip,3][/V]"}) {
+		AysLabel* label = Show(AysLabel::create(text, {600}));
+		owner->widget = label;
+		label->setCallBack({owner.get(), &Remover::OnLink});
+		Tap({210, 295});
+		Step(4);
+	}
+	CHECK(owner->count == 5);
 	CHECK(Game()->childCount() == 0);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/Java.h"
 #include "net/EnterGame.h"
+#include "shell/GameScene.h"
 #include "shell/SystemHelper.h"
 #include "shell/UserConfig.h"
 #include "tests/support/Body.h"
@@ -128,4 +129,44 @@ TEST_CASE_FIXTURE(GameTest, "account: a new name, a new sex, another server") {
 	qov_Stream waits = queue.Stream(), enters = entered.Stream();
 	CHECK(DealMsgLineUpServer(waits) == 7);
 	CHECK(DealMsgLineUpServer(enters) == -1);
+}
+
+// Logs in, registers and recovers a password, with everything that can go wrong on the way. Frames are kept in hexadecimal,
+// and could be logged so.
+TEST_CASE_FIXTURE(GameTest, "account: no password, ticket or code reaches the log") {
+	static const std::string kSecret = "q8Zk3x", kLong(200, 'q');
+	GameScene* scene = Start();
+	CAccount& account = Account();
+	account.accountId = 9;
+	account.loginTicket = account.loginExtra = account.user.password = kSecret;
+	UserConfig::GetInstance()->SetUserPassword(kSecret, true);
+	UserConfig::GetInstance()->GetUserPassword();
+
+	scene->ReconnectServer("10.0.0.1", 80);
+	QueryACLogin("me", kSecret, "1", 1, "");
+	QueryACReg("me", kSecret, "1", 1, "", "", "", 1, 0, "", 0, kSecret, kSecret, kSecret, kSecret);
+	for (const std::string& text : {kSecret, kSecret + kLong}) {
+		if (text != kSecret)
+			for (int id : {504, 511, 512, 330}) ExpectError("request " + std::to_string(id) + " doesn't fit");
+		QueryModifyPassword(text);
+		QueryBindPhone("1", text);
+		VerifyPhoneCheckCode("1", text);
+		QueryFindPWMiMaReset(3, 1, 1, "me", text, text);
+		QueryMarketSMAndBD(2, "1", text);
+	}
+	for (const Body& body : {Body().Byte(1).Byte(1).Text("ok"), Body().Byte(2).Byte(1).Text("ok").Text(kSecret), Body().Byte(5).Text(kSecret).Text(kSecret).Byte(1)}) Reply(504, body);
+	Reply(511, Body().Text(kSecret).Text(kSecret).Byte(1));
+
+	// In the game: to another server, which refuses, again and again.
+	Game();
+	m_isServerUp = false;
+	Reply(400, Body().Byte(1).Text("10.0.0.2").UInt(80).UInt(9).Text(kSecret).UInt(1));
+	Step(400);
+	scene->LeaveAccount();
+
+	std::string wide;
+	for (char c : kSecret) wide += std::string{c, '\0'};
+	const std::string hex = SystemHelper::GetHexString(wide, int(wide.size()), false);
+	for (const std::string& line : LogLines())
+		for (const std::string& secret : {kSecret, hex, std::string("qqqq")}) CHECK(line.find(secret) == line.npos);
 }

@@ -62,8 +62,15 @@ GameLayer* GameTest::Game() {
 		scene->m_isInGame = true;
 		scene->RemoveLoginConsole();
 		scene->ShowGameLayer();
+		FinishLoading();
+		while (NetMsgMgr::extractSendMsg()) continue; // what every game asks for at its beginning
 	}
 	return scene->GetGameLayer();
+}
+
+void GameTest::FinishLoading() {
+	GameScene* scene = GameScene::Current();
+	while (scene->GetGameLayer()->m_loading || scene->GetLoadingLayer()) Step();
 }
 
 void GameTest::Reply(int id, const Body& body) {
@@ -112,7 +119,7 @@ void GameTest::Tap(const Node* node) {
 
 static const MenuItem* FindButton(const Node* node, int tag) {
 	if (const auto* menu = dynamic_cast<const Menu*>(node))
-		if (const MenuItem* item = menu->item(tag)) return item;
+		if (const MenuItem* item = menu->item(tag); item && item->isShown()) return item;
 	for (const Node* child : node->children())
 		if (const MenuItem* item = FindButton(child, tag)) return item;
 	return nullptr;

@@ -22,6 +22,7 @@ public:
 
 	// The player is in the game, on the sample's content. The first call starts it; the rest of this class needs it.
 	GameLayer* Game();
+	void FinishLoading(); // the map that is being loaded; messages wait for it
 	// Lets time pass, frame by frame. The wall clock goes with it.
 	void Step(float seconds = 0.025f);
 

@@ -3,6 +3,7 @@
 #include <arpa/inet.h>
 #include <doctest/doctest.h>
 #include <netinet/tcp.h>
+#include <poll.h>
 #include <string>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -36,9 +37,14 @@ public:
 	// Fewer only when the client has gone.
 	std::string Receive(size_t count) {
 		std::string bytes(count, '\0');
-		ssize_t got = recv(m_client, bytes.data(), count, MSG_WAITALL);
+		ssize_t got = count ? recv(m_client, bytes.data(), count, MSG_WAITALL) : 0; // for nothing it would wait, too
 		bytes.resize(size_t(std::max<ssize_t>(got, 0)));
 		return bytes;
+	}
+	// Something has come, or the client has gone.
+	bool HasInput() const {
+		pollfd waiting{m_client, POLLIN, 0};
+		return poll(&waiting, 1, 0) > 0;
 	}
 	void Drop() {
 		if (m_client >= 0) close(m_client);

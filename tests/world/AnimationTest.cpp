@@ -194,6 +194,8 @@ TEST_CASE_FIXTURE(AnimationTest, "animation: places, flips, heights and standing
 	CHECK(placeOf(1) == Point{-40, -5});
 	anim->setFlipY(true);
 	CHECK(placeOf(0) == Point{-20, -25});
+	anim->stopCurrentAni();
+	CHECK(anim->childByTag(111)->position() == Point{20, 25});
 	CHECK(anim->GetHeight() == 100);
 	anim->playFirstFrameIndex(2);
 	CHECK(anim->childCount() == 2);

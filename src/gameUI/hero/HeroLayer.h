@@ -1,12 +1,13 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // The hero window.
-class HeroLayer : public LayerEx {
+class HeroLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{33, 10};
 	static HeroLayer* create();
 
 	void UpdatebagEquipData();
+	void UpdateJingJieData(); // the realm page, and the dot that calls there
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "gameUI/main/NPCChatBaseDialog.h"
+#include <vector>
 
 struct NpcChatData;
 
@@ -7,6 +8,13 @@ struct NpcChatData;
 class NPCChatDialog : public NPCChatBaseDialog {
 public:
 	static NPCChatDialog* create();
+	bool init() override;
 
 	void SetData(const NpcChatData& page);
+
+private:
+	void ChooseOption(int button);
+	void CloseWindow() override;
+
+	std::vector<int> m_optionIds;
 };

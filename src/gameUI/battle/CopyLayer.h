@@ -1,0 +1,13 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// The list of dungeons. It stays hidden until the server has sent it.
+class CopyLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{42, 10};
+	static CopyLayer* create();
+
+	void SetCopyLayerType(int type); // 0: those of heroes, else of pets
+	void SelectWhenListed(int dungeon);
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+// Activities.
+namespace MsgDealMgr {
+void QueryShakeMoneyTree(int event, int operation);
+}

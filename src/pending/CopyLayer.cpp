@@ -1,0 +1,6 @@
+#include "gameUI/battle/CopyLayer.h"
+#include "engine/Pending.h"
+
+PENDING CopyLayer* CopyLayer::create() { return nullptr; }
+PENDING void CopyLayer::SelectWhenListed(int) {}
+PENDING void CopyLayer::SetCopyLayerType(int) {}

@@ -1,0 +1,10 @@
+#pragma once
+
+// Requests that the map sends, until their features bring them.
+namespace MsgDealMgr {
+void QueryCangBaotuInfo(int op);
+void QueryConvoyFight(int playerId);
+void QueryConvoyGoldFight(int playerId);
+void QueryNianshouInfo(int op);
+void QueryYuRenJie(int op);
+}
