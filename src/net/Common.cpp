@@ -2,8 +2,11 @@
 #include "boot/CallJava.h"
 #include "boot/qov_Download.h"
 #include "control/Page.h"
+#include "data/stores/CHero.h"
 #include "net/Replies.h"
 #include "shell/qov_Stream.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
 
 std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
 
@@ -21,4 +24,8 @@ void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<in
 		ids.push_back(body.ReadWord());
 		counts.push_back(body.ReadByte());
 	});
+}
+
+void ShowMyTitles() {
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateTitleShow(MyHero());
 }

@@ -231,8 +231,7 @@ static JingJieData ReadJingJie(qov_Stream& body) {
 static void RefreshJingJie(bool isTitleChanged) {
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateJingJieData();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateJingJieDot();
-	qov_hero* hero = GameMap::MyHeroNode();
-	if (hero && isTitleChanged) hero->UpdateTitleShow(MyHero());
+	if (isTitleChanged) ShowMyTitles();
 }
 
 void DealMsgJingJieInfo(qov_Stream& body) {

@@ -67,9 +67,9 @@ void DealMsgPayPricelist(qov_Stream& body) {
 		ingots.push_back(int(body.ReadUInt()));
 		bonusIngots.push_back(int(body.ReadUInt()));
 		me.IsFirstCharge.push_back(isFirst);
-		if (i >= kTextGift - kTextPrice) return; // no texts for more
-		consts->ResetPayPriceData(kTextPrice + i, price);
-		consts->ResetPayPriceData(kTextGift + i, gift);
+		if (i >= kTextPayGift - kTextPayPrice) return; // no texts for more
+		consts->ResetPayPriceData(kTextPayPrice + i, price);
+		consts->ResetPayPriceData(kTextPayGift + i, gift);
 	});
 	if (FindWindow<ZhiZunLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("IosOfficialPayPage_DealMsgPayPricelist", ingots, bonusIngots);
 }

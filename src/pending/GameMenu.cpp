@@ -46,6 +46,8 @@ PENDING void GameMenu::TurnOnXinFuKaiFuButton(bool) {}
 PENDING void GameMenu::TurnOnZhiGouButton(bool) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}
+PENDING void GameMenu::UpdateFactionWarTimer(int) {}
+PENDING void GameMenu::UpdateFactionWarVal(int) {}
 PENDING void GameMenu::TurnOnAutoYunshouButton(bool) {}
 PENDING void GameMenu::UpdateJingJieDot() {}
 PENDING void GameMenu::CheckShenQiRed() {}

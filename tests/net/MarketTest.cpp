@@ -57,23 +57,23 @@ TEST_CASE_FIXTURE(GameTest, "market: another player asks for a trade") {
 TEST_CASE_FIXTURE(GameTest, "market: the server sets the prices") {
 	Game();
 	MyHero().ResetIFC(true);
-	DataConsts::GetInstance()->UpdateResourceStr(kTextPrice + 3, "old");
+	DataConsts::GetInstance()->UpdateResourceStr(kTextPayPrice + 3, "old");
 	Reply(46, Body().Byte(2).Byte(1));
 	CHECK(MyHero().IsFirstCharge.size() == 8);
 
 	Body prices = Body().Byte(1).Byte(3);
 	for (int i = 1; i <= 3; ++i) prices.UInt(i * 60).UInt(i).Byte(i == 2).UInt(i * 600).UInt(i * 10);
 	Reply(46, prices);
-	CHECK(Str(kTextPrice + 2) == "180");
-	CHECK(Str(kTextGift + 2) == "3");
-	CHECK(Str(kTextPrice + 3) == "old");
+	CHECK(Str(kTextPayPrice + 2) == "180");
+	CHECK(Str(kTextPayGift + 2) == "3");
+	CHECK(Str(kTextPayPrice + 3) == "old");
 	CHECK(MyHero().IsFirstCharge == std::vector<int>{0, 1, 0});
 
 	Body many = Body().Byte(1).Byte(255); // more wares than texts
 	for (int i = 0; i < 255; ++i) many.UInt(i).UInt(1000 + i).Byte(0).UInt(0).UInt(0);
 	Reply(46, many);
-	CHECK(Str(kTextGift) == "1000");
-	CHECK(Str(kTextGift + 50) == "");
+	CHECK(Str(kTextPayGift) == "1000");
+	CHECK(Str(kTextPayGift + 50) == "");
 }
 
 TEST_CASE_FIXTURE(GameTest, "market: the direct offer has its time") {

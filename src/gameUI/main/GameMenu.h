@@ -29,6 +29,8 @@ public:
 	void ExitCopyCallBack(engine::Node* sender); // out of a special scene
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
+	void UpdateFactionWarTimer(int seconds); // until the guild battle
+	void UpdateFactionWarVal(int value);
 
 	void OpenChristmasIconButton(bool on); // the festival's, from the store
 	void ResetChristmasIconButton(); // its count and time
