@@ -21,7 +21,6 @@ void QueryDailySignMsg() { Request(199).Word(8).Byte(0).Send(); }
 void SendDailySignMsg() { Request(199).Word(8).Byte(1).Send(); }
 void GetDailySignAward(int day) { Request(199).Word(8).Byte(2).Byte(day).Send(); }
 void QueryDailySignBigAward() { Request(199).Word(8).Byte(3).Send(); }
-void QueryChanlengeLingmo() { Request(199).Word(12).Send(); }
 void QueryXunChaShiInfo() { Request(199).Word(14).Send(); }
 void QueryExCangeInfo() { Request(199).Word(15).Send(); }
 void QueryExChangeById(int id) { Request(199).Word(16).UInt(id).Send(); }

@@ -13,7 +13,6 @@ void QueryDailySignMsg(); // the sign-in page // tolua_export
 void SendDailySignMsg(); // signs in // tolua_export
 void GetDailySignAward(int day); // tolua_export
 void QueryDailySignBigAward(); // tolua_export
-void QueryChanlengeLingmo(); // tolua_export
 void QueryXunChaShiInfo(); // tolua_export
 void QueryExCangeInfo(); // what can be exchanged for gifts // tolua_export
 void QueryExChangeById(int id); // tolua_export
