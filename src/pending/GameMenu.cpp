@@ -4,23 +4,23 @@
 PENDING void GameMenu::addEffectToMenuItem(int, bool, int) {}
 PENDING void GameMenu::AddHrMenuItem(const std::string&, const std::string&, engine::Point, int, bool) {}
 PENDING void GameMenu::ChangeConvoyBtnState(engine::Node*) {}
+PENDING void GameMenu::ChangeYunShouBtn() {}
 PENDING GameMenu* GameMenu::create() { return nullptr; }
+PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
+PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
 PENDING void GameMenu::HideTopMenu() {}
+PENDING void GameMenu::OpenFuLiButton(bool, int) {}
 PENDING void GameMenu::RemoveMenuItemByTag(int) {}
 PENDING void GameMenu::ReSetMenuPosition() {}
 PENDING void GameMenu::SetAwardFlag() {}
-PENDING void GameMenu::ChangeYunShouBtn() {}
-PENDING void GameMenu::CreateNearPlayerShow(const HeroData&) {}
-PENDING void GameMenu::HideMenuMenuExceptChatMenu(bool) {}
-PENDING void GameMenu::OpenFuLiButton(bool, int) {}
 PENDING void GameMenu::SetBottomMenuHide(bool) {}
 PENDING void GameMenu::SetHookMenuState(bool) {}
 PENDING void GameMenu::setLockTime(bool, int) {}
 PENDING void GameMenu::ShowConvoyButton(bool) {}
-PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::StartHookCallBack(engine::Node*) {}
 PENDING void GameMenu::TurnOnAnimaButton(bool, bool) {}
 PENDING void GameMenu::TurnOnBaiHuaButton(bool) {}
+PENDING void GameMenu::TurnOnButtonByLevel(int) {}
 PENDING void GameMenu::TurnOnCangbaotuButton(bool) {}
 PENDING void GameMenu::TurnOnChuangGuanBtn(bool) {}
 PENDING void GameMenu::TurnOnConvoyButton(bool) {}

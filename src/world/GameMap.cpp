@@ -134,6 +134,8 @@ void GameMap::AddGate(engine::Point gridPoint) {
 	m_gates.push_back(gate->position());
 }
 
+void GameMap::StartPlayBgMusic(const HeroData& player) { SoundMgr::GetInstance()->PlayBGMusicByMapId(player.sid); }
+
 template <class Panel> static void ShowPanel(float x) {
 	if (FindWindow<Panel>()) return;
 	Panel* panel = OpenWindow<Panel>();

@@ -44,10 +44,11 @@ public:
 	void ResetData(int sceneId, int mapId); // empties the map unless the player stays in the scene // tolua_export
 	void ChangeScene(const HeroData& player, bool unused); // tolua_export
 	const HeroData& GetHeroData() const { return m_player; } // the player as he came here; scene and map are -1 before // tolua_export
-	qov_hero* GetHeroNode() const; // his character on this map
+	qov_hero* GetHeroNode() const; // his character on this map // tolua_export
 	void SetFightMode(bool on); // the player stays where he is // tolua_export
 	bool GetFightMode() const { return m_isFighting; } // tolua_export
 	void AddGate(engine::Point gridPoint); // tolua_export
+	void StartPlayBgMusic(const HeroData& player); // of his scene // tolua_export
 
 	// ---- Camera
 	engine::Point GetCameraLeftDownPoint(engine::Point gridPoint) const; // the map point in the screen's corner // tolua_export
@@ -145,6 +146,14 @@ public:
 	void showMarriageLoveFlag(int playerId);
 	void playMarriageFlowerEffect();
 	void playMarrigeFireEffect();
+
+	// ---- Scripts may call these; nothing happens.
+	void UpdateMapWithPoint() {} // tolua_export
+	void ShowDecoration() {} // tolua_export
+	void removeAction() {} // tolua_export
+	void InitNpc() {} // tolua_export
+	void DealDoubleRide() {} // tolua_export
+	void ShowMsBossHpBar() {} // tolua_export
 
 	bool init() override;
 

@@ -325,6 +325,7 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 		character->SetWeaponEffect(player.GetWeaponId(), player.LightEffect);
 		if (player.followPetId != 0) character->AddPetFllow(player.followPetId, player.followPetName, player.followPetQuality);
 		character->UpdateWings(player.WingsId);
+		character->GetHeroData().TransformMonsterId = player.TransformMonsterId;
 		character->UpdateShapeState(player.ShapeState);
 		character->SetTransformShape(player.TransformMonsterId != 0, player.TransformMonsterId, "");
 	}

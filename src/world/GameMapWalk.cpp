@@ -36,6 +36,13 @@ static void AllowBattle() {
 	if (std::exchange(BattleLayer::_Params.m_autoTask, false)) MsgDealMgr::QueryCanBattle(3);
 }
 
+// First of all: the game layer stops the player then.
+static void StopAutoFight() {
+	if (!std::exchange(World().isHook, false)) return;
+	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(false);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetHookMenuState(false);
+}
+
 // A mine's escort that went by itself is led by hand from now on.
 static void TakeOverMineEscort() {
 	GameMenu* menu = FindWindow<GameMenu>();
@@ -62,6 +69,7 @@ bool GameMap::touchBegan(const engine::Touch& touch) {
 }
 
 void GameMap::MoveToPosition(Point mapPoint) {
+	StopAutoFight();
 	const Point cell = CellOf(Flip(mapPoint));
 	setAutoMove({std::max(cell.x, 0.f), std::max(cell.y, 0.f)}); // the map may be smaller than the screen
 
@@ -75,16 +83,12 @@ void GameMap::MoveToPosition(Point mapPoint) {
 	m_tapMark->setPosition(mapPoint);
 
 	AutoPathMgr::GetInstance()->ResetTaskTrack();
-	GameMenu* menu = FindWindow<GameMenu>();
-	if (std::exchange(World().isHook, false)) {
-		if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(false);
-		if (menu) menu->SetHookMenuState(false);
-	}
 	AllowBattle();
 	setAutoMoveEffect(false);
 	const HeroData& me = MyHero();
 	if (me.ConvoyState == 2) TakeOverMineEscort();
-	if (me.ConvoyState == 1 && me.IsAutoConvoy && menu) menu->ChangeYunShouBtn();
+	GameMenu* menu = me.ConvoyState == 1 && me.IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
+	if (menu) menu->ChangeYunShouBtn();
 }
 
 void GameMap::OnClickAniCallBack() { m_tapMark->removeFromParent(); }
@@ -103,6 +107,7 @@ void GameMap::OnNPCClick(engine::Node* node) {
 		LogInfo("Npc->GetNPCData().id = %d, Npc->GetNPCData().serialNum = %d", data.id, data.serialNum);
 		return MsgDealMgr::QueryNpcChatOpen(data.id, data.serialNum, 0);
 	}
+	StopAutoFight();
 	ResetSelectedNPC(FindNPCInd(data.id, data.serialNum));
 	Point beside;
 	FindNearestPath(data.pos, beside);
@@ -110,8 +115,6 @@ void GameMap::OnNPCClick(engine::Node* node) {
 	if (hero) hero->SetPathEndCallback({this, &GameMap::OnHeroMoveCallBack});
 	AutoPathMgr::GetInstance()->ResetPath();
 	AutoPathMgr::GetInstance()->ResetTaskTrack();
-	GameLayer* layer = GameLayer::Current();
-	if (layer && std::exchange(World().isHook, false)) layer->CheckHook(false);
 	AllowBattle();
 	setAutoMoveEffect(false);
 	if (MyHero().ConvoyState != 0) TakeOverMineEscort();

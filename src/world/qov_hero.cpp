@@ -159,6 +159,7 @@ void qov_hero::SetTeamId(int id) {
 void qov_hero::AddFollowHero(qov_hero* member) {
 	if (!member || member == this || IsFollow(member->m_data.id)) return;
 	if (IsMine()) member->StartNow();
+	SetLeader(nullptr); // who leads follows nobody: they would walk after each other for ever
 	member->SetLeader(this);
 	m_followers.push_back(member);
 	RemoveCompanion(m_followPet);

@@ -18,9 +18,9 @@ class Sprite;
 
 // A character: the player's own, another player, a member behind his leader, or a model in a window.
 // On the map its place is the point between its feet. Points that the server or the path finder gives count from the map's top.
-class qov_hero : public engine::Node {
+class qov_hero : public engine::Node { // tolua_export
 public:
-	static qov_hero* create(const HeroData& data);
+	static qov_hero* create(const HeroData& data); // tolua_export
 	qov_hero();
 	~qov_hero() override;
 	using Node::init;
@@ -29,11 +29,11 @@ public:
 	void exit() override;
 	bool touchBegan(const engine::Touch& touch) override;
 
-	HeroData& GetHeroData() { return m_data; } // its own copy
+	HeroData& GetHeroData() { return m_data; } // its own copy // tolua_export
 	bool IsMapHero() const { return Map(); } // stands on the map
 	bool IsHidden() const { return m_isHidden; } // not shown and not animated; all but the player's own begin so
 	UrvaAnim* GetHeroNode() const; // the body
-	engine::Point GetLogicPoint() const; // in cells, not rounded
+	engine::Point GetLogicPoint() const; // in cells, not rounded // tolua_export
 	int GetSpeed() const { return m_speed; } // points a second
 	void SetSpeed(int speed) { m_speed = speed; }
 	void saveSpeed();
@@ -41,13 +41,13 @@ public:
 
 	// ---- Showing. The number of other players on the map is limited.
 	void Start(); // if there is room
-	void StartNow();
-	void Stop();
+	void StartNow(); // tolua_export
+	void Stop(); // tolua_export
 
 	// ---- Walking
-	void SetDirection(engine::Point direction); // of the joystick: -1, 0 or 1 each
+	void SetDirection(engine::Point direction); // of the joystick: -1, 0 or 1 each // tolua_export
 	void SetMoveState(int directionIndex); // turns without walking
-	void StopMove();
+	void StopMove(); // tolua_export
 	void ResetToNormalState(); // stands
 	void SetPause(bool pause) { m_isPaused = pause; } // stays where it is, whatever it is told
 	void StartAutoMove(const std::vector<engine::Point>& path); // CAStar's
@@ -66,7 +66,7 @@ public:
 	// ---- Team
 	void SetLeader(qov_hero* leader);
 	qov_hero* getLeader() const { return m_leader; }
-	void SetTeamId(int id);
+	void SetTeamId(int id); // tolua_export
 	void SetAFK(bool away) { m_data.isAFK = away; }
 	void AddFollowHero(qov_hero* member);
 	void RemoveAllFollow();
@@ -87,31 +87,31 @@ public:
 	std::vector<UrvaAnim*> GetHorseNodes() const;
 	void SetHorseNodesOpacity(int opacity);
 	void SetHorseNodesVisible(bool visible);
-	void UpdateLights(int id);
-	void UpdateWings(int id);
-	void SetWeaponEffect(int weaponId, int glowId);
-	void SetShenqiType(int artifactId);
-	void SetTransformShape(bool on, int monsterId, const std::string& label);
+	void UpdateLights(int id); // tolua_export
+	void UpdateWings(int id); // tolua_export
+	void SetWeaponEffect(int weaponId, int glowId); // tolua_export
+	void SetShenqiType(int artifactId); // tolua_export
+	void SetTransformShape(bool on, int monsterId, const std::string& label); // tolua_export
 	void UpdateShapeState(int state); // 1 hides the shape
 	void AddDoubleRide(const HeroData& partner);
 	void CancellDoubleRide();
-	void HideHeroShadow(bool hide);
+	void HideHeroShadow(bool hide); // tolua_export
 
 	// ---- Labels and marks
 	void UpdateHeroName(const std::string& name);
-	void HideHeroName(bool hide);
+	void HideHeroName(bool hide); // tolua_export
 	void SetHeroNameColor(engine::Color color);
-	void UpdateTitleShow(const HeroData& data);
+	void UpdateTitleShow(const HeroData& data); // tolua_export
 	void RemoveTitleByType(int type);
 	void UpdateFactionName(const std::string& name, int rankType, int heroId, int factionId);
 	void UpdateJieYiName(const std::string& name, int heroId, int jieYiId);
-	void SetVipLevel(int level);
-	void SetMedalType(int medalId);
+	void SetVipLevel(int level); // tolua_export
+	void SetMedalType(int medalId); // tolua_export
 	void SetBattleState(int state);
 	void UpdateState(int state);
 	void SetHookState(bool on);
 	void SetAutoPathState(bool on);
-	void SetIsChoose(bool chosen);
+	void SetIsChoose(bool chosen); // tolua_export
 	void SetLightRing(bool on, int opacity, engine::Color color);
 	void SetShieldValue(int value); // the ring follows
 	void AddGuangHuan(int auraId);
@@ -121,7 +121,7 @@ public:
 	void AddPetFllow(int petId, const std::string& name, int quality);
 	void UpdateConvoy(const ConvoyData& data, int state);
 	void DelConvoy(const ConvoyData& data);
-	void BreakConvoyCheck(); // offers to stop another player's escort
+	void BreakConvoyCheck(); // asks how the escort of a mine goes on, when something has interrupted it
 	void setFootId(int id);
 	void setMarriageNode(MarriageNode* car);
 	void setMarriageData(const HeroData& data);
@@ -160,7 +160,7 @@ private:
 	bool IsMine() const; // the player's own
 	bool IsTransformed() const { return m_shapeId > 0; }
 	bool HasSceneShape() const { return IsTransformed() && m_shapeId != m_data.TransformMonsterId; } // everybody looks like that there
-	bool IsRiding() const { return m_data.IsRide(); }
+	bool IsRiding() const { return m_data.GetHorseId() != 0; }
 	void Count(bool shown);
 	void Rest();
 	void Unlink();
@@ -285,4 +285,4 @@ private:
 	engine::WeakPtr<MarriageNode> m_car;
 	engine::Point m_paradeStart;
 	int m_paradeStep = 0;
-};
+}; // tolua_export

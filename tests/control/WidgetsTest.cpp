@@ -263,6 +263,7 @@ TEST_CASE_FIXTURE(WidgetsTest, "widgets: whoever is told may remove the widget t
 		int count = 0;
 	};
 	auto owner = RefPtr<Remover>::adopt(new Remover);
+	const int others = Game()->childCount();
 	for (bool isAtOnce : {false, true}) {
 		TimerLabel* timer = Show(TimerLabel::CreateTimer(1, TimerLabel::kSeconds, 20, {}, 1));
 		owner->widget = timer;
@@ -284,7 +285,7 @@ TEST_CASE_FIXTURE(WidgetsTest, "widgets: whoever is told may remove the widget t
 		Step(4);
 	}
 	CHECK(owner->count == 5);
-	CHECK(Game()->childCount() == 0);
+	CHECK(Game()->childCount() == others);
 }
 
 TEST_CASE_FIXTURE(WidgetsTest, "item icon: equipment stands on a frame by its level") {

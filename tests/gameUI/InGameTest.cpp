@@ -70,7 +70,7 @@ Body Monster(int id, Point at) { return Body().UInt(id).Text("Grey wolf").Word(3
 
 }
 
-TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen; what the server says meanwhile waits") {
+TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait") {
 	Enter(1);
 	CHECK(SentIds() == "206");
 	Reply(59, Npc(7, 2, {1300, 700}));
@@ -93,15 +93,13 @@ TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen; what the server say
 	CHECK_FALSE(FindWindow<NPCChatDialog>());
 	CHECK(map->GetNpcDataList().empty());
 	Step(0.1f);
-	ServerMovesTo(3, {400, 500}); // waits for the end of this load
+	ServerMovesTo(3, {400, 500}); // waits until the map stands; then the next load begins at once
 	CHECK(MyHero().sid == 2);
-	FinishLoading();
-	CHECK(Place() == Point{300, 650});
-	Step();
 	FinishLoading();
 	CHECK((Map() == map && MyHero().sid == 3));
 	CHECK(Place() == Point{400, 500});
-	CHECK(SentIds() == std::string(kEveryMap) + "10 218 " + kEveryMap + "10 218");
+	Step();
+	CHECK(SentIds() == std::string(kEveryMap) + "10 " + kEveryMap + "10 218");
 	Shot("in_game_quarry");
 }
 
@@ -233,8 +231,10 @@ TEST_CASE_FIXTURE(InGame, "in-game: an hour of walks, talks, teams and scenes le
 			Sent();
 		}
 		FinishLoading();
-		ServerMovesTo(MyHero().sid % 3 + 1, {900, 640});
-		FinishLoading();
+		for (int scene : {2, 1}) {
+			ServerMovesTo(scene, {900, 640});
+			FinishLoading();
+		}
 		Step(5);
 		Sent();
 		const size_t now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;

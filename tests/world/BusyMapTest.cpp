@@ -16,7 +16,7 @@ struct BusyMap : MapTest {
 		const int a = AnyId(), b = AnyId();
 		const Body move = Body().UInt(a).Word(Any(0, 2560)).Word(Any(0, 1536)).Byte(2);
 		qov_Stream stream = move.Stream();
-		switch (Any(0, 15)) {
+		switch (Any(0, 19)) {
 		case 0:
 		case 1: return Arrives(a, AnyPlace());
 		case 2: return Arrives(a, AnyPlace(), a, {b, AnyId()});
@@ -46,7 +46,34 @@ struct BusyMap : MapTest {
 			map->AddNPC(npc);
 			return Any(0, 1) ? map->AddNPCEnd() : map->RemoveNPCById(a % 6, b % 3);
 		}
+		case 15:
+		case 16:
+		case 17:
+		case 18: return SomebodyChanges(Any(0, 5) == 0 ? map->GetHeroNode() : Near(a) ? Near(a)->GetHeroNode() : nullptr);
 		default: return Tap({float(Any(0, 960)), float(Any(0, 640))});
+		}
+	}
+
+	void SomebodyChanges(qov_hero* hero) {
+		if (!hero) return;
+		HeroData player = hero->GetHeroData();
+		switch (Any(0, 12)) {
+		case 0: return hero->AddPetFllow(Any(0, 3), "Snow", Any(0, 8));
+		case 1: return hero->UpdateConvoy(player.ConvoyFollow, Any(0, 2));
+		case 2: return hero->SetFishingMode(Any(0, 1));
+		case 3: return hero->SetTransformShape(Any(0, 1), Any(1, 6), Any(0, 1) ? "Fox" : "");
+		case 4:
+			player.Horse.resize(1);
+			player.Horse[0].id = Any(1, 3);
+			return hero->SetRideHorse(player.Horse, Any(0, 1) ? 0 : HorseOthInf::kNone);
+		case 5: return hero->SetDirection({float(Any(-1, 1)), float(Any(-1, 1))});
+		case 6: return hero->setFootId(Any(0, 1));
+		case 7: return hero->UpdateWings(Any(0, 1));
+		case 8: return hero->SetWeaponEffect(Any(0, 1), 1);
+		case 9: return hero->SetMedalType(Any(0, 2));
+		case 10: return Any(0, 1) ? hero->AddDoubleRide(player) : hero->CancellDoubleRide();
+		case 11: return hero->SetPause(Any(0, 3) == 0);
+		default: return Any(0, 1) ? hero->Stop() : hero->StartNow();
 		}
 	}
 

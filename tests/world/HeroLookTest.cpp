@@ -274,7 +274,8 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
 	for (int i = 0; i < 3; ++i) {
 		NPCData npc;
 		npc.id = npc.modelId = i + 1;
-		npc.name = i == 0 ? "Elder Song" : i == 1 ? "Smith Tie" : "Ferrywoman Lan";
+		npc.name = i == 0 ? "Elder Song" : i == 1 ? "Smith Tie"
+												  : "Ferrywoman Lan";
 		npc.pos = {1000 + 230 * float(i), 680 + 90 * float(i % 2)};
 		npc.taskState = i + 1;
 		map->AddNPC(npc);

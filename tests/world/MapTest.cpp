@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
+#include "gameUI/main/GameLayer.h"
 #include "tests/support/TempFolder.h"
 #include "world/AutoPathMgr.h"
 #include "world/MonsterNode.h"
@@ -249,6 +250,11 @@ TEST_CASE_FIXTURE(MapTest, "map: automatic fighting runs to and fro between the 
 	CHECK(Place().distanceTo({1060, 900}) < 32);
 	map->SearchMonster(false);
 	CHECK(world.hookPos == map->Flip({1500, 700}));
+	world.isHook = true;
+	GameLayer::Current()->CheckHook(true);
+	Tap(OnScreen({1168, 880})); // the player wants to go elsewhere
+	Step(2);
+	CHECK((!world.isHook && Place() == Point{1168, 880}));
 	map->SetFightMode(true);
 	world.hookPos = {-1, -1};
 	map->SearchMonster(false);

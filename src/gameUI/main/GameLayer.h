@@ -56,16 +56,16 @@ public:
 	void CreateGuideByIndex(int index);
 	void CreateFuncOrPush(int index); // below 100 a guide, else a feature
 	void CallGuideNextStep(bool advance); // the next step of a running tutorial; false or none running: nothing. // tolua_export
-	void ChooseLayer(int guide); // closes the feature windows, the NPC talk and the item notice; -1 spares none
 	void ChooseLayerWidthNpcChat(int guide); // closes the feature windows; -1 spares none
+	void ChooseLayer(int guide); // and the NPC talk and the item notice
 
 	// ---- Questions and effects
+	void ShowDailyTaskLayerFunc(int page);
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
 	// A world boss's life on top of the screen.
 	void ShowMsBossHpBar(bool shown, int picture, const std::string& name, int hp, int hpMax, int z, int offset, const std::vector<int>& buffs);
 	void EffectPlayEnd(engine::Node* effect); // removes it
 	void ShowLevelUpEffect();
-	void ShowDailyTaskLayerFunc(int page);
 	void requestPicHttp(); // a picture from the web
 	void ShowAllServerMsg(); // makes the band in which news of all servers run
 	static constexpr int kBannerTag = 20000; // the band

@@ -10,7 +10,7 @@ public:
 	static constexpr WindowPlace kPlace{12, 3};
 	static GameMenu* create();
 
-	void ChangeConvoyBtnState(engine::Node* button); // switches a mine's escort between automatic and by hand
+	void ChangeConvoyBtnState(engine::Node* sender); // switches an escort between walking by itself and by hand
 	void ChangeYunShouBtn(); // the same for a divine beast's
 	void CreateNearPlayerShow(const HeroData& player); // what can be done with him
 	void HideMenuMenuExceptChatMenu(bool hidden);
