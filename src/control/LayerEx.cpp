@@ -1,4 +1,5 @@
 #include "control/LayerEx.h"
+#include "control/InputBox.h"
 #include "control/RadioButtonConsole.h"
 #include "control/ScreenMgr.h"
 #include "control/SoundMgr.h"
@@ -119,6 +120,14 @@ MenuItem* LayerEx::Item(int tag) const {
 			if (MenuItem* item = menu->item(tag)) return item;
 	ReportMissing(tag);
 	return NobodysNode<MenuItem>();
+}
+
+EditBox* LayerEx::AddInput(const WeakPtr<EditBoxDelegate>& page, const InputLook& look, Point designPoint, int z) {
+	EditBox* box = MakeInput(look, page);
+	adaptPosToUIByOffset(box, designPoint);
+	addChild(box, z);
+	FollowPriority(box, 2); // some stand on a button
+	return box;
 }
 
 MenuItem* LayerEx::AddButton(Menu* menu, const char* selector, int tag, const std::string& picture, Point at, int z) {
