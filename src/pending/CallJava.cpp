@@ -24,7 +24,6 @@ PENDING void CallJava_goSDKLogin() {}
 PENDING int CallJava_getLoginType() { return engine::java::callInt("", "getLoginType").value_or(0); }
 PENDING std::string CallJava_GetSid() { return Ask("getSid"); }
 PENDING std::string CallJava_GetToken() { return Ask("getToken"); }
-PENDING void CallJava_goSDKExit() {}
 PENDING void CallJava_goOfficalZephLogin() { engine::java::callVoid("", "zephLogin"); }
 PENDING void CallJava_goOfficalKeshLogin() { engine::java::callVoid("", "keshLogin"); }
 PENDING void CallJava_goDrovaneZephLogin() { engine::java::callVoid("", "goZephlogin"); }
