@@ -90,7 +90,10 @@ struct Canvas {
 // How much of a kind of ground there is around a point: 1 in the middle of it, 0 far from it.
 class Cover {
 public:
-	Cover(const std::vector<std::string>& floor, const char* kinds) : m_floor(floor), m_kinds(kinds) {}
+	Cover(const std::vector<std::string>& floor, const char* kinds) : m_columns(int(floor[0].size())), m_rows(int(floor.size())) {
+		for (const std::string& row : floor)
+			for (char letter : row) m_cells.push_back(std::strchr(kinds, letter) ? 1 : 0);
+	}
 	float At(float x, float y) const {
 		const float cx = x / kCell - 0.5f, cy = y / kCell - 0.5f, fx = std::floor(cx), fy = std::floor(cy);
 		const int ix = int(fx), iy = int(fy);
@@ -98,12 +101,10 @@ public:
 	}
 
 private:
-	float Is(int x, int y) const {
-		const std::string& row = m_floor[size_t(std::clamp(y, 0, int(m_floor.size()) - 1))];
-		return std::strchr(m_kinds, row[size_t(std::clamp(x, 0, int(row.size()) - 1))]) ? 1 : 0;
-	}
-	const std::vector<std::string>& m_floor;
-	const char* m_kinds;
+	float Is(int x, int y) const { return m_cells[size_t(std::clamp(y, 0, m_rows - 1) * m_columns + std::clamp(x, 0, m_columns - 1))]; }
+
+	int m_columns, m_rows;
+	std::vector<float> m_cells;
 };
 
 // ---- The floor

@@ -1,10 +1,10 @@
 #pragma once
+#include "pending/MapRequests.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
 
 // Requests that a loading map sends and whose features aren't built yet. Whoever builds one takes its line out.
 namespace MsgDealMgr {
-inline void QueryCangBaotuInfo(int op) { Request(244).Byte(op).Send(); }
 inline void QueryConvoyInitState() { Request(229).Byte(18).Send(); }
 inline void QueryDailyBossInfo(int op, int, int) { Request(225).Byte(op).Send(); }
 inline void QueryFirstFanpai() { Request(222).Byte(112).Byte(4).Send(); }

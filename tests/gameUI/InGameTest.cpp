@@ -103,6 +103,34 @@ TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait"
 	Shot("in_game_quarry");
 }
 
+TEST_CASE_FIXTURE(InGame, "in-game: an automatic walk leads over two maps to an NPC") {
+	Enter(1, {2100, 760});
+	FinishLoading();
+	Sent();
+	Reply(153, Body().Byte(0).Word(3).Word(900).Word(600).Word(7)); // to talk to NPC 7 in scene 3
+	// Walks until it asks for something with that id.
+	auto walkUntil = [&](const std::string& id) {
+		for (int i = 0; i < 1200; ++i) {
+			Step();
+			const std::string sent = Sent();
+			for (size_t at = sent.find(id); at != std::string::npos; at = sent.find(id, at + 1))
+				if (at == 0 || sent[at - 1] == ' ') return sent.substr(at, sent.find(';', at) - at);
+		}
+		return std::string("never");
+	};
+	CHECK(walkUntil("189:") == "189: 00 00 00 00 02 00");
+	CHECK(Place().distanceTo({2400, 700}) < 40); // at the gate
+	ServerMovesTo(2, {200, 640});
+	CHECK(walkUntil("189:") == "189: 00 00 00 00 03 00");
+	CHECK(Place().distanceTo({2380, 760}) < 40);
+	ServerMovesTo(3, {240, 500});
+	FinishLoading();
+	Reply(5, Body().Byte(1).Add(Npc(7, 1, {700, 560}))); // stands elsewhere now
+	CHECK(walkUntil("12:") == "12: 07 00 00 00 00 00");
+	CHECK(Place().distanceTo({700, 560}) < 120);
+	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
+}
+
 TEST_CASE_FIXTURE(InGame, "in-game: a load ends without its screen too") {
 	Enter(1);
 	Step(0.1f);

@@ -29,7 +29,14 @@ std::string ShownText(const Node* window, int tag) {
 }
 
 struct NpcTest : GameTest {
-	NpcTest() { Game(); }
+	NpcTest() {
+		Start();
+		HeroData& me = MyHero();
+		me.sid = me.mid = 1;
+		me.posx = 1280;
+		me.posy = 768;
+		Game();
+	}
 	// An NPC's talk with these answers, as the server sends it.
 	NPCChatDialog* Talk(const std::vector<std::string>& options) {
 		Body body;

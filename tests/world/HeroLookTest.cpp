@@ -302,7 +302,31 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
 		hero->StartNow();
 		hero->AddMovePath(at + Point{float(i % 3 - 1) * 90, float(i % 5 - 2) * 40});
 	}
-	map->GetHeroNode()->AddPetFllow(2, "Snow", 4);
+	qov_hero* hero = map->GetHeroNode();
+	me.MineText = "known";
+	for (int i = 0; i < 3; ++i) {
+		HeroData player = Player(200 + i, 1, i % 2);
+		player.FactionId = 3;
+		player.FactionName = "Cranes ";
+		player.showFactionName = 1;
+		player.vipLevel = 7;
+		player.MedalId = 2;
+		player.ShenQiId = 1;
+		player.TeamId = i == 0 ? player.id : 0;
+		player.shieldValue = i == 1;
+		player.HuaHuanId = i == 2;
+		player.state = i == 1 ? HeroData::kFighting : i == 2 ? HeroData::kEnemy
+															 : 0;
+		qov_hero* other = qov_hero::create(player);
+		other->setPosition(map->Flip({950 + 200 * float(i), 1000}));
+		map->addChild(other, 40);
+		other->UpdateTitleShow(player);
+		other->StartNow();
+		if (i == 2) other->UpdateConvoy(player.ConvoyFollow, 1);
+		if (i == 1) other->SetFishingMode(true);
+	}
+	hero->SetAutoPathState(true);
+	hero->AddPetFllow(2, "Snow", 4);
 	map->GetHeroNode()->SetDirection({1, -1});
 	Step(0.35f);
 	Shot("village");

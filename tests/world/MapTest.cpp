@@ -1,10 +1,12 @@
 #include "tests/world/MapTest.h"
+#include "data/stores/CActivity.h"
 #include "data/stores/CTask.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
+#include "gameUI/hero/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/GameLayer.h"
 #include "tests/support/TempFolder.h"
 #include "world/AutoPathMgr.h"
@@ -97,6 +99,46 @@ TEST_CASE_FIXTURE(MapTest, "map: the camera follows, and stops at the edges") {
 	CHECK(map->GetCameraLeftDownPoint({2500, 768}) == Point{1424, 448});
 }
 
+TEST_CASE_FIXTURE(MapTest, "map: in layout mode the player drags the topmost decoration, or the map") {
+	map->AddHomeThing(1, 480, 320);
+	map->AddHomeThing(2, 490, 320);
+	const auto thing = [&](int id) { return map->childByTag(id)->position(); };
+	const Point first = thing(1), second = thing(2), corner = map->position();
+	map->SetLayoutMode(true);
+	Press({485, 320});
+	Drag({525, 350});
+	Release();
+	CHECK((thing(1) == first && thing(2) == second + Point{40, 30} && map->position() == corner));
+	Press({100, 100});
+	Drag({140, 90});
+	CHECK(map->position() == corner + Point{40, -10});
+	for (int x = 0; x < 30; ++x) Drag({float(x % 2 * 900), 100});
+	Drag({5000, 100});
+	Release();
+	CHECK(map->position().x <= 0);
+	map->SetLayoutMode(false);
+	Press({300, 100});
+	Drag({340, 100});
+	Release();
+	Step(0.025f);
+	CHECK(map->GetHeroNode()->IsPathMoving()); // walks again
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: whoever stands at a treasure may dig") {
+	CangBaotuData& treasure = DataMgr::GetInstance()->GetActivity().baoZang;
+	treasure.siteScene = 1;
+	treasure.siteX = 1280;
+	treasure.siteY = 768;
+	map->UpdateUnitWithCamera({1280, 819}); // 51 points away: only told
+	CHECK_FALSE(InGameLayer()->childByTag(10));
+	map->UpdateUnitWithCamera({1280, 818});
+	const engine::Node* dialog = InGameLayer()->childByTag(10);
+	REQUIRE(dialog);
+	Sent();
+	Tap(dialog, 101);
+	CHECK(Sent() == "244: 03 00");
+}
+
 // ---- Walking
 
 TEST_CASE_FIXTURE(MapTest, "map: a tap leads the player around what stands in the way") {
@@ -176,8 +218,12 @@ TEST_CASE_FIXTURE(MapTest, "map: a quest's item is offered where it is wanted") 
 	far.PosX = 2000000000;
 	near.PosX = near.PosY = 320;
 	DataMgr::GetInstance()->GetTask().useItemList = {near, far};
-	map->UseTaskItemCallBack({10, 12}); // the window comes later: here it must only not fail
-	map->UseTaskItemCallBack({60000, 12});
+	auto* offer = engine::Create<ItemOrSkillRecvDialog>();
+	InGameLayer()->addChild(offer, ItemOrSkillRecvDialog::kPlace.z, ItemOrSkillRecvDialog::kPlace.tag);
+	map->UseTaskItemCallBack({420 / 32.f, 10});
+	CHECK(FindWindow<ItemOrSkillRecvDialog>() == offer);
+	map->UseTaskItemCallBack({421 / 32.f, 10});
+	CHECK_FALSE(FindWindow<ItemOrSkillRecvDialog>());
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: an automatic walk leads to the gate, then to the NPC of the last map") {

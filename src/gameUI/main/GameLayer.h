@@ -30,9 +30,9 @@ public:
 	bool IsLoadingPList() const { return m_loading; } // tolua_export
 
 	// ---- Automatic fighting. The player's wish stands in CWorld::isHook; this follows it.
-	void CheckHook(bool unused);
-	void SetHook(bool on);
-	bool CheckCanHook() const; // not in towns
+	void CheckHook(bool unused); // tolua_export
+	void SetHook(bool on); // tolua_export
+	bool CheckCanHook() const; // not in towns // tolua_export
 	bool IsHooking() const { return m_hooking; } // tolua_export
 
 	// ---- Modes
@@ -55,11 +55,11 @@ public:
 	// ---- Guides
 	void CreateGuideByIndex(int index);
 	void CreateFuncOrPush(int index); // below 100 a guide, else a feature
-	void CallGuideNextStep(bool advance); // the next step of a running tutorial; false or none running: nothing. // tolua_export
+	void CallGuideNextStep(bool advance); // the next step of a running tutorial; false or none running: nothing // tolua_export
 	void ChooseLayerWidthNpcChat(int guide); // closes the feature windows; -1 spares none
 	void ChooseLayer(int guide); // and the NPC talk and the item notice
 
-	// ---- Questions and effects
+	// ---- Questions, windows and effects
 	void ShowDailyTaskLayerFunc(int page);
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
 	// A world boss's life on top of the screen.
