@@ -3,6 +3,7 @@
 #include "boot/qov_Download.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
+#include "net/Replies.h"
 #include "shell/qov_Stream.h"
 #include "world/GameMap.h"
 #include "world/qov_hero.h"
@@ -15,6 +16,14 @@ bool ReadResult(qov_Stream& body) {
 	if (body.ReadByte() != 0) return true;
 	TipText(body);
 	return false;
+}
+
+void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts) {
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		ids.push_back(body.ReadWord());
+		counts.push_back(body.ReadByte());
+	});
 }
 
 void ShowMyTitles() {

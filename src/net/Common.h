@@ -13,6 +13,9 @@ void TipText(qov_Stream& body); // a text from the server, in the middle of the 
 // One byte: 0 is a failure, behind which the server says why. That text is shown.
 bool ReadResult(qov_Stream& body);
 
+// How many, then an id and a count each. They are added to the lists.
+void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);
+
 void ShowMyTitles(); // over the hero's head, after one of them has changed
 
 // A list that doesn't fit one frame goes out in several: send(first, last) for each. An empty list sends one too.

@@ -47,12 +47,7 @@ static bool HasValue(int op) {
 	return true;
 }
 
-void QueryMarriageInfo(int op, int value) {
-	Request request(302);
-	request.Byte(op);
-	if (HasValue(op)) request.Byte(value);
-	request.Send();
-}
+void QueryMarriageInfo(int op, int value) { Request(302).Byte(op).ByteIf(HasValue(op), value).Send(); }
 
 void RequestMarriageTimeList(int op, int day) { Request(302).Byte(op).Word(day).Send(); }
 void RequestReserverMarrage(int op, int a, int b) { Request(302).Byte(op).Word(a).Word(b).Send(); }

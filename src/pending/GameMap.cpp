@@ -12,6 +12,7 @@ PENDING void GameMap::StartNPCCollect(int, int, int, int) {}
 PENDING void GameMap::StopCommonCollect() {}
 PENDING void GameMap::syncMarriageFlowPosByLeader(const HeroData&) {}
 PENDING void GameMap::UpdataFollowPet() {}
+PENDING void GameMap::UpdateCopyDropItem(int, const CopyDropAward&, int, int) {}
 PENDING void GameMap::UpdateJiaYuanGuard(const HeroData&) {}
 PENDING void GameMap::UpdatePlantGuard(const PlantGuard&) {}
 PENDING void GameMap::UpdateUnitWithCamera(engine::Point) {}
@@ -27,3 +28,4 @@ PENDING void GameMap::showMarriageLoveFlag(int) {}
 PENDING void GameMap::playMarriageFlowerEffect() {}
 PENDING void GameMap::playMarrigeFireEffect() {}
 PENDING void GameMap::InitMobaiModel(const std::vector<WorshipModel>&, bool) {}
+PENDING void GameMap::YuRenJieShowDia(const YuRenJie&) {}

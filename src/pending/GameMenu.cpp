@@ -54,3 +54,6 @@ PENDING void GameMenu::CheckShenQiRed() {}
 PENDING void GameMenu::TurnOnFeiShengButton(bool) {}
 PENDING void GameMenu::ChectLingShouRed() {}
 PENDING void GameMenu::ExitCopyCallBack(engine::Node*) {}
+PENDING void GameMenu::OpenChristmasIconButton(bool) {}
+PENDING void GameMenu::ResetChristmasIconButton() {}
+PENDING void GameMenu::UpdateYuRenJieLeft(const YuRenJie&) {}

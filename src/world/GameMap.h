@@ -10,10 +10,12 @@
 class UrvaAnim;
 class qov_Stream;
 class qov_hero;
+struct CopyDropAward;
 struct PlantCell;
 struct PlantGuard;
 struct TaskTrackData;
 struct WorshipModel;
+struct YuRenJie;
 namespace engine {
 class Sprite;
 }
@@ -133,6 +135,8 @@ public:
 	void UpdataFollowPet();
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
+	void UpdateCopyDropItem(int id, const CopyDropAward& drop, int index, int count); // of a dungeon; an empty one goes away
+	void YuRenJieShowDia(const YuRenJie& event); // NPCs say their April-fool texts
 	void AddPlantCell(int area, const PlantCell& cell, engine::Point at, bool showMark);
 	void UpdatePlantCell(int area, const PlantCell& cell);
 	void InitMobaiModel(const std::vector<WorshipModel>& statues, bool removeOld); // on the worship map
