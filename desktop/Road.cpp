@@ -42,13 +42,18 @@ const Road::Station Road::kStations[] = {
 
 bool Road::IsAtEnd() const { return m_station == int(std::size(kStations)); }
 
+static const GameMap* Map() { return static_cast<const GameMap*>(GameMap::MyHeroNode()->parent()); }
+
 void Road::Step(float seconds) {
 	if (IsAtEnd() || (m_pause -= seconds) > 0) return;
 	m_pause = kPause;
 	const Station& station = kStations[m_station];
 	if (!(this->*station.isReached)()) return;
 	std::printf("%s", station.name);
-	if (m_station >= kEntering) std::printf(": scene %d at %.0f, %.0f", MyHero().sid, MyHero().posx, MyHero().posy);
+	if (m_station >= kEntering) {
+		const Point at = Map()->Flip(GameMap::MyHeroNode()->position());
+		std::printf(": scene %d at %.0f, %.0f", MyHero().sid, at.x, at.y);
+	}
 	std::printf("\n");
 	std::fflush(stdout);
 	++m_station;
@@ -121,7 +126,7 @@ bool Road::Talk() {
 		return false;
 	}
 	if (m_hasTalked) return true;
-	const auto* npc = finger::find<NpcNode>(GameMap::MyHeroNode()->parent());
+	const auto* npc = finger::find<NpcNode>(Map());
 	if (!npc) return false;
 	const Point at = npc->toWindow({0, 40});
 	const Size window = director().windowSize();
@@ -135,7 +140,6 @@ bool Road::Talk() {
 bool Road::ChangeMap() {
 	if (!HasLoaded() || !GameMap::MyHeroNode()) return false;
 	if (MyHero().sid != m_scene) return true;
-	const auto* map = static_cast<const GameMap*>(GameMap::MyHeroNode()->parent());
-	WalkTowards(map->Flip(DataConsts::GetInstance()->GetMapPathDataById(m_scene)->gates.front().pos));
+	WalkTowards(Map()->Flip(DataConsts::GetInstance()->GetMapPathDataById(m_scene)->gates.front().pos));
 	return false;
 }
