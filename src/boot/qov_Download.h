@@ -1,16 +1,32 @@
 #pragma once
+#include <atomic>
+#include <initializer_list>
 #include <string>
 
+extern std::atomic<int> AD_CODE; // the channel code once it has been read, 0 before
+extern std::atomic<int> onlineChatFlag; // 1: the update server wants the online chat's buttons shown
+
+// Which of the many editions this build is.
 class qov_Download {
 public:
-	static int GetClientADCode(); // the build's channel code
+	static int GetClientADCode(); // the build's channel code, from the packaged "config.md"; 0 without that file
+	static int GetRegistrationCode(); // the number by which the account server knows players of this build
+	static std::string GetClientVerion(); // G_VERSION_CODE in decimal
+
+	static bool IsChannel(std::initializer_list<int> codes); // one of these
 	static bool IsDrovaneSDK(); // the editions of one publisher
 	static bool IsDrovaneKP(); // some of them
-	static bool IsDrovaneIos();
+	static bool IsDrovaneIos(); // those for the other kind of phone, which aren't among them
 	static bool IsTaiWanSdk(); // regional editions
 	static bool IsKoreaSdk();
 	static bool IsBrelmOfficial(); // the official editions
 	static bool IsCeldraSDK();
 	static bool IsSDKLogin(); // players log in through the channel's SDK
-	static std::string GetClientVerion(); // G_VERSION_CODE in decimal
+	static bool IsSDKExit(); // which also has the last word when they leave
+	static bool HasOwnAccounts(); // players have an account of the game's own; an SDK may be there besides
+	static bool IsNeedPopupRegisterPage(); // whoever has no account yet begins with the page for it
+
+	// What the update server asks of new accounts.
+	static std::atomic<int> regShowReal; // a real name
+	static std::atomic<int> regShowBindPhone; // a phone
 };

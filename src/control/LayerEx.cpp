@@ -1,4 +1,5 @@
 #include "control/LayerEx.h"
+#include "control/InputBox.h"
 #include "control/RadioButtonConsole.h"
 #include "control/ScreenMgr.h"
 #include "control/SoundMgr.h"
@@ -129,4 +130,12 @@ MenuItem* LayerEx::AddButton(Menu* menu, const char* selector, int tag, const st
 	item->setCallback(buttonHandler(selector));
 	menu->addChild(item, z, tag);
 	return item;
+}
+
+EditBox* LayerEx::AddInput(const WeakPtr<EditBoxDelegate>& page, const InputLook& look, Point designPoint, int z) {
+	EditBox* box = MakeInput(look, page);
+	adaptPosToUIByOffset(box, designPoint);
+	addChild(box, z);
+	FollowPriority(box, 2); // some stand on a button
+	return box;
 }

@@ -7,8 +7,11 @@
 #include "engine/Sprite.h"
 
 namespace engine {
+class EditBox;
+class EditBoxDelegate;
 class MenuItem;
 }
+struct InputLook;
 class RadioButtonConsole;
 
 // How a window stands on the screen. What most do is the default.
@@ -78,6 +81,8 @@ protected:
 
 	// Lists and tab bars that the page makes itself: they get the page's priority less `ahead`, now and later.
 	void FollowPriority(engine::Node* control, int ahead = 1);
+	// At the design's point, asked before the page's buttons. `page` is this page, as what it hears of its boxes (InputBox.h).
+	engine::EditBox* AddInput(const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, engine::Point designPoint, int z = 3);
 	virtual void CloseWindow(); // with the sound of closing
 	void Withdraw(); // it isn't to be seen after all: it leaves, at the latest as soon as it is added
 

@@ -45,6 +45,16 @@ void CutBar(engine::Sprite* bar, float ratio) {
 	bar->setTextureRect(part);
 }
 
+engine::Sprite* AddBackground(engine::Node* page, const std::string& picture) {
+	engine::Sprite* background = engine::Sprite::create(picture);
+	if (!background) return nullptr;
+	const engine::Size window = engine::director().windowSize(), size = background->size();
+	background->setPosition(window.width / 2, window.height / 2);
+	background->setScale(std::max(window.width / size.width, window.height / size.height));
+	page->addChild(background);
+	return background;
+}
+
 void ReplaceChild(engine::Node* parent, engine::Node* child, int z, int tag) {
 	parent->removeChildByTag(tag);
 	if (child) parent->addChild(child, z, tag);

@@ -35,6 +35,9 @@ void HaveNeed(engine::Label* label, int have, int need, engine::Color enough = S
 // Shows the left part of a bar's picture; the ratio is clamped to 0..1.
 void CutBar(engine::Sprite* bar, float ratio);
 
+// A picture that covers the whole window, however wide that is. Null without the picture.
+engine::Sprite* AddBackground(engine::Node* page, const std::string& picture);
+
 // In place of the parent's child with that tag; null only removes that one.
 void ReplaceChild(engine::Node* parent, engine::Node* child, int z, int tag);
 

@@ -23,6 +23,7 @@
 #include "net/System.h"
 #include "shell/GameScene.h"
 #include "shell/Request.h"
+#include "shell/StringHelper.h"
 #include "shell/SystemHelper.h"
 #include "shell/UserConfig.h"
 #include "world/GameMap.h"
@@ -179,6 +180,96 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 }
 
+// ---- The account and its servers
+
+enum { kTextClosed = 16400,
+	kTextFirstReason = 28263 }; // of six why a server is closed
+
+void ReadServer(qov_Stream& body, ServerInfo& server) {
+	server.serverNum = body.ReadWord();
+	server.page = body.ReadWord();
+	server.name = body.ReadString();
+	server.ip = body.ReadString();
+	server.port = int(body.ReadUInt());
+	server.serverId = int(body.ReadUInt());
+	server.state = body.ReadByte();
+	server.onlineState = body.ReadByte();
+	server.closed = body.ReadByte();
+	server.picId = body.ReadWord();
+}
+
+static std::string CloseTip(const std::string& reason) {
+	if (reason.empty()) return Str(kTextClosed);
+	const bool isNumber = reason.size() == 1 && reason[0] >= '1' && reason[0] <= '6';
+	return isNumber ? Str(kTextFirstReason + reason[0] - '1') : reason;
+}
+
+void ReadServers(qov_Stream& body) {
+	std::vector<ServerInfo> servers;
+	const uint32_t count = body.ReadUInt();
+	ReadList(body, count, [&](int) {
+		ServerInfo& server = servers.emplace_back();
+		ReadServer(body, server);
+		server.closeTip = CloseTip(body.ReadString());
+		server.needLineUp = body.ReadByte() == 1;
+		server.lineUpIp = body.ReadString();
+		server.lineUpPort = int(body.ReadUInt());
+	});
+	Account().servers = std::move(servers);
+}
+
+static void ReadExtra(qov_Stream& body) {
+	enum { kInFourParts = 34 }; // the channel whose SDK wants the last three
+	CAccount& account = Account();
+	account.loginExtra = body.ReadString();
+	if (qov_Download::GetClientADCode() != kInFourParts) return;
+	std::vector<std::string> parts;
+	StringHelper::splitStr(parts, account.loginExtra, '&');
+	parts.resize(4);
+	account.loginExtra = parts[0];
+	std::copy(parts.begin() + 1, parts.end(), account.loginExtraParts);
+}
+
+void ReadLoginInfo(qov_Stream& body) {
+	CAccount& account = Account();
+	account.accountId = int(body.ReadUInt());
+	account.loginTicket = body.ReadString();
+	if (qov_Download::IsKoreaSdk()) {
+		account.deletionTime = int(body.ReadUInt());
+		account.deletionState = body.ReadByte();
+	}
+	ReadServers(body);
+	body.ReadByte();
+	ReadExtra(body);
+	account.IsBindPhone = body.ReadByte();
+	account.PhoneNum = body.ReadString();
+	account.IsRealName = body.ReadByte();
+}
+
+void ReadGuestAccount(qov_Stream& body) {
+	CAccount& account = Account();
+	account.user.account = body.ReadString();
+	account.user.password = body.ReadString();
+	account.accountId = int(body.ReadUInt());
+	account.loginTicket = body.ReadString();
+	ReadServers(body);
+}
+
+void ReadServerHeroes(qov_Stream& body) {
+	const int count = body.ReadWord();
+	ReadList(body, count, [&](int) {
+		ServerHeroInfo hero;
+		hero.serverNum = body.ReadWord();
+		hero.heroName = body.ReadString();
+		hero.sex = body.ReadByte();
+		hero.profession = body.ReadByte();
+		hero.level = body.ReadByte();
+		Account().UpdateServerHeroList(hero);
+	});
+}
+
+// ---- Into the game
+
 static void DealGameLogin(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	LoginMainLayer* console = Console();
@@ -195,10 +286,6 @@ static void DealGameLogin(qov_Stream& body) {
 	else
 		scene->DealMsgAccountData(Account().data);
 	ReportRole(RoleEvent::LoggedIn);
-}
-
-static void DealCheckHeroName(qov_Stream& body) {
-	if (LoginMainLayer* console = Console()) console->DealMsgCheckHeroName(body);
 }
 
 static void DealCreateHero(qov_Stream& body) {
@@ -219,9 +306,9 @@ static void DealPayServer(qov_Stream& body) {
 	ReportRole(RoleEvent::PayServerKnown);
 }
 
-// The console reads the header again to learn which it is.
-static void ToConsole(qov_Stream& body) {
-	if (LoginMainLayer* console = Console()) console->DispatchACCNetMsg(body);
+// For the console alone; without one nobody waits for it.
+template <void (LoginMainLayer::*Deal)(qov_Stream& body)> static void ToConsole(qov_Stream& body) {
+	if (LoginMainLayer* console = Console()) (console->*Deal)(body);
 }
 
 static void DealDeleted(qov_Stream& body) {
@@ -236,7 +323,7 @@ static void DealServerTime(qov_Stream& body) {
 
 static const Replies kAccount{
 	{1, DealGameLogin},
-	{2, DealCheckHeroName},
+	{2, ToConsole<&LoginMainLayer::DealMsgCheckHeroName>},
 	{3, DealCreateHero},
 	{47, MsgDealMgr::DealMsgChangeName},
 	{102, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
@@ -246,13 +333,13 @@ static const Replies kAccount{
 	{312, [](qov_Stream& body) { MsgDealMgr::DealLockTimeInfo(nullptr, body); }},
 	{330, MsgDealMgr::DealMsgMarketShiMing},
 	{400, MsgDealMgr::DealMsgCrossServer},
-	{501, ToConsole},
-	{502, ToConsole},
-	{503, ToConsole},
-	{505, ToConsole},
-	{506, ToConsole},
-	{508, ToConsole},
-	{600, ToConsole},
+	{501, ToConsole<&LoginMainLayer::DealMsgAcLogining>},
+	{502, ToConsole<&LoginMainLayer::DealMsgAcLoginReg>},
+	{503, [](qov_Stream&) {}},
+	{505, MsgDealMgr::DealMsgBehalfAnnouncement},
+	{506, ToConsole<&LoginMainLayer::DealMsgServerHeroes>},
+	{508, ToConsole<&LoginMainLayer::DealMsgAcLoginFast>},
+	{600, ToConsole<&LoginMainLayer::DealMsgLineUp>},
 };
 
 // ---- Account security

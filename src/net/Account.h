@@ -3,6 +3,7 @@
 
 class GameLayer;
 class qov_Stream;
+struct ServerInfo;
 
 // The account: log in, register, get a password back, bind a phone; then the game server's login, the hero's creation and
 // the move to another server. None of these texts is ever logged.
@@ -46,3 +47,10 @@ void DealMsgCrossServer(qov_Stream& body); // tolua_export
 // Password, phone and real name: these replies are read in every state and aren't in the table.
 // False when nobody else may see the message.
 bool DealAccountSecurity(int id, qov_Stream& body);
+
+// What the account server answers to a login, read into the account store. The login console goes on from there.
+void ReadServer(qov_Stream& body, ServerInfo& server); // as every list of servers begins
+void ReadServers(qov_Stream& body); // where the account can play
+void ReadLoginInfo(qov_Stream& body); // of a login or a new account
+void ReadGuestAccount(qov_Stream& body); // with the name and password that the server made up
+void ReadServerHeroes(qov_Stream& body);

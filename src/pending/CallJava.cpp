@@ -16,3 +16,19 @@ PENDING void CallJava_goFuloExit() {}
 PENDING void CallJava_goSABORLogout() {}
 PENDING void CallJava_TavloShare(int, int) {}
 PENDING void CallJava_zephShare(int, int) {}
+PENDING std::string CallJava_GetAPKFullPath() { return Ask("GetAPKFullPath"); }
+PENDING int CallJava_GetAdCode() { return engine::java::callInt("", "GetAdCode").value_or(0); }
+PENDING void CallJava_goWeb(int page) { engine::java::callVoid("", "openWebview", "(I)V", {page}); }
+PENDING void CallJava_exitWebView() { engine::java::callVoid("", "goRemoveWebView"); }
+PENDING void CallJava_goSDKInit() {}
+PENDING void CallJava_goSDKLogin() {}
+PENDING int CallJava_getLoginType() { return engine::java::callInt("", "getLoginType").value_or(0); }
+PENDING std::string CallJava_GetSid() { return Ask("getSid"); }
+PENDING std::string CallJava_GetToken() { return Ask("getToken"); }
+PENDING void CallJava_goSDKExit() {}
+PENDING void CallJava_goOfficalZephLogin() { engine::java::callVoid("", "zephLogin"); }
+PENDING void CallJava_goOfficalKeshLogin() { engine::java::callVoid("", "keshLogin"); }
+PENDING void CallJava_goDrovaneZephLogin() { engine::java::callVoid("", "goZephlogin"); }
+PENDING void CallJava_goDrovaneKeshLogin() { engine::java::callVoid("", "goKeshlogin"); }
+PENDING void CallJava_goAdbrixAnalys(int, const std::string&) {}
+PENDING void CallJava_goRuoEvent() {}

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Layer.h"
+#include "shell/LoginRetry.h"
 #include "shell/NetMsgMgr.h"
 #include "shell/ServerLink.h"
 #include <deque>
@@ -7,6 +8,7 @@
 
 class GameLayer;
 class LoginMainLayer;
+class NotifyLineUpDialog;
 class ResourceLoadLayer;
 struct AccountData;
 
@@ -49,6 +51,7 @@ public:
 	void ReconnectServer(const std::string& ip, int port, bool forGameLogin = false);
 	void StopCurConnect();
 	bool IsConnected() const { return m_link.GetState() == ServerLink::kConnected; }
+	bool IsConnectedTo(const std::string& ip, int port) const { return m_link.LeadsTo(ip, port); } // or about to be
 	void ReStartGameLogin(bool crossServer); // to the last server, or to the one that a cross-server order named
 	void OnReStartCallBack(engine::Node* dialog);
 	void OnReLoginUpdate(); // one more try with the saved login
@@ -68,6 +71,8 @@ public:
 	void HideExitDialog();
 	void ShowDisconnectDialog(const std::string& text = ""); // without a text, the usual one
 	void HideDisconnectDialog();
+	NotifyLineUpDialog* ShowLineUpDialog(); // the place in a full server's queue
+	void HideLineUpDialog();
 
 	// ---- Battles, escorts and trades
 	void CheckNextFight(); // a battle has ended: everything that waited for it
@@ -111,9 +116,6 @@ private:
 	ServerLink m_link;
 	bool m_isLoginSent = false;
 	float m_sinceCheck = 0; // of the connection
-	std::string m_loginMsgHex; // the game login, for the next tries
-	std::string m_reLoginIp;
-	int m_reLoginPort = 0;
-	int m_reLoginTimes = 0;
+	LoginRetry m_reLogin;
 	bool m_isCrossServerLogin = false;
 }; // tolua_export

@@ -11,18 +11,14 @@
 #include "net/EnterGame.h"
 #include "net/System.h"
 #include "shell/GameScene.h"
-#include "shell/MsgDealMgr.h"
-#include "shell/SystemHelper.h"
 #include "shell/UserConfig.h"
 
 static const int kMessagesAFrame = 5; // so that a burst spreads over several frames
 static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds
 static const float kRetryAfterLogin = 60, kRetryAfterRefusal = 30;
-static const int kMostTries = 5;
 static const int kQuietScene = 13; // a scene of several servers, between which the player moves unnoticed
 
 enum { kTextNoServer = 16401,
-	kTextTry = 16402, // its number
 	kTextLogin = 16403 };
 
 // ---- Every frame
@@ -93,39 +89,24 @@ void GameScene::ReStartGameLogin(bool crossServer) {
 
 	const UserConfig& config = *UserConfig::GetInstance();
 	int serverId = config.GetLastSelServerId();
+	std::string ip = config.IsNeedLineUp() ? config.GetLineUpServerIp() : config.GetLastSelServerIp();
+	int port = config.IsNeedLineUp() ? config.GetLineUpServerPort() : config.GetLastSelServerPort();
 	if (crossServer) {
-		m_reLoginIp = config.GetCrossServerIp();
-		m_reLoginPort = config.GetCrossServerPort();
+		ip = config.GetCrossServerIp();
+		port = config.GetCrossServerPort();
 		serverId = config.GetCrossServerId();
-	} else if (config.IsNeedLineUp()) {
-		m_reLoginIp = config.GetLineUpServerIp();
-		m_reLoginPort = config.GetLineUpServerPort();
-	} else {
-		m_reLoginIp = config.GetLastSelServerIp();
-		m_reLoginPort = config.GetLastSelServerPort();
 	}
-	m_reLoginTimes = 0;
 	m_isCrossServerLogin = crossServer;
-	ReconnectServer(m_reLoginIp, m_reLoginPort, true);
+	ReconnectServer(ip, port, true);
 
 	const CAccount& account = DataMgr::GetInstance()->GetAccount();
-	m_loginMsgHex = MsgDealMgr::QueryGameLogin(account.accountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra);
+	m_reLogin.Keep(ip, port, true, MsgDealMgr::QueryGameLogin(account.accountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra));
 	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(1, Str(kTextLogin), 0, 150);
 	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin);
 }
 
 void GameScene::OnReLoginUpdate() {
-	if (m_reLoginTimes >= kMostTries) {
-		unschedule(&GameScene::OnReLoginUpdate);
-		m_reLoginTimes = 0;
-		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
-		return ShowDisconnectDialog(Str(kTextNoServer));
-	}
-	++m_reLoginTimes;
-	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->UpdateMsg(Str(kTextTry, m_reLoginTimes));
-	ReconnectServer(m_reLoginIp, m_reLoginPort, true);
-	char frame[2048];
-	if (const int size = SystemHelper::GetBufFromHexString(m_loginMsgHex, frame, sizeof(frame))) MsgDealMgr::QueryMsgBuffer(frame, size);
+	if (!m_reLogin.Again(!IsQuietLogin())) unschedule(&GameScene::OnReLoginUpdate);
 }
 
 void GameScene::DealMsgAccountData(const AccountData& account) {
@@ -141,13 +122,13 @@ void GameScene::LeaveAccount() {
 	m_isBackToLogin = true;
 	m_fightMsgs.clear();
 	unschedule(&GameScene::OnReLoginUpdate);
-	m_loginMsgHex.assign(m_loginMsgHex.size(), '\0');
-	m_loginMsgHex.clear();
+	m_reLogin.Forget();
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }
 
 void GameScene::OnDialogDisConnBtnOK(engine::Node*) {
+	if (LoginMainLayer* console = GetLoginConsole()) return console->LoginAgain();
 	DataMgr::GetInstance()->GetTask().trackList.clear();
 	ReStartGameLogin(false);
 }

@@ -3,6 +3,7 @@
 #include "boot/qov_Download.h"
 #include "control/DialogOKCancel.h"
 #include "control/NoteDialog1.h"
+#include "control/NotifyLineUpDialog.h"
 #include "control/SoundMgr.h"
 #include "control/Style.h"
 #include "data/Texts.h"
@@ -11,6 +12,7 @@
 #include "shell/GameScene.h"
 
 static const int kDisconnectTag = 8866, kDisconnectZ = 1111;
+static const int kLineUpTag = 9, kLineUpZ = 102;
 static const int kExitTag = 8877, kExitZ = 10000;
 
 enum { kTextExitTitle = 15416,
@@ -54,6 +56,15 @@ void GameScene::ShowDisconnectDialog(const std::string& text) {
 }
 
 void GameScene::HideDisconnectDialog() { removeChildByTag(kDisconnectTag); }
+
+NotifyLineUpDialog* GameScene::ShowLineUpDialog() {
+	if (auto* shown = childByTag<NotifyLineUpDialog>(kLineUpTag)) return shown;
+	NotifyLineUpDialog* dialog = NotifyLineUpDialog::create();
+	if (dialog) addChild(dialog, kLineUpZ, kLineUpTag);
+	return dialog;
+}
+
+void GameScene::HideLineUpDialog() { removeChildByTag(kLineUpTag); }
 
 // ---- Another player wants to trade
 

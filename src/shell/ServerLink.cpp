@@ -12,6 +12,8 @@ void ServerLink::SetPeer(Peer peer) { ReplacedNetwork() = std::move(peer); }
 void ServerLink::Connect(const std::string& ip, int port) {
 	Stop();
 	NetMsgMgr::ClearAllMsg();
+	m_ip = ip;
+	m_port = port;
 	m_isRefused = false;
 	m_state = kConnecting;
 	if (const Peer& peer = ReplacedNetwork()) {

@@ -18,6 +18,7 @@ public:
 	void Stop(); // nothing is reported of it
 	void Lose(); // stops it and reports it as lost
 	State GetState() const { return m_state; }
+	bool LeadsTo(const std::string& ip, int port) const { return m_state <= kConnected && port == m_port && ip == m_ip; }
 	bool TakeLoss(); // true once for each lost connection
 	bool TakeRefusal(); // true once for each that couldn't be made
 
@@ -34,6 +35,8 @@ private:
 	void OnData(ClientSocket* socket, const char* frame, int size) override;
 	void OnRunExData(ClientSocket* socket) override;
 
+	std::string m_ip;
+	int m_port = 0;
 	std::atomic<State> m_state{kNone};
 	std::atomic<bool> m_isRefused{false};
 	ClientSocket m_socket; // last: its thread ends before the rest does

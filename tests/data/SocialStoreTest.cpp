@@ -6,10 +6,6 @@
 #include "data/tables/DataConsts.h"
 #include "tests/data/StoreTest.h"
 
-// These tests play two editions: what the program defines wins over the game's own answer.
-static bool s_isTaiWan = false;
-bool qov_Download::IsTaiWanSdk() { return s_isTaiWan; }
-
 static PcChatMsg Line(int from, int to, const char* text = "hello") {
 	PcChatMsg line;
 	line.sendId = from;
@@ -28,7 +24,7 @@ static std::vector<int> Ids(const std::vector<FriendsData>& list) {
 TEST_CASE_FIXTURE(StoreTest, "social: recent contacts, with and without the service") {
 	for (bool isTaiWan : {false, true}) {
 		CAPTURE(isTaiWan);
-		s_isTaiWan = isTaiWan;
+		AD_CODE = isTaiWan ? 700 : 1;
 		DataMgr::FreeInstance();
 		DataConsts::GetInstance()->UpdateResourceStr(23609, "service");
 		CSocial& social = DataMgr::GetInstance()->GetSocial();
@@ -52,7 +48,7 @@ TEST_CASE_FIXTURE(StoreTest, "social: recent contacts, with and without the serv
 		social.UpdateFriendList(0, service);
 		CHECK(social.m_friendData.size() == (isTaiWan ? 0 : 1));
 	}
-	s_isTaiWan = false;
+	AD_CODE = 1;
 	DataConsts::GetInstance()->UpdateResourceStr(23609, "");
 }
 

@@ -1,0 +1,4 @@
+#include "boot/FindPWNoBD.h"
+#include "engine/Pending.h"
+
+PENDING FindPWNoBD* FindPWNoBD::create() { return nullptr; }

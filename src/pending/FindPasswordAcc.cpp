@@ -1,0 +1,4 @@
+#include "boot/FindPasswordAcc.h"
+#include "engine/Pending.h"
+
+PENDING FindPasswordAcc* FindPasswordAcc::create() { return nullptr; }

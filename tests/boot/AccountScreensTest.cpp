@@ -1,0 +1,258 @@
+#include "boot/LoginRegLayer.h"
+#include "boot/LoginRuleLayer.h"
+#include "boot/LoginSelectServerLayer.h"
+#include "boot/LoginStartLayer.h"
+#include "engine/Java.h"
+#include "tests/boot/Login.h"
+
+using namespace engine;
+
+TEST_CASE_FIXTURE(LoginTest, "account: only sound names and passwords are sent") {
+	Start();
+	const struct {
+		int line;
+		const char* typed;
+		const char* kept;
+		int tip; // 0: it will do
+	} kCases[] = {
+		{0, "abcde", "abcde", 16412},
+		{0, "abcdef", "abcdef", 0},
+		{0, "abc-def", "abc-def", 16413},
+		{0, "中文中文中文", "中文中", 16413}, // cut at a character's border
+		{1, "12345", "12345", 16414},
+		{1, "123 456", "123 456", 16415},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.typed);
+		Type(one.line, one.typed);
+		CHECK(Find<EditBox>(Screen(), one.line)->text() == one.kept);
+		if (one.tip != 0) CHECK(Shows(one.tip));
+		Step(3);
+	}
+	Tap(Screen(), 102);
+	CHECK(Shows(16416));
+	CHECK(Sent() == "");
+}
+
+TEST_CASE_FIXTURE(LoginTest, "account: another one forgets where the last one played") {
+	Start();
+	UserConfig& config = *UserConfig::GetInstance();
+	config.SetUserAccount("player1", false);
+	config.SetUserPassword("secret1", false);
+	Console()->SetCurrentLayer(LoginMainLayer::kInput);
+	config.SetLastSelServerId(103, false);
+	Type(0, "player1");
+	CHECK(config.GetLastSelServerId() == 103);
+	Type(0, "player2");
+	CHECK((config.GetLastSelServerId() == -1 && config.GetLastHeroLevel() == -1));
+}
+
+TEST_CASE_FIXTURE(LoginTest, "account: a new one") {
+	Start();
+	Tap(Screen(), 101);
+	auto* screen = Console()->Screen<LoginRegLayer>();
+	REQUIRE(screen);
+	Type(0, "abc");
+	CHECK(Shows(27776));
+	Type(0, "player1");
+	CHECK(Sent() == "502: 01 0E 00 70 00 6C 00 61 00 79 00 65 00 72 00 31 00");
+	Reply(502, Body().Byte(1).Text("another").Byte(1)); // typed before
+	Type(1, "secret1");
+	Tap(screen, 107);
+	CHECK(Shows(16407));
+	Reply(502, Body().Byte(1).Text("player1").Byte(0));
+	CHECK(Shows(27775));
+	Step();
+	Shot("login_register");
+	Reply(502, Body().Byte(1).Text("player1").Byte(1));
+
+	Step(3);
+	Tap(screen, 106);
+	Tap(screen, 107);
+	CHECK(Shows(16409));
+	CHECK(Sent() == "");
+	Tap(screen, 106);
+	Tap(screen, 107);
+	CHECK(Sent().substr(0, 50) == "502: 02 0E 00 70 00 6C 00 61 00 79 00 65 00 72 00 ");
+	Reply(502, Body().Byte(2).Byte(0).Text("too many"));
+	CHECK(Console()->Screen<LoginRegLayer>());
+	Reply(502, [] {
+		Body body = Body().Byte(2);
+		const Body info = LoginInfo();
+		for (char byte : info.Bytes()) body.Byte(uint8_t(byte));
+		return body;
+	}());
+	CHECK(Shows("Server1"));
+	CHECK(UserConfig::GetInstance()->GetUserAccount() == "player1");
+}
+
+TEST_CASE_FIXTURE(LoginTest, "account: the terms of service") {
+	Start();
+	Tap(Screen(), 101);
+	Tap(Find<Node>(Screen(), 0)->toWindow({520, 220}));
+	auto* terms = Find<LoginRuleLayer>(Console());
+	REQUIRE(terms);
+	Step(0.5f);
+	Shot("login_terms");
+	CHECK(Find<ObjScrollView>(terms)->GetCellNum() == 7);
+	Tap(terms, 100);
+	CHECK_FALSE(Find<LoginRuleLayer>(Console()));
+}
+
+TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
+	UserConfig& config = *UserConfig::GetInstance();
+	Start();
+	Reply(501, LoginInfo());
+	Account().servers[2].state = 0;
+	config.SetLastSelServerName("Server3", false);
+	config.SetLastSelServerId(103, false);
+	Console()->SetCurrentLayer(LoginMainLayer::kServers);
+	auto* areas = Find<ObjScrollView>(Screen(), 0);
+	auto* servers = Find<ObjScrollView>(Screen(), 1);
+	CHECK((areas->GetCellNum() == 3 && servers->GetCellNum() == 3));
+	Step();
+	CHECK(Shows("Server3" + Str(16436), servers->getCellByIndex(0)));
+	Tap(Screen(), 101); // nothing chosen: the last one
+	CHECK(Connections() == "10.0.0.3:8000; ");
+	Reply(1, Body().Byte(0));
+
+	config.SetLastSelServerId(104, false); // gone
+	Console()->SetCurrentLayer(LoginMainLayer::kServers);
+	CHECK(config.GetLastSelServerName() == "");
+	Tap(Screen(), 101);
+	CHECK(Shows(16426));
+	CHECK(Connections() == "");
+}
+
+TEST_CASE_FIXTURE(LoginTest, "hero: which names will do") {
+	Start();
+	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(0));
+	Reply(2, Body().Byte(2).Byte(1).Byte(1).Text("Mei")); // for a woman, late
+	CHECK(Find<EditBox>(Screen())->text() == "");
+	const struct {
+		const char* typed;
+		const char* kept;
+		int reason;
+	} kCases[] = {
+		{"", "", 16424},
+		{"一二三四五六七八", "一二三四五六", 0},
+		{"SiGMa", "SiGMa", 16425},
+		{"a b", "a b", 16425},
+		{"坏话a", "******a", 16422},
+	};
+	Sent();
+	for (const auto& one : kCases) {
+		CAPTURE(one.typed);
+		Type(0, one.typed);
+		CHECK(Find<EditBox>(Screen())->text() == one.kept);
+		Step(5);
+		Tap(Screen(), 101);
+		CHECK(Sent().empty() == (one.reason != 0));
+		if (one.reason != 0) CHECK(Shows(one.reason));
+	}
+	Tap(Screen(), 104); // the woman, whose name has come
+	CHECK(Find<EditBox>(Screen())->text() == "Mei");
+	Tap(Screen(), 100);
+	CHECK(Connections() == "account:7300; ");
+}
+
+TEST_CASE("edition: the channel code comes from the package, or from Java") {
+	struct Phone : JavaTable {
+		Phone() {
+			set("GetAdCode", "()I", [this](const java::Arguments&) { return answer; });
+			java::setBackEnd(this);
+		}
+		~Phone() { java::setBackEnd(nullptr); }
+		int answer = 0;
+	} phone;
+	TempFolder folder;
+	files::setPackage(folder.path());
+	AD_CODE = 0;
+	CHECK(qov_Download::GetClientADCode() == 0);
+	const struct {
+		std::string file;
+		int java, code;
+	} kCases[] = {
+		{"x\nad_code = 35\n", 7, 35},
+		{"ad_code =35", 7, 35},
+		{"ad_code=35", 0, 1},
+		{"ad_code=35", 327, 327},
+		{"ad_code = 301", 0, 301},
+		{"ad_code = -1", 7, -1},
+		{std::string(125, ' ') + "ad_code = 35", 0, 1},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.file);
+		folder.write("config.md", one.file);
+		files::setPackage(folder.path());
+		phone.answer = one.java;
+		AD_CODE = 0;
+		CHECK(qov_Download::GetClientADCode() == one.code);
+	}
+	AD_CODE = 35;
+	CHECK(qov_Download::GetRegistrationCode() == 351);
+	AD_CODE = 327;
+	CHECK(qov_Download::GetRegistrationCode() == 327);
+	AD_CODE = 1;
+}
+
+// Whether a login was sent that begins so; for "", whether nothing was.
+static bool Asks(const std::string& beginning) {
+	const std::optional<qov_NetMsg> sent = NetMsgMgr::extractSendMsg();
+	return sent ? !beginning.empty() && sent->bytes.compare(4, beginning.size(), beginning) == 0 : beginning.empty();
+}
+
+TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is") {
+	struct Phone : JavaTable {
+		Phone() {
+			set("getSid", "()Ljava/lang/String;", [this](const java::Arguments&) { return id; });
+			set("getToken", "()Ljava/lang/String;", [this](const java::Arguments&) { return token; });
+			set("getLoginType", "()I", [this](const java::Arguments&) { return type; });
+			java::setBackEnd(this);
+		}
+		~Phone() { java::setBackEnd(nullptr); }
+		std::string id, token;
+		int type = 0;
+	} phone;
+	AD_CODE = 8;
+	Start();
+	const struct {
+		int channel;
+		const char *id, *token, *account, *password; // null: still waits
+	} kCases[] = {
+		{8, "", "", nullptr, nullptr},
+		{8, "id", "tk", "id", "tk"},
+		{8, "", "tk", nullptr, nullptr},
+		{25, "", "tk", "", "tk"},
+		{5, "id", "tk", "", "tk"},
+		{3, "id", "tk", "", "id"},
+		{601, "id", "tk", "id", ""},
+		{2, "uid_error", "tk", nullptr, nullptr},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.channel);
+		AD_CODE = one.channel;
+		phone.id = one.id;
+		phone.token = one.token;
+		Console()->SetCurrentLayer(LoginMainLayer::kRegister); // a fresh start screen
+		Console()->SetCurrentLayer(LoginMainLayer::kStart);
+		Step(1.6f);
+		if (one.channel == 2) Shot("login_drovane");
+		CHECK(Asks(one.account ? Body().Text(one.account).Text(one.password).Text("0").Word(one.channel).Bytes() : ""));
+	}
+
+	phone.type = 2; // would rather have an account of the game's own
+	Console()->SetCurrentLayer(LoginMainLayer::kRegister);
+	Console()->SetCurrentLayer(LoginMainLayer::kStart);
+	Step(1.6f);
+	CHECK_FALSE(Console()->Screen<LoginStartLayer>());
+
+	// The official edition's chat app: the screen knows whom it asked for.
+	AD_CODE = 1;
+	phone.type = 0;
+	phone.id = "id";
+	Tap(Screen(), 107);
+	Step(0.6f);
+	CHECK(Asks(Body().Text("keshg_id").Text("tk").Text("0").Word(306).Bytes()));
+	CHECK(UserConfig::GetInstance()->GetIsThirdLogin());
+}
