@@ -17,6 +17,10 @@ PENDING void CallJava_goSABORLogout() {}
 PENDING void CallJava_TavloShare(int, int) {}
 PENDING void CallJava_zephShare(int, int) {}
 PENDING std::string CallJava_GetAPKFullPath() { return Ask("GetAPKFullPath"); }
+PENDING std::string CallJava_GetStorageDirectory() { return Ask("GetStorageDirectory"); }
+PENDING int CallJava_GetStorageAvailableSize() { return engine::java::callInt("", "GetStorageAvailaleSize").value_or(0); }
+PENDING int CallJava_GetNetConnectType() { return engine::java::callInt("", "GetNetConnectType").value_or(3); }
+PENDING void CallJava_InstallApp() { engine::java::callVoid("", "StartInstall"); }
 PENDING int CallJava_GetAdCode() { return engine::java::callInt("", "GetAdCode").value_or(0); }
 PENDING void CallJava_goWeb(int page) { engine::java::callVoid("", "openWebview", "(I)V", {page}); }
 PENDING void CallJava_exitWebView() { engine::java::callVoid("", "goRemoveWebView"); }
