@@ -54,7 +54,7 @@ Device::Device(bool hasScreen) {
 	};
 	const char *const kText = "()Ljava/lang/String;", *const kInt = "()I";
 	answer("GetStorageDirectory", kText, folder.substr(0, folder.size() - 1));
-	answer("GetAPKFullPath", kText, std::string(SAMPLE_PACKAGE));
+	answer("GetAPKFullPath", kText, std::string(SAMPLE_PACKAGE ".apk"));
 	answer("GetPhoneVersion", kText, std::string("PC"));
 	answer("GetPhoneMacAddress", kText, std::string("02:00:00:00:00:01"));
 	answer("GetPhonePanelRatio", kText, std::string("960*640"));

@@ -1,4 +1,3 @@
-#include "data/tables/DataConsts.h"
 #include "desktop/Device.h"
 #include "desktop/LocalServer.h"
 #include "desktop/Window.h"
@@ -63,9 +62,9 @@ int main(int count, char** arguments) {
 		return 1;
 	}
 	Device device(!options.isHeadless);
+	server.announce();
 	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
-	if (server.port()) SERVER_PORT = server.port(); // the first scene connects later
 	if (isGood) Play(window, options.seconds);
 	if (isGood && !options.shot.empty()) {
 		director().draw();

@@ -186,7 +186,7 @@ void qov_check_version::FollowUpdate() {
 }
 
 void qov_check_version::BeginCopy() {
-	if (!files::exists(ResourceUpdate::kPackage)) {
+	if (files::fullPath(ResourceUpdate::kPackage) == ResourceUpdate::kPackage) {
 		UseResources();
 		return CheckVersion();
 	}
@@ -300,11 +300,11 @@ void qov_check_version::ShowCopy() {
 }
 
 void qov_check_version::ShowLoading() {
-	constexpr int kLeastShown = 10;
+	constexpr int64_t kLeastShown = 10;
 	const int64_t received = m_update->GetReceived(), total = m_update->GetTotal();
 	if (total <= 0) return;
-	const int speed = int((received - std::exchange(m_received, received)) * 2 / 1024);
-	int shown = speed;
+	const int64_t speed = (received - std::exchange(m_received, received)) * 2 / 1024;
+	int64_t shown = speed;
 	if (speed > 0) {
 		m_speed = shown = m_speeds == 0 ? speed : (m_speed * (m_speeds - 1) + speed) / m_speeds; // the first one counts little
 		++m_speeds;

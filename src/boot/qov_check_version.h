@@ -54,5 +54,5 @@ private:
 	int m_line = 0; // of the lyrics
 	float m_copied = 0; // the percentage on screen
 	int64_t m_received = 0; // bytes, half a second ago
-	int m_speed = 0, m_speeds = 0; // the average, in KB a second, and of how many
+	int64_t m_speed = 0, m_speeds = 0; // the average, in KB a second, and of how many
 };

@@ -1,4 +1,0 @@
-#include "boot/ResourceLoadLayer.h"
-#include "engine/Pending.h"
-
-PENDING ResourceLoadLayer* ResourceLoadLayer::create() { return nullptr; }

@@ -1,0 +1,203 @@
+#include "boot/qov_check_version.h"
+#include "boot/qov_Download.h"
+#include "engine/Effects.h"
+#include "engine/Http.h"
+#include "engine/Java.h"
+#include "shell/LuaMgr.h"
+#include "tests/boot/Login.h"
+#include "tests/boot/Package.h"
+#include "tests/support/HttpServer.h"
+#include <mutex>
+#include <thread>
+
+using namespace engine;
+
+namespace {
+
+// A phone on which the game starts for the first time, and an update server.
+struct FirstSceneTest : LoginTest {
+	FirstSceneTest() {
+		static const TempFolder storage; // the game asks for it once
+		folder = storage.path();
+		std::filesystem::remove_all(folder + "qel2");
+		phone.set("GetStorageDirectory", "()Ljava/lang/String;", [this](const java::Arguments&) { return folder.substr(0, folder.size() - 1); });
+		phone.set("GetAPKFullPath", "()Ljava/lang/String;", [](const java::Arguments&) { return SamplePackage() + std::string(".apk"); });
+		phone.set("GetNetConnectType", "()I", [this](const java::Arguments&) { return network; });
+		phone.set("GetStorageAvailaleSize", "()I", [this](const java::Arguments&) { return megabytes; });
+		phone.set("StartInstall", "()V", [this](const java::Arguments&) { return ++installs; });
+		java::setBackEnd(&phone);
+		Start();
+		const std::string address = "\"" + server.url() + "\"\n";
+		LuaMgr::GetInstance()->executeScriptFile(m_folder.write("addresses.lua", "update_service = " + address + "statistics = " + address));
+		Put("package_check", "version=0|md5=|path=none");
+		Put("resource_max", "3");
+		Put("next_check", "current_version=1|update=0|resource_md5=|resource_path=|total_number=0|next_version=1|next_checkpath=next_check");
+	}
+	~FirstSceneTest() {
+		director().clear();
+		http::shutDown();
+		java::setBackEnd(nullptr);
+		qov_Download::updateTextType = 0;
+	}
+
+	void Put(const std::string& name, const std::string& text) {
+		std::lock_guard<std::mutex> held(lock);
+		answers[name] = text;
+	}
+	// An update from one version to the next; its checksum is given because the packages never change.
+	void PutStep(int version, const std::string& name, const char* md5) {
+		Put(name + ".res", Package().Folder("lua").File("step.txt", name).bytes);
+		Put(version == 1 ? "next_check" : "c" + std::to_string(version), "current_version=" + std::to_string(version) + "|update=1|resource_md5=" + md5 + "|resource_path=" + server.url("/" + name + ".res") + "|total_number=1|next_version=" + std::to_string(version + 1) + "|next_checkpath=c" + std::to_string(version + 1));
+	}
+
+	void Open() {
+		director().runScene(qov_check_version::scene());
+		Step();
+		Connections();
+	}
+	qov_check_version* First() { return dynamic_cast<qov_check_version*>(director().scene()->childAt(0)); }
+	Node* Note() { return First() ? First()->childByTag(200) : nullptr; }
+	// Runs frames until a note asks something, or the game scene has come.
+	void StepOn() {
+		do {
+			Step(0.5f);
+			std::this_thread::yield();
+		} while (First() && !Note());
+	}
+	static std::string Letters(const std::string& text) {
+		std::string letters;
+		for (char c : text)
+			if (c != ' ') letters += c;
+		return letters;
+	}
+	static std::string TextBelow(const Node* node) {
+		const auto* label = dynamic_cast<const Label*>(node);
+		std::string text = label ? Letters(label->text()) : "";
+		for (const Node* child : node->children()) text += TextBelow(child);
+		return text;
+	}
+	bool Asks(int textId) { return Note() && TextBelow(Note()).find(Letters(Str(textId))) != std::string::npos; }
+
+	std::string folder;
+	JavaTable phone;
+	int network = 1, megabytes = 500, installs = 0;
+	std::mutex lock;
+	std::map<std::string, std::string> answers; // by the last part of the path
+	HttpServer server{[this](const HttpServer::Request& request) {
+		std::lock_guard<std::mutex> held(lock);
+		const std::string path = request.path.substr(0, request.path.find('?'));
+		const auto found = answers.find(path.substr(path.rfind('/') + 1));
+		return found == answers.end() ? HttpServer::Answer{"", 404} : HttpServer::Answer{found->second};
+	}};
+};
+
+}
+
+TEST_CASE_FIXTURE(FirstSceneTest, "first scene: copies what the package holds, looks for updates and enters the game") {
+	Open();
+	Shot("first_start");
+	StepOn();
+	CHECK(director().scene() == GameScene::Current());
+	CHECK(Connections() == "account:7300; ");
+	std::string text;
+	CHECK(files::readText("copied/readme.txt", text)); // the game reads what was copied
+	CHECK(UserConfig::GetInstance()->GetCopyResoureFlag() == "CopyResoureFlag");
+	CHECK(server.requests().front().path.find("/count_download_ios.php?1==1==") != std::string::npos);
+	for (const HttpServer::Request& request : server.requests())
+		if (request.path.find("count") == std::string::npos) CHECK(request.path.find("/update/channel/ad800/") == 0);
+
+	std::filesystem::remove(folder + "qel2/1/copied/readme.txt");
+	Open(); // nothing is copied again
+	StepOn();
+	CHECK(director().scene() == GameScene::Current());
+	CHECK_FALSE(std::filesystem::exists(folder + "qel2/1/copied/readme.txt"));
+}
+
+TEST_CASE_FIXTURE(FirstSceneTest, "first scene: asks before the first update, and loads the next ones without a question") {
+	PutStep(1, "one", "2c9b2ac0ad1a9d8b47f2e0bd5b9b6a1f");
+	Open();
+	StepOn();
+	CHECK(Asks(22215));
+	Shot("first_offer");
+	Tap(Note(), 101);
+	ExpectError("Check MD5 Error!");
+	StepOn();
+	CHECK(Asks(22231)); // that checksum was wrong
+	PutStep(1, "one", "423f86480187159f4fc58c9efd72c80c");
+	PutStep(2, "two", "2234bb8e0343294132aeae7ae9ac571a");
+	Put("c3", "current_version=3|update=0|resource_md5=|resource_path=|total_number=0|next_version=3|next_checkpath=c3");
+	Tap(Note(), 101);
+	StepOn();
+	CHECK(director().scene() == GameScene::Current());
+	std::string text;
+	CHECK(files::readText("lua/step.txt", text));
+	CHECK(text == "two");
+}
+
+TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
+	const struct {
+		int network, megabytes;
+		const char* missing; // on the server
+		int wording, text;
+		bool isForGood;
+	} kCases[] = {
+		{3, 500, "", 0, 22201, true},
+		{1, 119, "", 0, 22207, true},
+		{1, 500, "package_check", 0, 22219, false},
+		{2, 500, "", 0, 22244, false},
+		{2, 500, "", 1, 22245, false},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.text);
+		std::filesystem::remove_all(folder + "qel2");
+		network = one.network;
+		megabytes = one.megabytes;
+		Put("updateText", std::to_string(one.wording));
+		Put("package_check", "version=100|md5=|path=none");
+		if (*one.missing) Put(one.missing, "");
+		Open();
+		StepOn();
+		CHECK(Asks(one.text));
+		director().backKey();
+		CHECK_FALSE(First()->childByTag(100)); // the note comes first
+	}
+	Put("package_check", "");
+	Open();
+	director().backKey();
+	Step();
+	CHECK(First()->childByTag(100));
+	Shot("first_leave");
+	StepOn();
+}
+
+TEST_CASE("edition: where its updates lie") {
+	const int version = G_VERSION_CODE;
+	G_VERSION_CODE = 12;
+	const struct {
+		int code;
+		const char* url;
+	} kCases[] = {
+		{1, "update/channel/ad800/"},
+		{35, "res/ad35/"},
+		{34, "update/channel/ad34/"},
+		{323, "res/ad323/"},
+		{327, "update/channel/ad327/"},
+		{312, "res/ad312/"},
+		{800, "update/channel/ad800/"},
+		{839, "update/channel/ad839/"},
+		{-1, "update/ad-1/"},
+		{700, "cdn_taiwan/ad700/v12/"},
+		{706, "cdn_kr/ad706/v12/"},
+		{709, "vietnam/cdn_android/ad709/v12/"},
+		{0, "res/ad0/"},
+	};
+	files::setPackage("/none"); // for 0
+	for (const auto& one : kCases) {
+		CAPTURE(one.code);
+		AD_CODE = one.code;
+		const std::string url = qov_Download::GetUrlPath() + qov_Download::GetCheckPathHead();
+		CHECK(url == std::string("http://127.0.0.1:7300/") + one.url);
+	}
+	AD_CODE = 1;
+	G_VERSION_CODE = version;
+}
