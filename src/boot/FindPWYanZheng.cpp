@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kUnused[] = {104, 105}, kFrames[] = {11, 12};
+constexpr int kUnused[] = {104, 105}, kCaptions[] = {11, 12}; // the latter on the tabs
 enum { kSendCode = 201,
 	kPhonePanel = 200,
 	kNamePanel = 300,
@@ -43,12 +43,12 @@ bool FindPWYanZheng::init() {
 	const Node* place = Child<Node>(kNamePanel)->childByTag(kNamePlace);
 	m_realName = addTo(mShiMingLayer, {kTextRealName, 18}, place ? place->position() : Point(), place ? place->anchor() : Point());
 	for (int tag : kUnused) Item(tag)->setVisible(false);
-	for (int tag : kFrames) Child<Node>(tag)->setZ(2);
+	for (int tag : kCaptions) Child<Node>(tag)->setZ(2);
 
 	m_tabs = RadioButtonConsole::spriteWithFileName(1, "UI/uis_btn_longTab__small_nor.qelp", "UI/uis_btn_longTab__small_sel.qelp", {188.3f, 34.3f}, 2, 168);
 	m_tabs->setCallBack({this, &FindPWYanZheng::updateLayer});
-	adaptPosToUIByOffset(m_tabs, {30, 223});
-	addChild(m_tabs, 2);
+	m_tabs->setPosition(30, 223);
+	Root()->addChild(m_tabs, 1);
 	FollowPriority(m_tabs);
 	return true;
 }

@@ -112,7 +112,8 @@ UpdateSettings qov_Download::GetUpdateSettings() {
 	const std::string device = CallJava_PhoneIMIE(), mac = CallJava_GetAndroidMacAddress();
 	settings.package = CallJava_GetAPKFullPath();
 	std::string system = CallJava_GetAndroidVersion();
-	std::replace_if(system.begin(), system.end(), [](char c) { return c == ' ' || c == '\t'; }, '+');
+	std::replace_if(
+		system.begin(), system.end(), [](char c) { return c == ' ' || c == '\t'; }, '+');
 	settings.report = [start = Address("statistics") + "zarn-ios/count_download_ios.php?", end = Format("=%s=%d=%s=%s", mac, GetClientADCode(), device, system)](int event) {
 		http::Request request;
 		request.url = start + std::to_string(event) + end;

@@ -37,6 +37,7 @@ TEST_CASE_FIXTURE(PageTest, "recovery: account, code, new password") {
 	Shot("recovery_account");
 	Tap(Page(), 103);
 	CHECK(Shows(16407));
+	Step(3); // one tip after the other
 	TypeInto(Page(), 0, "playe");
 	Tap(Page(), 103);
 	CHECK(Shows(28224));
@@ -45,6 +46,7 @@ TEST_CASE_FIXTURE(PageTest, "recovery: account, code, new password") {
 	Tap(Page(), 103);
 	CHECK(Sent() == "512: 01 0C 00 70 00 6C 00 61 00 79 00 65 00 72 00");
 
+	Step(3);
 	AnswerAccount(1, "555");
 	Node* phone = Page()->childAt(0)->childByTag(200);
 	REQUIRE(phone);
@@ -77,6 +79,7 @@ TEST_CASE_FIXTURE(PageTest, "recovery: account, code, new password") {
 	TypeInto(Page(), 0, "secret1");
 	Tap(Page(), 103);
 	CHECK(Shows(28232));
+	Step(3);
 	TypeInto(Page(), 1, "secret2");
 	Shot("recovery_password");
 	Tap(Page(), 103);
@@ -131,6 +134,7 @@ TEST_CASE_FIXTURE(PageTest, "password: a new one for an account with a phone") {
 		Tap(page, 107);
 		CHECK(Sent() == one.sent);
 		if (one.tip) CHECK(Shows(one.tip));
+		Step(3);
 	}
 	Reply(504, Body().Byte(1).Byte(0).Text("no"));
 	CHECK(Screen()->childByTag(1001));

@@ -1,5 +1,5 @@
-#include "boot/qov_check_version.h"
 #include "boot/qov_Download.h"
+#include "boot/qov_check_version.h"
 #include "engine/Effects.h"
 #include "engine/Http.h"
 #include "engine/Java.h"
@@ -43,6 +43,10 @@ struct FirstSceneTest : LoginTest {
 	void Put(const std::string& name, const std::string& text) {
 		std::lock_guard<std::mutex> held(lock);
 		answers[name] = text;
+	}
+	void Drop(const std::string& name) {
+		std::lock_guard<std::mutex> held(lock);
+		answers.erase(name);
 	}
 	// An update from one version to the next; its checksum is given because the packages never change.
 	void PutStep(int version, const std::string& name, const char* md5) {
@@ -139,13 +143,13 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
 		int network, megabytes;
 		const char* missing; // on the server
 		int wording, text;
-		bool isForGood;
 	} kCases[] = {
-		{3, 500, "", 0, 22201, true},
-		{1, 119, "", 0, 22207, true},
-		{1, 500, "package_check", 0, 22219, false},
-		{2, 500, "", 0, 22244, false},
-		{2, 500, "", 1, 22245, false},
+		{3, 500, "", 0, 22201},
+		{1, 119, "", 0, 22207},
+		{1, 500, "resource_max", 0, 22219},
+		{2, 500, "", 0, 22244},
+		{2, 500, "", 1, 22245},
+		{1, 500, "package_check", 0, 22219},
 	};
 	for (const auto& one : kCases) {
 		CAPTURE(one.text);
@@ -153,21 +157,23 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
 		network = one.network;
 		megabytes = one.megabytes;
 		Put("updateText", std::to_string(one.wording));
-		Put("package_check", "version=100|md5=|path=none");
-		if (*one.missing) Put(one.missing, "");
+		Put("package_check", *one.missing ? "version=0|md5=|path=none" : "version=100|md5=|path=none");
+		Drop(one.missing);
 		Open();
 		StepOn();
 		CHECK(Asks(one.text));
 		director().backKey();
 		CHECK_FALSE(First()->childByTag(100)); // the note comes first
 	}
-	Put("package_check", "");
-	Open();
+	Put("package_check", "version=0|md5=|path=none");
+	Put("resource_max", "3");
+	Tap(Note(), 101); // tries again
 	director().backKey();
 	Step();
 	CHECK(First()->childByTag(100));
 	Shot("first_leave");
 	StepOn();
+	CHECK_FALSE(First());
 }
 
 TEST_CASE("edition: where its updates lie") {

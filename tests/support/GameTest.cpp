@@ -59,6 +59,7 @@ GameLayer* GameTest::Game() {
 		scene->m_isInGame = true;
 		scene->RemoveLoginConsole();
 		scene->ShowGameLayer();
+		scene->RemoveLoadingLayer();
 	}
 	return scene->GetGameLayer();
 }
