@@ -8,6 +8,7 @@ namespace engine::http {
 
 static const size_t kLargestText = 1 << 16;
 static const long kConnectSeconds = 15, kStallSeconds = 30;
+static const int64_t kNoFile = -1; // in place of where a transfer began
 
 // Where the bytes go.
 struct Client::Target {
@@ -47,8 +48,10 @@ bool Client::rest() {
 
 int Client::progress(void* self, int64_t total, int64_t received, int64_t, int64_t) {
 	Client& client = *static_cast<Client*>(self);
-	if (total > 0) client.m_total = client.m_offset + total;
-	client.m_received = client.m_offset + received;
+	if (client.m_offset != kNoFile) {
+		if (total > 0) client.m_total = client.m_offset + total;
+		client.m_received = client.m_offset + received;
+	}
 	return client.m_isStopped;
 }
 
@@ -84,6 +87,8 @@ static Client::Result resultOf(int code) {
 
 Client::Result Client::read(const std::string& url, std::string& text) {
 	text.clear();
+	m_received = m_total = 0;
+	m_offset = kNoFile;
 	Target target{&text};
 	begin(url, target);
 	const Result result = resultOf(perform());
@@ -102,7 +107,8 @@ bool Client::hasMore(const std::string& url, int64_t size) {
 }
 
 Client::Result Client::load(const std::string& url, const std::string& path) {
-	m_received = m_total = m_offset = 0;
+	m_received = m_total = 0;
+	m_offset = kNoFile;
 	Target target{nullptr, ::open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644)};
 	if (target.file < 0) return NotWritten;
 	const auto size = [&] { return int64_t(::lseek(target.file, 0, SEEK_END)); };

@@ -50,7 +50,7 @@ struct FirstSceneTest : LoginTest {
 	}
 	// An update from one version to the next; its checksum is given because the packages never change.
 	void PutStep(int version, const std::string& name, const char* md5) {
-		Put(name + ".res", Package().Folder("lua").File("step.txt", name).bytes);
+		Put(name + ".res", Package().Folder("lua").File("step.txt", name + std::string(3000000, ' ')).bytes);
 		Put(version == 1 ? "next_check" : "c" + std::to_string(version), "current_version=" + std::to_string(version) + "|update=1|resource_md5=" + md5 + "|resource_path=" + server.url("/" + name + ".res") + "|total_number=1|next_version=" + std::to_string(version + 1) + "|next_checkpath=c" + std::to_string(version + 1));
 	}
 
@@ -87,11 +87,15 @@ struct FirstSceneTest : LoginTest {
 	int network = 1, megabytes = 500, installs = 0;
 	std::mutex lock;
 	std::map<std::string, std::string> answers; // by the last part of the path
+	int64_t cutAfter = -1; // the next package breaks off there
 	HttpServer server{[this](const HttpServer::Request& request) {
 		std::lock_guard<std::mutex> held(lock);
 		const std::string path = request.path.substr(0, request.path.find('?'));
 		const auto found = answers.find(path.substr(path.rfind('/') + 1));
-		return found == answers.end() ? HttpServer::Answer{"", 404} : HttpServer::Answer{found->second};
+		if (found == answers.end()) return HttpServer::Answer{"", 404};
+		HttpServer::Answer answer{found->second};
+		if (request.method == "GET" && path.find(".res") != std::string::npos) answer.cutAfter = std::exchange(cutAfter, -1);
+		return answer;
 	}};
 };
 
@@ -123,19 +127,22 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: asks before the first update, an
 	StepOn();
 	CHECK(Asks(22215));
 	Shot("first_offer");
+	cutAfter = 1 << 20;
 	Tap(Note(), 101);
+	while (TextBelow(First()).find("1.00MB/2.86MB,10KB/s") == std::string::npos) Step(0.5f); // until the next try
+	Shot("first_loading");
 	ExpectError("Check MD5 Error!");
 	StepOn();
 	CHECK(Asks(22231)); // that checksum was wrong
-	PutStep(1, "one", "423f86480187159f4fc58c9efd72c80c");
-	PutStep(2, "two", "2234bb8e0343294132aeae7ae9ac571a");
+	PutStep(1, "one", "d6710defda5e20cba434ff90e92eb8b8");
+	PutStep(2, "two", "dc4de9f09017f71255bc4beee84179b8");
 	Put("c3", "current_version=3|update=0|resource_md5=|resource_path=|total_number=0|next_version=3|next_checkpath=c3");
 	Tap(Note(), 101);
 	StepOn();
 	CHECK(director().scene() == GameScene::Current());
 	std::string text;
 	CHECK(files::readText("lua/step.txt", text));
-	CHECK(text == "two");
+	CHECK(text.substr(0, 3) == "two");
 }
 
 TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
@@ -177,32 +184,37 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
 }
 
 TEST_CASE("edition: where its updates lie") {
-	const int version = G_VERSION_CODE;
-	G_VERSION_CODE = 12;
+	const TempFolder folder;
+	std::string addresses;
+	for (const char* name : {"update_service", "resource_cdn", "taiwan_cdn", "korea_cdn", "channel211_cdn", "vietnam_cdn"}) addresses += std::string(name) + "=\"" + name + "/\"\n";
+	LuaMgr::GetInstance()->executeScriptFile(folder.write("addresses.lua", addresses));
+	files::setPackage(folder.path()); // without a channel code of its own, for 0
+	const int version = std::exchange(G_VERSION_CODE, 12);
 	const struct {
 		int code;
 		const char* url;
 	} kCases[] = {
-		{1, "update/channel/ad800/"},
-		{35, "res/ad35/"},
-		{34, "update/channel/ad34/"},
-		{323, "res/ad323/"},
-		{327, "update/channel/ad327/"},
-		{312, "res/ad312/"},
-		{800, "update/channel/ad800/"},
-		{839, "update/channel/ad839/"},
-		{-1, "update/ad-1/"},
-		{700, "cdn_taiwan/ad700/v12/"},
-		{706, "cdn_kr/ad706/v12/"},
-		{709, "vietnam/cdn_android/ad709/v12/"},
-		{0, "res/ad0/"},
+		{1, "update_service/update/channel/ad800/"},
+		{34, "update_service/update/channel/ad34/"},
+		{327, "update_service/update/channel/ad327/"},
+		{800, "update_service/update/channel/ad800/"},
+		{839, "update_service/update/channel/ad839/"},
+		{-1, "update_service/update/ad-1/"},
+		{205, "resource_cdn/res/ad205/"},
+		{308, "resource_cdn/res/ad308/"},
+		{312, "resource_cdn/res/ad312/"},
+		{323, "resource_cdn/res/ad323/"},
+		{700, "taiwan_cdn/cdn_taiwan/ad700/v12/"},
+		{706, "korea_cdn/cdn_kr/ad706/v12/"},
+		{211, "channel211_cdn/res/ad211/"},
+		{709, "vietnam_cdn/vietnam/cdn_android/ad709/v12/"},
+		{35, "http://127.0.0.1:7300/res/ad35/"},
+		{0, "http://127.0.0.1:7300/res/ad0/"},
 	};
-	files::setPackage("/none"); // for 0
 	for (const auto& one : kCases) {
 		CAPTURE(one.code);
 		AD_CODE = one.code;
-		const std::string url = qov_Download::GetUrlPath() + qov_Download::GetCheckPathHead();
-		CHECK(url == std::string("http://127.0.0.1:7300/") + one.url);
+		CHECK(qov_Download::GetUrlPath() + qov_Download::GetCheckPathHead() == one.url);
 	}
 	AD_CODE = 1;
 	G_VERSION_CODE = version;

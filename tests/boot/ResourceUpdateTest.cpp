@@ -199,6 +199,7 @@ TEST_CASE_FIXTURE(UpdateTest, "update: a transfer goes on where it broke off") {
 		PutStep(1, half);
 		CHECK(Load() == ResourceUpdate::kStepDone);
 		CHECK(Script() == "new p1");
+		CHECK((update->GetReceived() == int64_t(package.size()) && update->GetTotal() == update->GetReceived()));
 		if (cut > 0) CHECK(server.requests().back().headers["range"] == "bytes=" + std::to_string(cut) + "-");
 	}
 	const struct {
