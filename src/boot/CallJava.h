@@ -26,9 +26,6 @@ enum class RoleEvent { Account, // logged in to the account server
 	Entered,
 	Exit };
 void ReportRole(RoleEvent event); // to the SDK that wants to know, with the account, hero and server as the stores have them
-// Target 1 or 2 is a place in the other app; the kind comes back when the player has shared.
-void CallJava_TavloShare(int target, int kind); // to the chat app
-void CallJava_zephShare(int target, int kind); // to the messenger app
 void CallJava_goSDKInit();
 void CallJava_goSDKLogin(); // the player acts in the SDK's own window; these tell what came of it:
 int CallJava_getLoginType(); // 2: the player wants an account of the game's own
@@ -42,6 +39,9 @@ void CallJava_goDrovaneZephLogin();
 void CallJava_goDrovaneKeshLogin();
 void CallJava_goAdbrixAnalys(int kind, const std::string& event); // analytics of a regional edition
 void CallJava_goRuoEvent(); // an advertisement has brought a player
+// Target 1 or 2 is a place in the other app; the kind comes back when the player has shared.
+void CallJava_TavloShare(int target, int kind); // to the chat app
+void CallJava_zephShare(int target, int kind); // to the messenger app
 void CallJava_goTaiWanLoginSuc(int serverId);
 void CallJava_goFuloExit(); // that channel's own way out
 void CallJava_goSABORLogout();

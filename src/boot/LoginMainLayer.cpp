@@ -21,7 +21,6 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Action.h"
 #include "engine/Clock.h"
@@ -74,8 +73,6 @@ const struct {
 	{LoginMainLayer::kServers, PageOf<LoginSelectServerLayer>, false, 0},
 	{LoginMainLayer::kCreateHero, PageOf<LoginCreateHeroLayer>, false, 0},
 };
-
-CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
 
 }
 
@@ -204,14 +201,14 @@ void LoginMainLayer::ConnectACLoginIfNeeded(bool force) {
 }
 
 void LoginMainLayer::LogIn(const std::string& account, const std::string& password) {
-	Account().user.account = account;
-	Account().user.password = password;
+	MyAccount().user.account = account;
+	MyAccount().user.password = password;
 	StartACLogin(account, password, qov_Download::GetRegistrationCode());
 }
 
 void LoginMainLayer::StartACLogin(const std::string& account, const std::string& password, int channel) {
 	ConnectACLoginIfNeeded(false);
-	Account().heroes.clear();
+	MyAccount().heroes.clear();
 	Await(kAccountLogin, 300, SERVER_HOST, SERVER_PORT, MsgDealMgr::QueryACLogin(account, password, qov_Download::GetClientVerion(), channel, CallJava_PhoneIMIE()));
 }
 
@@ -222,7 +219,7 @@ void LoginMainLayer::StartGameLogin(const ServerInfo& server) {
 	if (server.needLineUp)
 		Await(kQueue, 150, ip, port, MsgDealMgr::QueryLineUpServer(server.serverId));
 	else
-		Await(kGameLogin, 150, ip, port, MsgDealMgr::QueryGameLogin(Account().accountId, Account().loginTicket, qov_Download::GetClientVerion(), server.serverId, Account().loginExtra));
+		Await(kGameLogin, 150, ip, port, MsgDealMgr::QueryGameLogin(MyAccount().accountId, MyAccount().loginTicket, qov_Download::GetClientVerion(), server.serverId, MyAccount().loginExtra));
 	SaveLastServer(server);
 }
 
@@ -263,7 +260,7 @@ void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
 		return SetCurrentLayer(qov_Download::IsSDKLogin() ? kStart : kInput);
 	}
 	DealLoginInfo(body);
-	if (qov_Download::regShowBindPhone != 1 || Account().IsBindPhone != 0 || childByTag(kPhoneTag)) return;
+	if (qov_Download::regShowBindPhone != 1 || MyAccount().IsBindPhone != 0 || childByTag(kPhoneTag)) return;
 	if (auto* page = Require<VerifyPhoneLayer>(VerifyPhoneLayer::kBind, kPhoneTag)) page->SetCloseVisible(false);
 }
 
@@ -279,12 +276,12 @@ void LoginMainLayer::DealMsgAcLoginReg(qov_Stream& body) {
 	if (op != kRegistration) return;
 	if (body.ReadByte() != 1) return TipText(body);
 	for (int page : {kRealNameTag, kPhoneTag}) removeChildByTag(page);
-	Account().heroes.clear();
+	MyAccount().heroes.clear();
 	DealLoginInfo(body);
 }
 
 static void SaveAccount(bool isGuest) {
-	const UserAccount& user = Account().user;
+	const UserAccount& user = MyAccount().user;
 	if (user.account.empty()) return; // an SDK's
 	UserConfig& config = *UserConfig::GetInstance();
 	config.SetUserAccount(user.account, false);
@@ -323,12 +320,12 @@ void LoginMainLayer::DealLoginInfo(qov_Stream& body) {
 // In the regional edition a player can have his account deleted, and think better of it until then.
 bool LoginMainLayer::AsksAboutDeletion() {
 	constexpr int kHoursEast = 8 * 3600;
-	if (Account().deletionState == 1) {
+	if (MyAccount().deletionState == 1) {
 		if (DialogOKCancel* dialog = AskBeforeExit(Str(kTextAccountDeleted))) dialog->SetOKCallBack({this, &LoginMainLayer::exitGame});
 		return true;
 	}
-	if (Account().deletionTime < 1) return false;
-	const CalendarTime at = utcTime(int64_t(Account().deletionTime) + kHoursEast);
+	if (MyAccount().deletionTime < 1) return false;
+	const CalendarTime at = utcTime(int64_t(MyAccount().deletionTime) + kHoursEast);
 	const std::string date = Format("%04d-%02d-%02d %02d:%02d:%02d", at.year, at.month, at.day, at.hour, at.minute, at.second);
 	if (DialogOKCancel* dialog = AskBeforeExit(Str(kTextDeletedAt, date))) dialog->SetOKCallBack({this, &LoginMainLayer::ShowServer});
 	return true;
@@ -352,7 +349,7 @@ void LoginMainLayer::DealMsgServerHeroes(qov_Stream& body) {
 }
 
 void LoginMainLayer::ShowServer() {
-	m_selServer = ChooseServer(Account().servers, UserConfig::GetInstance()->GetLastSelServerId());
+	m_selServer = ChooseServer(MyAccount().servers, UserConfig::GetInstance()->GetLastSelServerId());
 	if (LoginStartLayer* start = Screen<LoginStartLayer>()) start->showServerInfo(m_selServer);
 }
 
@@ -361,9 +358,9 @@ void LoginMainLayer::ShowServer() {
 void LoginMainLayer::DealMsgLineUp(qov_Stream& body) {
 	unschedule(&LoginMainLayer::OnReLoginUpdate);
 	const int id = int(body.ReadUInt()), place = MsgDealMgr::DealMsgLineUpServer(body);
-	const int index = FindBy(&ServerInfo::serverId, id, Account().servers);
+	const int index = FindBy(&ServerInfo::serverId, id, MyAccount().servers);
 	if (index < 0) return;
-	ServerInfo server = Account().servers[size_t(index)];
+	ServerInfo server = MyAccount().servers[size_t(index)];
 	GameScene* scene = GameScene::sharedGameScene();
 	if (place >= 0) {
 		if (NotifyLineUpDialog* dialog = scene->ShowLineUpDialog()) dialog->setData(server.name, Str(kTextPlace, place));

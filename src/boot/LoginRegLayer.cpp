@@ -10,7 +10,6 @@
 #include "control/SoundMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/DataMgr.h"
 #include "net/Account.h"
 #include "shell/UserConfig.h"
 
@@ -116,7 +115,7 @@ void LoginRegLayer::Register() {
 	if (!m_password.isValid) return Tip(kTextNoPassword);
 	if (!m_termsAccepted) return Tip(kTextNoTerms);
 
-	UserAccount& user = DataMgr::GetInstance()->GetAccount().user;
+	UserAccount& user = MyAccount().user;
 	user.account = m_account.text();
 	user.password = m_password.text();
 	UserConfig& config = *UserConfig::GetInstance();

@@ -12,7 +12,6 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/NineSlice.h"
 #include "shell/ObjectHelper.h"
@@ -59,8 +58,6 @@ const struct {
 	int text;
 } kLoads[] = {{{10, 146, 0}, kTextQuiet}, {{220, 171, 0}, 0}, {{241, 130, 0}, kTextFull}};
 
-CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
-
 Label* AddText(Node* parent, const std::string& text, Color color, Point at, Point anchor, int z = 2) {
 	Label* label = Label::create(text, GetGlobalFontName(), 22);
 	label->setColor(color);
@@ -103,7 +100,7 @@ bool LoginSelectServerLayer::init() {
 // ---- Areas: what is recommended, then the newest servers first
 
 void LoginSelectServerLayer::LoadServers() {
-	const std::vector<ServerInfo>& servers = Account().servers;
+	const std::vector<ServerInfo>& servers = MyAccount().servers;
 	const UserConfig& config = *UserConfig::GetInstance();
 	if (!config.GetLastSelServerName().empty()) {
 		const int last = FindBy(&ServerInfo::serverId, config.GetLastSelServerId(), servers);
@@ -174,9 +171,9 @@ void LoginSelectServerLayer::CreateServerCell(ObjScrollCell* cell, int index) {
 	const auto& load = kLoads[isLoadKnown ? server.onlineState : 0];
 	AddText(cell, isLoadKnown ? server.name + Str(load.text) : server.name, isLoadKnown ? load.color : Style::kText, {30, kMiddle}, {0, 0.5f});
 
-	const int hero = Account().IsFindHero(server.serverNum);
+	const int hero = MyAccount().IsFindHero(server.serverNum);
 	if (hero >= 0) {
-		AddHero(cell, Account().heroes[size_t(hero)]);
+		AddHero(cell, MyAccount().heroes[size_t(hero)]);
 	} else {
 		ObjectHelper::CreateSprite("ServerChoose/renwutianjia_tubiao.qelp", {0.5f, 0.5f}, {226, kMiddle}, cell, kNoTag, 2, true);
 		AddText(cell, Str(kTextNoHero), Style::kText, {260, kMiddle}, {0, 0.5f});
@@ -245,10 +242,10 @@ void LoginSelectServerLayer::ChooseButtons() {
 		for (int tag : {kPassword, kPhone, kRealName}) ShowButton(tag, false);
 }
 
-void LoginSelectServerLayer::updateRealNameBtn() { mSmxx->setPicture(Account().IsRealName == 1 ? "login_ysm.qelp" : "login_smxx.qelp"); }
+void LoginSelectServerLayer::updateRealNameBtn() { mSmxx->setPicture(MyAccount().IsRealName == 1 ? "login_ysm.qelp" : "login_smxx.qelp"); }
 
 void LoginSelectServerLayer::updateBindPhoneBtnState() {
-	const bool isBound = Account().IsBindPhone != 0;
+	const bool isBound = MyAccount().IsBindPhone != 0;
 	mBdsj->setPicture(isBound ? "login_xgsj.qelp" : "login_bdsj.qelp");
 	if (isBound && !qov_Download::IsBrelmOfficial()) ShowButton(kPhone, qov_Download::IsChannel({325, 335, 339, 340}));
 }
@@ -257,7 +254,7 @@ void LoginSelectServerLayer::OnButton(int tag) {
 	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	switch (tag) {
 	case kSwitchAccount:
-		Account().heroes.clear();
+		MyAccount().heroes.clear();
 		return LoginMainLayer::Current()->SetCurrentLayer(LoginMainLayer::kInput);
 	case kEnter: return EnterGame();
 	case kShare:
@@ -278,14 +275,14 @@ template <class Page> Page* LoginSelectServerLayer::Open(int tag) {
 }
 
 void LoginSelectServerLayer::onClickRealNameBtn() {
-	if (Account().IsRealName != 0) return Tip(kTextIsRealName);
+	if (MyAccount().IsRealName != 0) return Tip(kTextIsRealName);
 	if (auto* page = Open<RegisterRealNameLayer>(kRealNamePage)) page->setType(RegisterRealNameLayer::kAccount);
 }
 
 void LoginSelectServerLayer::onClickBindPhoneBtn() {
-	if (Account().IsBindPhone == 0) {
+	if (MyAccount().IsBindPhone == 0) {
 		if (auto* page = Open<VerifyPhoneLayer>(kPhonePage)) page->setType(VerifyPhoneLayer::kBind);
-	} else if (Account().IsRealName == 0) {
+	} else if (MyAccount().IsRealName == 0) {
 		Tip(kTextPhoneNeedsName);
 	} else if (auto* page = Open<RegisterRealNameLayer>(kRealNamePage)) {
 		page->setType(RegisterRealNameLayer::kCheck);
@@ -293,7 +290,7 @@ void LoginSelectServerLayer::onClickBindPhoneBtn() {
 }
 
 void LoginSelectServerLayer::onClickModifyPasswordBtn() {
-	if (Account().IsBindPhone == 0) return Tip(kTextPasswordNeedsPhone);
+	if (MyAccount().IsBindPhone == 0) return Tip(kTextPasswordNeedsPhone);
 	if (auto* page = Open<VerifyPhoneLayer>(kPhonePage)) page->setType(VerifyPhoneLayer::kVerify);
 }
 

@@ -7,7 +7,6 @@
 #include "control/WaitAniMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "net/Account.h"
@@ -36,8 +35,6 @@ enum { kTextWaited = 16404, // seconds
 	kTextSavedAccount = 16440,
 	kTextSDKFailed = 16441,
 	kTextChange = 28219 };
-
-CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
 
 // Here the player sees no server before he has logged in.
 bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343}); }
@@ -126,7 +123,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 }
 
 void LoginStartLayer::ShowRealNameLayer() {
-	if (Account().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343})) return;
+	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343})) return;
 	auto* page = LoginMainLayer::Current()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, kRealNameTag);
 	if (!page) return;
 	page->SetCloseVisible(false);
@@ -182,7 +179,7 @@ void LoginStartLayer::DelayStartLogin() {
 
 void LoginStartLayer::FastLogin() {
 	LoginMainLayer::Current()->ConnectACLoginIfNeeded(false);
-	Account().user = {};
+	MyAccount().user = {};
 	const int packageNumber = StringHelper::StrToInt(CallJava_GetAPKFullPath());
 	const bool isFirst = UserConfig::GetInstance()->GetUserAccount().empty();
 	MsgDealMgr::QueryACFastRegAndLogin(qov_Download::GetClientVerion(), qov_Download::GetRegistrationCode(), CallJava_GetAndroidVersion(), packageNumber, CallJava_GetAndroidMacAddress(), isFirst, CallJava_PhoneIMIE());

@@ -1,5 +1,6 @@
 #include "control/InputMsgDialog.h"
 #include "control/AysLabel.h"
+#include "control/InputBox.h"
 #include "control/SoundMgr.h"
 #include "data/Texts.h"
 #include "net/Account.h"
@@ -71,7 +72,6 @@ bool InputMsgDialog::init() {
 	if (!InitWindow("ccb/pet_gaiming.ccbi", {-140, false})) return false;
 	m_firstBox = AddBox(m_inputframeSprite, kFirstTag, 20);
 	m_secondBox = AddBox(m_inputframeSprite1, kSecondTag, 30);
-	m_secondBox->setFont(GetGlobalFontName(), Style::kTextSize);
 	ShowSecondLine(false);
 	m_nameLabel->setText("");
 	m_nameLabel1->setText("");
@@ -79,17 +79,10 @@ bool InputMsgDialog::init() {
 }
 
 EditBox* InputMsgDialog::AddBox(Node* frame, int tag, int maxLength) {
-	EditBox* box = EditBox::create({220, 30}, NineSlice::create());
-	box->setFontColor(Style::kWhite);
+	EditBox* box = AddInput(this, {0, maxLength, false, {220, 30}}, frame->position(), 1);
 	box->setInputMode(1);
-	box->setInputFlag(1);
-	box->setReturnType(1);
-	box->setMaxLength(maxLength);
 	box->setAnchor(frame->anchor());
-	adaptPosToUIByOffset(box, frame->position());
-	box->setDelegate(this);
-	addChild(box, 1, tag);
-	FollowPriority(box, 2);
+	box->setTag(tag);
 	return box;
 }
 

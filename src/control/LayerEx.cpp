@@ -122,6 +122,14 @@ MenuItem* LayerEx::Item(int tag) const {
 	return NobodysNode<MenuItem>();
 }
 
+EditBox* LayerEx::AddInput(const WeakPtr<EditBoxDelegate>& page, const InputLook& look, Point designPoint, int z) {
+	EditBox* box = MakeInput(look, page);
+	adaptPosToUIByOffset(box, designPoint);
+	addChild(box, z);
+	FollowPriority(box, 2); // some stand on a button
+	return box;
+}
+
 MenuItem* LayerEx::AddButton(Menu* menu, const char* selector, int tag, const std::string& picture, Point at, int z) {
 	MenuItem* item = MenuItem::create(picture);
 	if (!item) return nullptr;
@@ -130,12 +138,4 @@ MenuItem* LayerEx::AddButton(Menu* menu, const char* selector, int tag, const st
 	item->setCallback(buttonHandler(selector));
 	menu->addChild(item, z, tag);
 	return item;
-}
-
-EditBox* LayerEx::AddInput(const WeakPtr<EditBoxDelegate>& page, const InputLook& look, Point designPoint, int z) {
-	EditBox* box = MakeInput(look, page);
-	adaptPosToUIByOffset(box, designPoint);
-	addChild(box, z);
-	FollowPriority(box, 2); // some stand on a button
-	return box;
 }

@@ -29,7 +29,6 @@
 #include "world/GameMap.h"
 #include "world/qov_hero.h"
 
-static CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
 static LoginMainLayer* Console() { return GameScene::sharedGameScene()->GetLoginConsole(); }
 
 // ---- Requests
@@ -149,7 +148,7 @@ void DealMsgMarketShiMing(qov_Stream& body) {
 	const std::string first = body.ReadString(), second = body.ReadString();
 	if (!ReadResult(body)) return;
 	if (op == kPhone) return YouKeSMBDControl::getInstance()->DealBindSuccess({first, second});
-	Account().IsRealName = 1;
+	MyAccount().IsRealName = 1;
 	YouKeSMBDControl::getInstance()->DealShiMingSuccess({first, second});
 }
 
@@ -162,8 +161,8 @@ void DealMsgCrossServer(qov_Stream& body) {
 	if (kind == kGo) {
 		const std::string ip = body.ReadString();
 		const int port = int(body.ReadUInt());
-		Account().accountId = int(body.ReadUInt());
-		Account().loginTicket = body.ReadString();
+		MyAccount().accountId = int(body.ReadUInt());
+		MyAccount().loginTicket = body.ReadString();
 		UserConfig& config = *UserConfig::GetInstance();
 		config.SetCrossServerIp(ip, false);
 		config.SetCrossServerPort(port, false);
@@ -215,12 +214,12 @@ void ReadServers(qov_Stream& body) {
 		server.lineUpIp = body.ReadString();
 		server.lineUpPort = int(body.ReadUInt());
 	});
-	Account().servers = std::move(servers);
+	MyAccount().servers = std::move(servers);
 }
 
 static void ReadExtra(qov_Stream& body) {
 	enum { kInFourParts = 34 }; // the channel whose SDK wants the last three
-	CAccount& account = Account();
+	CAccount& account = MyAccount();
 	account.loginExtra = body.ReadString();
 	if (qov_Download::GetClientADCode() != kInFourParts) return;
 	std::vector<std::string> parts;
@@ -231,7 +230,7 @@ static void ReadExtra(qov_Stream& body) {
 }
 
 void ReadLoginInfo(qov_Stream& body) {
-	CAccount& account = Account();
+	CAccount& account = MyAccount();
 	account.accountId = int(body.ReadUInt());
 	account.loginTicket = body.ReadString();
 	if (qov_Download::IsKoreaSdk()) {
@@ -247,7 +246,7 @@ void ReadLoginInfo(qov_Stream& body) {
 }
 
 void ReadGuestAccount(qov_Stream& body) {
-	CAccount& account = Account();
+	CAccount& account = MyAccount();
 	account.user.account = body.ReadString();
 	account.user.password = body.ReadString();
 	account.accountId = int(body.ReadUInt());
@@ -264,7 +263,7 @@ void ReadServerHeroes(qov_Stream& body) {
 		hero.sex = body.ReadByte();
 		hero.profession = body.ReadByte();
 		hero.level = body.ReadByte();
-		Account().UpdateServerHeroList(hero);
+		MyAccount().UpdateServerHeroList(hero);
 	});
 }
 
@@ -282,9 +281,9 @@ static void DealGameLogin(qov_Stream& body) {
 	scene->m_isBackToLogin = false;
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)
-		console->DealMsgAccountData(Account().data);
+		console->DealMsgAccountData(MyAccount().data);
 	else
-		scene->DealMsgAccountData(Account().data);
+		scene->DealMsgAccountData(MyAccount().data);
 	ReportRole(RoleEvent::LoggedIn);
 }
 
@@ -379,13 +378,13 @@ static void DealSecurityChange(qov_Stream& body) {
 	if (!done) return;
 	if (op == kPassword) Close(list, kListModifyPassword);
 	if (op == kBindPhone || op == kChangePhone) {
-		Account().IsBindPhone = 1;
-		Account().PhoneNum = body.ReadString();
+		MyAccount().IsBindPhone = 1;
+		MyAccount().PhoneNum = body.ReadString();
 		Close(Console(), kConsoleBindPhone);
 		Close(list, kListVerifyPhone);
 	}
 	if (op == kRealName) {
-		Account().IsRealName = 1;
+		MyAccount().IsRealName = 1;
 		Close(Console(), kConsoleRealName);
 	}
 	if (op >= kRealName) Close(list, kListRealName);
@@ -399,7 +398,7 @@ static bool DealCodeSent(qov_Stream& body) {
 	body.ReadString(); // the phone
 	body.ReadUInt();
 	if (!ReadResult(body)) return false;
-	Account().phoneCodeTime = engine::wallSeconds();
+	MyAccount().phoneCodeTime = engine::wallSeconds();
 	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
 	if (LoginMainLayer* console = Console()) console->DealMsgZHMMYanZM();
 	return true;
@@ -412,7 +411,7 @@ static void DealCodeVerified(qov_Stream& body) {
 	LoginSelectServerLayer* list = ServerList();
 	if (!list) return;
 	Close(list, kListVerifyPhone);
-	list->showModifyPasswordLayer(Account().PhoneNum);
+	list->showModifyPasswordLayer(MyAccount().PhoneNum);
 }
 
 bool DealAccountSecurity(int id, qov_Stream& body) {

@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
 	UserConfig& config = *UserConfig::GetInstance();
 	Start();
 	Reply(501, LoginInfo());
-	Account().servers[2].state = 0;
+	MyAccount().servers[2].state = 0;
 	config.SetLastSelServerName("Server3", false);
 	config.SetLastSelServerId(103, false);
 	Console()->SetCurrentLayer(LoginMainLayer::kServers);

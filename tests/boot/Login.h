@@ -4,7 +4,6 @@
 #include "control/ObjScrollView.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
@@ -82,7 +81,6 @@ struct LoginTest : GameTest {
 		return false;
 	}
 	static bool Shows(int textId) { return Shows(Str(textId)); }
-	static CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
 
 	TempFolder m_folder;
 };

@@ -4,6 +4,7 @@
 #include "boot/LoginSelectServerLayer.h"
 #include "boot/LoginStartLayer.h"
 #include "boot/ServerChoice.h"
+#include "control/NotifyLineUpDialog.h"
 
 using namespace engine;
 
@@ -94,10 +95,13 @@ TEST_CASE_FIXTURE(LoginTest, "login: through a full server's queue, and not into
 	Reply(600, Body().UInt(101).Byte(0).UInt(7));
 	Step();
 	Shot("login_queue");
+	const RefPtr<Node> dialog = GameScene::Current()->ShowLineUpDialog(); // the one that is shown
+	CHECK(Shows("Server1", dialog));
 	CHECK(Connections() == "");
 	Reply(600, Body().UInt(999).Byte(1)); // a server that nobody asked for
 	CHECK(Connections() == "");
 	Reply(600, Body().UInt(101).Byte(1));
+	CHECK(dialog->parent() == nullptr);
 	CHECK(Connections() == "10.0.0.1:8000; ");
 	CHECK(Sent().substr(0, 3) == "1: ");
 	Reply(1, Body().Byte(0).Text("not now"));
@@ -159,9 +163,9 @@ TEST_CASE_FIXTURE(LoginTest, "login: what some editions are told besides") {
 	Start();
 	AD_CODE = 34;
 	Reply(501, LoginInfo{"a&b&&d&e"});
-	CHECK(Account().loginExtra == "a");
-	CHECK((Account().loginExtraParts[0] == "b" && Account().loginExtraParts[1] == "" && Account().loginExtraParts[2] == "d"));
-	CHECK((Account().IsBindPhone == 1 && Account().PhoneNum == "555"));
+	CHECK(MyAccount().loginExtra == "a");
+	CHECK((MyAccount().loginExtraParts[0] == "b" && MyAccount().loginExtraParts[1] == "" && MyAccount().loginExtraParts[2] == "d"));
+	CHECK((MyAccount().IsBindPhone == 1 && MyAccount().PhoneNum == "555"));
 
 	// An account that is to be deleted, and one that was.
 	AD_CODE = 705;

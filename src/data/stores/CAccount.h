@@ -32,3 +32,5 @@ public:
 	void SetPhoneNum(const std::string& value) { PhoneNum = value; } // tolua_export
 	int GetIsRealName() const { return IsRealName; } // tolua_export
 }; // tolua_export
+
+CAccount& MyAccount();
