@@ -201,6 +201,7 @@ ResourceUpdate::State ResourceUpdate::LoadStep(const ResourceStep& step) {
 	m_allFiles = step.files;
 	m_state = kUnpacking;
 	const bool isUnpacked = Unpack(package);
+	if (m_client.isStopped()) return kNone; // the next run goes on with that package
 	unlink(package.c_str());
 	if (!isUnpacked) {
 		LogError("Despath Error!");
