@@ -58,8 +58,8 @@ void ResourceLoadLayer::exit() {
 	const BattleLayer* battle = FindWindow<BattleLayer>();
 	if (battle && battle->isVisible())
 		SoundMgr::GetInstance()->PlayBGMusic(kBattleMusic);
-	else if (FindWindow<GameMap>())
-		SoundMgr::GetInstance()->PlayBGMusicByMapId(MyHero().sid);
+	else if (GameMap* map = FindWindow<GameMap>())
+		map->StartPlayBgMusic(MyHero());
 }
 
 // ---- The map's pictures

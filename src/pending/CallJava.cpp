@@ -16,6 +16,7 @@ PENDING void CallJava_goFuloExit() {}
 PENDING void CallJava_goSABORLogout() {}
 PENDING void CallJava_TavloShare(int, int) {}
 PENDING void CallJava_zephShare(int, int) {}
+PENDING void CallJava_goSDKExit() {}
 PENDING std::string CallJava_GetAPKFullPath() { return Ask("GetAPKFullPath"); }
 PENDING std::string CallJava_GetStorageDirectory() { return Ask("GetStorageDirectory"); }
 PENDING int CallJava_GetStorageAvailableSize() { return engine::java::callInt("", "GetStorageAvailaleSize").value_or(0); }
@@ -29,7 +30,6 @@ PENDING void CallJava_goSDKLogin() {}
 PENDING int CallJava_getLoginType() { return engine::java::callInt("", "getLoginType").value_or(0); }
 PENDING std::string CallJava_GetSid() { return Ask("getSid"); }
 PENDING std::string CallJava_GetToken() { return Ask("getToken"); }
-PENDING void CallJava_goSDKExit() {}
 PENDING void CallJava_goOfficalZephLogin() { engine::java::callVoid("", "zephLogin"); }
 PENDING void CallJava_goOfficalKeshLogin() { engine::java::callVoid("", "keshLogin"); }
 PENDING void CallJava_goDrovaneZephLogin() { engine::java::callVoid("", "goZephlogin"); }
