@@ -1,5 +1,4 @@
 #include "desktop/LocalServer.h"
-#include "engine/Files.h"
 #include <csignal>
 #include <cstdio>
 #include <sys/prctl.h>
@@ -31,14 +30,4 @@ LocalServer::~LocalServer() {
 	if (m_process <= 0) return;
 	kill(m_process, SIGKILL);
 	waitpid(m_process, nullptr, 0);
-}
-
-void LocalServer::announce() const {
-	static const char kConfig[] = "config_ip_version.lua";
-	const std::string port = std::to_string(m_port), address = "\"http://127.0.0.1:" + port + "/\"\n";
-	std::string config;
-	if (m_port == 0 || !engine::files::readText(kConfig, config)) return;
-	config += "\ninner_server_port = " + port + "\nupdate_service = " + address + "statistics = " + address;
-	const std::string folder = engine::files::writablePath() + "server/";
-	if (engine::files::write(folder + kConfig, config.data(), config.size())) engine::files::addSearchPath(folder);
 }

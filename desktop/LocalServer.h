@@ -7,9 +7,9 @@ class LocalServer {
 public:
 	explicit LocalServer(const std::string& content);
 	~LocalServer();
-	void announce() const; // in the game's configuration, before the game starts
+	int port() const { return m_port; } // 0: it didn't start
 
 private:
 	pid_t m_process = -1;
-	int m_port = 0; // 0: it didn't start
+	int m_port = 0;
 };
