@@ -23,7 +23,7 @@ static std::string Between(const std::string& text, const std::string& before, c
 	return at == std::string::npos ? "" : text.substr(at + before.size(), text.find(after, at + before.size()) - at - before.size());
 }
 
-static std::string Answer(const std::string& request) {
+static std::string FileFor(const std::string& request) {
 	const std::string path = Between(request, " ", " "), file = Between(path.substr(path.rfind('/')), "/", "?");
 	const auto found = kFiles.find(file);
 	std::string body = found == kFiles.end() ? "" : found->second;
@@ -35,6 +35,6 @@ static std::string Answer(const std::string& request) {
 bool AnswerHttp(Peer& peer) {
 	std::string& received = peer.received;
 	if (received.compare(0, 5, "GET /") != 0 && received.compare(0, 6, "HEAD /") != 0) return false;
-	for (size_t end; (end = received.find("\r\n\r\n")) != std::string::npos; received.erase(0, end + 4)) peer.unsent += Answer(received.substr(0, end + 2));
+	for (size_t end; (end = received.find("\r\n\r\n")) != std::string::npos; received.erase(0, end + 4)) peer.unsent += FileFor(received.substr(0, end + 2));
 	return true;
 }

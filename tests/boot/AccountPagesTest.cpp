@@ -14,13 +14,9 @@ namespace {
 struct PageTest : LoginTest {
 	Node* Page() { return Screen()->childByTag(360); } // of the recovery
 	void TypeInto(Node* parent, int line, const std::string& text) {
-		auto* box = Find<EditBox>(parent, line);
+		auto* box = finger::find<EditBox>(parent, line);
 		REQUIRE(box);
-		box->setText("");
-		Tap(box->toWindow({10, 10}));
-		REQUIRE(box->isOpen());
-		textInput().insert(text);
-		textInput().done();
+		finger::type(box, text);
 	}
 	// As if the account server knew the account.
 	void AnswerAccount(int bindKind, const std::string& phone) { Reply(512, Body().Byte(1).Text("player").Byte(1).UInt(9).Byte(bindKind).Text(phone)); }
@@ -84,7 +80,7 @@ TEST_CASE_FIXTURE(PageTest, "recovery: account, code, new password") {
 	Shot("recovery_password");
 	Tap(Page(), 103);
 	CHECK(Shows(28233));
-	CHECK(Find<EditBox>(Page(), 0)->text() == "");
+	CHECK(finger::find<EditBox>(Page(), 0)->text() == "");
 	CHECK(Sent() == "");
 	TypeInto(Page(), 0, "ab");
 	TypeInto(Page(), 1, "ab");
@@ -147,13 +143,13 @@ TEST_CASE_FIXTURE(PageTest, "notice: over the login screen") {
 	std::string news = "Welcome!";
 	for (int line = 1; line < 30; ++line) news += "|Line " + std::to_string(line) + " of the news";
 	Reply(505, Body().Text(news));
-	auto* notice = Find<LoginNotifyLayer>(Console());
+	auto* notice = finger::find<LoginNotifyLayer>(Console());
 	REQUIRE(notice);
 	Step();
 	Shot("notice_login");
 	CHECK(Shows("Line 1 of the news"));
 	Tap(notice, 101);
-	CHECK_FALSE(Find<LoginNotifyLayer>(Console()));
+	CHECK_FALSE(finger::find<LoginNotifyLayer>(Console()));
 }
 
 TEST_CASE_FIXTURE(PageTest, "notice: a board of entries") {
@@ -161,13 +157,13 @@ TEST_CASE_FIXTURE(PageTest, "notice: a board of entries") {
 	LoginNotifyLayer* board = LoginNotifyLayer::create();
 	game->addChild(board, 100, 101);
 	board->SetGameAnnounceText({}, 22);
-	CHECK(Find<ObjScrollView>(board, 0)->GetCellNum() == 0);
+	CHECK(finger::find<ObjScrollView>(board, 0)->GetCellNum() == 0);
 	board->SetGameAnnounceText({{0, 0, "Festival", "Come to the [c3]festival[/c]!"}, {7, 1, "Help", ""}, {0, 0, "Prices", "Half price today"}}, 22);
 	Step();
 	Shot("notice_board");
 	// The titles lie above the texts.
-	auto* titles = Find<ObjScrollView>(board, 1);
-	if (titles->GetCellNum() != 3) titles = Find<ObjScrollView>(board, 0);
+	auto* titles = finger::find<ObjScrollView>(board, 1);
+	if (titles->GetCellNum() != 3) titles = finger::find<ObjScrollView>(board, 0);
 	REQUIRE(titles->GetCellNum() == 3);
 	CHECK(Shows("festival"));
 	Tap(titles->getCellByIndex(1)->toWindow({100, -40}));
