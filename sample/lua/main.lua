@@ -3,3 +3,7 @@
 -- Every message from the server comes here first.
 function recvmsg(id, body)
 end
+
+-- Auras by their number, and the shapes that look different for men and women.
+GTab_GuangHuan_AniName = {"UI/aura1"}
+GTab_HuaXing_Id = {}

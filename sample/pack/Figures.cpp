@@ -160,6 +160,15 @@ void DrawWeapon(Painter& to, const Look& look, const Pose& pose) {
 	to.Draw({{at(0, 5), at(5, -2), 1.5f, 1.5f}}, kGold);
 }
 
+void DrawFisher(Painter& to, const Look& look, const Pose& pose) {
+	const Point hand = BodyOf(pose).nearHand, tip = hand + Point{42, 34 + std::sin(pose.phase * kTurn) * 2};
+	if (pose.back) to.Draw({{hand, tip, 1.6f, 0.8f}}, kWood);
+	DrawPerson(to, look, pose);
+	if (!pose.back) to.Draw({{hand, tip, 1.6f, 0.8f}}, kWood);
+	to.Draw({{tip, {tip.x + 3, 4}, 0.5f, 0.5f}}, kWhite, 0.7f, false);
+	to.Draw({{{tip.x + 3, 3}, 2.5f}}, {220, 70, 60});
+}
+
 void DrawWings(Painter& to, const Look&, const Pose& pose) {
 	const Point root = BodyOf(pose).neck + Point{pose.back ? 0.f : -4.f, -6};
 	const float flap = std::sin(pose.phase * kTurn) * 6;
@@ -378,6 +387,7 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 		sheets.Add("NPC/NPC" + look.name + "_2", {{Pose::kStand, true}});
 		return;
 	}
+	if (look.kind == "fisher") return Sheets(files, look, DrawFisher, 136, 112, {56, 8}).Add(look.name, BothViews(Pose::kStand));
 	if (look.kind == "ring") return Sheets(files, look, DrawRing, 100, 56, {50, 28}).Add(look.name, {{Pose::kRun}});
 	if (look.kind == "burst") return Sheets(files, look, DrawBurst, 88, 48, {44, 24}).Add(look.name, {{Pose::kRun}});
 	if (look.kind == "gate") return Sheets(files, look, DrawGate, 88, 120, {44, 8}).Add(look.name, {{Pose::kRun}});

@@ -40,4 +40,3 @@ void CallJava_zephShare(int target, int kind); // to the messenger app
 void CallJava_goTaiWanLoginSuc(int serverId);
 void CallJava_goFuloExit(); // that channel's own way out
 void CallJava_goSABORLogout();
-void CallJava_goSDKExit(); // the SDK asks whether to leave

@@ -39,8 +39,6 @@ static std::string SendAsHex(RequestBase& request) {
 	return SystemHelper::GetHexString(std::string(request.Stream().Data(), size_t(size)), size, false);
 }
 
-static std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
-
 namespace MsgDealMgr {
 
 std::string QueryACLogin(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& imei) {

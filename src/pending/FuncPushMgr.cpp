@@ -7,3 +7,4 @@ PENDING FuncPushMgr* FuncPushMgr::GetInstance() {
 }
 PENDING void FuncPushMgr::PlayDeferred() {}
 PENDING bool FuncPushMgr::IsPlaying() const { return false; }
+PENDING void FuncPushMgr::createPushEffectByIndex(int) {}

@@ -6,7 +6,9 @@
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/Label.h"
 #include "engine/Menu.h"
+#include "engine/NineSlice.h"
 #include "engine/Settings.h"
 #include "engine/Touch.h"
 #include "gameUI/main/GameLayer.h"
@@ -14,6 +16,7 @@
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
 #include "tests/support/GlContext.h"
+#include <algorithm>
 #include <cstdlib>
 
 using namespace engine;
@@ -85,6 +88,18 @@ void GameTest::Step(float seconds) {
 		m_now += int64_t(double(frame) * 1000000);
 		director().step(frame);
 	}
+}
+
+std::string GameTest::Tips() const {
+	std::vector<std::pair<float, std::string>> tips;
+	for (const Node* child : director().scene()->children())
+		if (dynamic_cast<const NineSlice*>(child))
+			for (const Node* piece : child->childByTag(1)->children())
+				if (const auto* label = dynamic_cast<const Label*>(piece)) tips.emplace_back(child->position().y, label->text());
+	std::sort(tips.begin(), tips.end());
+	std::string all;
+	for (const auto& tip : tips) all += tip.second;
+	return all;
 }
 
 void GameTest::Press(Point at) { touches().began(0, m_finger = at); }

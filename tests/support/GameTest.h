@@ -33,6 +33,8 @@ public:
 	std::string Connections(); // the addresses asked for since the last call: "10.0.0.1:80; "
 	bool m_isServerUp = true; // else no connection is made
 
+	std::string Tips() const; // what the tips on the screen say, the lowest first
+
 	// ---- The player
 	void Press(engine::Point at);
 	void Drag(engine::Point to);

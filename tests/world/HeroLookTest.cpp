@@ -314,6 +314,7 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
 		player.ShenQiId = 1;
 		player.TeamId = i == 0 ? player.id : 0;
 		player.shieldValue = i == 1;
+		player.HuaHuanId = i == 2;
 		player.state = i == 1 ? HeroData::kFighting : i == 2 ? HeroData::kEnemy
 															 : 0;
 		qov_hero* other = qov_hero::create(player);
@@ -322,6 +323,7 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
 		other->UpdateTitleShow(player);
 		other->StartNow();
 		if (i == 2) other->UpdateConvoy(player.ConvoyFollow, 1);
+		if (i == 1) other->SetFishingMode(true);
 	}
 	hero->SetAutoPathState(true);
 	hero->AddPetFllow(2, "Snow", 4);

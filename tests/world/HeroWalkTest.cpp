@@ -1,7 +1,9 @@
+#include "control/EffectStrokeLabel.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Files.h"
+#include "engine/Label.h"
 #include "gameUI/main/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
@@ -276,6 +278,65 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: pet, cart and footprints go along") {
 	CHECK(map->childCount() == before + 3);
 	hero->removeFromParent();
 	CHECK(count() == 0);
+}
+
+TEST_CASE_FIXTURE(HeroWalkTest, "hero: an escort tells its kind, its quality and whom it may meet") {
+	MyHero().MineText = "known";
+	const struct {
+		int kind, quality, monster;
+		const char* text;
+		Color color;
+	} cases[] = {
+		{1, 3, 35, "Orange escort beast", {255, 122, 0}},
+		{1, 7, 12, "Green escort beast", {0, 255, 14}},
+		{2, 3, 10000, "Purple ore cart", {224, 38, 233}},
+	};
+	for (const auto& one : cases) {
+		CAPTURE(one.text);
+		ConvoyData convoy;
+		convoy.Quality = one.quality;
+		hero->UpdateConvoy(convoy, one.kind);
+		const MonsterNode* cart = nullptr;
+		for (const Node* child : map->children())
+			if (const auto* monster = dynamic_cast<const MonsterNode*>(child)) cart = monster;
+		REQUIRE(cart);
+		CHECK(cart->GetData().Pic == one.monster);
+		const auto* label = dynamic_cast<const Label*>(dynamic_cast<const CEffectStrokeLabel*>(cart->children().back())->label());
+		CHECK(label->text() == one.text);
+		CHECK(label->color() == one.color);
+	}
+
+	const struct {
+		int level, teamLevel;
+		const char* text;
+		Color color;
+	} levels[] = {{30, 40, "Lv.30", {255, 0, 0}}, {40, 40, "Lv.40", {0, 255, 14}}, {130, 40, "Lv.Ascended 10", {0, 255, 14}}};
+	for (const auto& one : levels) {
+		CAPTURE(one.text);
+		MyHero().level = one.teamLevel;
+		hero->GetHeroData().level = one.level;
+		hero->DelConvoy({});
+		hero->UpdateConvoy({}, 1);
+		const auto* label = dynamic_cast<const CEffectStrokeLabel*>(hero->childByTag(-2)->children().back());
+		REQUIRE(label);
+		CHECK(label->label()->text() == one.text);
+		CHECK(label->label()->color() == one.color);
+	}
+}
+
+TEST_CASE_FIXTURE(HeroWalkTest, "hero: who fishes looks at the water until he stops") {
+	const auto width = [&] { return hero->GetHeroNode()->childByTag(UrvaAnim::kPartTag)->size().width; };
+	const float usual = width();
+	hero->SetDirection({1, 0});
+	hero->SetFishingMode(true);
+	CHECK(width() > usual);
+	hero->UpdateFishModel(hero->GetHeroData()); // his looks are told again
+	CHECK(width() > usual);
+	const Point place = hero->position();
+	Step(0.5f);
+	CHECK(hero->position() == place);
+	hero->SetFishingMode(false);
+	CHECK(width() == usual);
 }
 
 TEST_CASE_FIXTURE(HeroWalkTest, "monster: walks, turns and shines through") {

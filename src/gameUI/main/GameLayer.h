@@ -65,9 +65,24 @@ public:
 	// A world boss's life on top of the screen.
 	void ShowMsBossHpBar(bool shown, int picture, const std::string& name, int hp, int hpMax, int z, int offset, const std::vector<int>& buffs);
 	void EffectPlayEnd(engine::Node* effect); // removes it
+	void ShowLevelUpEffect();
 	void requestPicHttp(); // a picture from the web
 	void ShowAllServerMsg(); // makes the band in which news of all servers run
 	static constexpr int kBannerTag = 20000; // the band
+
+	// ---- What the scripts' windows hear of the server
+	void HandleShenQiServerMsg(int event, int a, int b); // artifacts: events 1, 6 and 7
+	void HandleStageGoalServerMsg(qov_Stream& body); // stands at the operation
+	void HandleStageGoalError(int op, int code); // an award was refused
+
+	// ---- Duels: the answers to the player who has challenged last, and to a scene where everybody may fight
+	void AgreePKPlayer(engine::Node* dialog);
+	void RefusePKPlayer(engine::Node* dialog);
+	void AgreeMatchPlayer(engine::Node* dialog);
+	void RefuseMatchPlayer(engine::Node* dialog);
+	void OnConfirmForcePK(engine::Node* dialog); // stays
+	void OnCancelForcePK(engine::Node* dialog); // leaves the scene
+	int m_pkRequester = 0, m_matchRequester = 0; // their ids
 
 	// ---- What stands on the map, as the server tells it (net/MapObjects.cpp)
 	void MSG_DEAL_INITNPCINFO(qov_Stream& body); // tolua_export

@@ -3,6 +3,7 @@
 #include "control/Window.h"
 
 struct HeroData;
+struct YuRenJie;
 
 // The main menu.
 class GameMenu : public LayerEx {
@@ -18,10 +19,22 @@ public:
 	void SetBottomMenuHide(bool hidden);
 	void SetHookMenuState(bool on); // the button of automatic fighting
 	void setLockTime(bool shown, int seconds); // nobody may attack the hero for that long
+	void CheckShenQiRed(); // an artifact can be got
 	void ShowConvoyButton(bool shown);
+	void TurnOnAutoYunshouButton(bool shown); // walks on with the escort
+	void TurnOnFeiShengButton(bool shown); // the ascension
+	void ChectLingShouRed(); // a spirit beast can be raised
+	void UpdateJingJieDot(); // the hero can rise to the next realm
 	void TurnOnButtonByLevel(int level);
+	void ExitCopyCallBack(engine::Node* sender); // out of a special scene
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
+	void UpdateFactionWarTimer(int seconds); // until the guild battle
+	void UpdateFactionWarVal(int value);
+
+	void OpenChristmasIconButton(bool on); // the festival's, from the store
+	void ResetChristmasIconButton(); // its count and time
+	void UpdateYuRenJieLeft(const YuRenJie& event); // how often the April fools still give something
 
 	void HideTopMenu(); // folds the upper row
 	void StartHookCallBack(engine::Node* sender); // automatic fighting begins
