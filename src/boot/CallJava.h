@@ -27,6 +27,7 @@ void CallJava_goSDKLogin(); // the player acts in the SDK's own window; these te
 int CallJava_getLoginType(); // 2: the player wants an account of the game's own
 std::string CallJava_GetSid(); // the user id
 std::string CallJava_GetToken();
+void CallJava_goSDKExit();
 // Logins through a messenger and through a chat app: of the official editions, and of one publisher's.
 void CallJava_goOfficalZephLogin();
 void CallJava_goOfficalKeshLogin();
