@@ -25,7 +25,6 @@ struct Peer {
 	uint32_t account = 0; // after its login
 	int server = 0; // the game server it chose
 	Hero* hero = nullptr; // once it plays
-	bool isOnTheWay = false; // between two scenes: what it still reports belongs to the last one
 
 	int socket = -1;
 	std::string received, unsent;

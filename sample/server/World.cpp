@@ -6,8 +6,7 @@
 #include <ctime>
 
 static constexpr int kFirstScene = 1;
-static constexpr float kOnGate = 56; // whoever walks that near goes through
-static constexpr float kGateReach = 300; // and whoever asks for it from here
+static constexpr float kGateReach = 50;
 static constexpr float kBesideGate = 130; // far enough not to walk back at once
 
 static engine::Size SceneSize(int scene) { return DataConsts::GetInstance()->GetMapSizeById(DataConsts::GetInstance()->GetMapPicIdBySid(scene)); }
@@ -82,7 +81,6 @@ void MoveToScene(Server& server, Peer& peer, int scene) {
 	for (const MapGateData& each : map->gates)
 		if (each.targetScene == from) gate = &each;
 	hero.scene = scene;
-	peer.isOnTheWay = true;
 	PlaceBeside(hero, gate->pos);
 	peer.Send(10, Body().Word(hero.scene).Word(hero.x).Word(hero.y).Byte(0).Byte(0));
 }
@@ -90,7 +88,6 @@ void MoveToScene(Server& server, Peer& peer, int scene) {
 // The game has built the scene.
 static void ShowScene(Server& server, Peer& peer, qov_Stream&) {
 	if (!peer.hero) return;
-	peer.isOnTheWay = false;
 	SendPeople(peer);
 	std::vector<const Hero*> others;
 	for (const auto& other : server.peers())
@@ -107,35 +104,18 @@ static void ShowScene(Server& server, Peer& peer, qov_Stream&) {
 	TellArrival(server, peer);
 }
 
-static const MapGateData* NearestGate(const Hero& hero, float reach) {
-	const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene);
-	const MapGateData* nearest = nullptr;
-	for (size_t i = 0; map && i < map->gates.size(); ++i) {
-		const float distance = Distance(hero, map->gates[i].pos);
-		if (distance > reach) continue;
-		nearest = &map->gates[i];
-		reach = distance;
-	}
-	return nearest;
-}
-
 static void Walk(Server& server, Peer& peer, qov_Stream& request) {
-	if (!peer.hero || peer.isOnTheWay) return;
+	if (!peer.hero) return;
 	Hero& hero = *peer.hero;
 	const int x = request.ReadWord(), y = request.ReadWord();
 	const engine::Size size = SceneSize(hero.scene);
 	if (float(x) >= size.width || float(y) >= size.height) return peer.Send(61, Body().UInt(hero.id).Word(hero.x).Word(hero.y).Byte(0));
 	hero.x = x;
 	hero.y = y;
-	if (const MapGateData* gate = NearestGate(hero, kOnGate)) return MoveToScene(server, peer, gate->targetScene);
 	TellScene(server, hero.scene, 9, Body().UInt(hero.id).Word(x).Word(y), &peer);
-}
-
-static void PassGate(Server& server, Peer& peer, qov_Stream&) {
-	if (!peer.hero || peer.isOnTheWay) return;
-	const MapGateData* gate = NearestGate(*peer.hero, kGateReach);
-	if (!gate) return peer.Tip("There is no gate here.");
-	MoveToScene(server, peer, gate->targetScene);
+	if (const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene))
+		for (const MapGateData& gate : map->gates)
+			if (Distance(hero, gate.pos) < kGateReach) return MoveToScene(server, peer, gate.targetScene);
 }
 
 static void TravelFar(Server& server, Peer& peer, qov_Stream& request) {
@@ -181,7 +161,6 @@ static const Answers kWorld{
 	{9, Walk},
 	{34, ShowPlayer},
 	{102, AnswerHeartbeat},
-	{189, PassGate},
 	{195, TravelFar},
 	{206, TellTime},
 	{218, ShowScene},
