@@ -169,31 +169,51 @@ private:
 		return Between(shade, {{grey, grey, grey, shade.part[3]}}, Trait("grey", 0)) * Trait("light", 1);
 	}
 
+	using Numbers = std::vector<float>;
+	static float At(const Numbers& numbers, size_t i) { return i < numbers.size() ? numbers[i] : 0; }
+
 	float Unit() const { return m_area.Smaller() / 100; }
-	Point Place(float x, float y) const {
-		const float across = (x - 50) * Unit(), up = (y - 50) * Unit(), cosine = std::cos(m_turn * kDegree), sine = std::sin(m_turn * kDegree);
-		return m_area.Middle() + Point{across * cosine + up * sine, up * cosine - across * sine};
+	Point Turned(Point p) const {
+		const float cosine = std::cos(m_turn * kDegree), sine = std::sin(m_turn * kDegree);
+		return {p.x * cosine + p.y * sine, p.y * cosine - p.x * sine};
 	}
-	// A part of the area: nothing, the same from all edges, or left, bottom, right and top.
-	Area Inner(const std::vector<float>& edges) const {
-		const float all = edges.empty() ? 0 : edges[0];
-		const bool isEach = edges.size() >= 4;
-		return {m_area.left + all, m_area.bottom + (isEach ? edges[1] : all), m_area.right - (isEach ? edges[2] : all), m_area.top - (isEach ? edges[3] : all)};
+	Point Place(float x, float y) const { return m_area.Middle() + Turned(Point{x - 50, y - 50} * Unit()); }
+
+	// Nothing, the same from all edges, or left, bottom, right and top.
+	Area Inner(const Numbers& edges) const {
+		const float all = At(edges, 0);
+		if (edges.size() < 4) return {m_area.left + all, m_area.bottom + all, m_area.right - all, m_area.top - all};
+		return {m_area.left + all, m_area.bottom + edges[1], m_area.right - edges[2], m_area.top - edges[3]};
 	}
 
 	void Draw(const Looks::Form& form) {
-		std::vector<float> n;
-		for (const Looks::Number& number : form.numbers) n.push_back(number.isShare ? number.value * m_area.Smaller() / 100 : number.value);
-		const std::string first = form.words.empty() ? "" : form.words[0];
-		if (form.kind == "use") {
-			const float turn = n.size() == 5 ? n[4] : 0;
-			return Draw(first, Inner(n), turn);
-		}
-		if (form.kind == "text" || form.kind == "name") return Caption(form, n);
+		static const std::unordered_map<std::string, void (LookPainter::*)(const Numbers&)> kShapes{
+			{"box", &LookPainter::Box},
+			{"stud", &LookPainter::Studs},
+			{"disc", &LookPainter::Disc},
+			{"oval", &LookPainter::Oval},
+			{"ring", &LookPainter::Ring},
+			{"line", &LookPainter::Line},
+			{"poly", &LookPainter::Polygon},
+			{"ridge", &LookPainter::Ridge},
+			{"text", &LookPainter::Text},
+			{"name", &LookPainter::Name},
+		};
+		Numbers numbers;
+		for (const Looks::Number& number : form.numbers) numbers.push_back(number.isShare ? number.value * Unit() : number.value);
+		if (form.words.empty()) return;
+		if (form.kind == "use") return Draw(form.words[0], Inner(numbers), At(numbers, 4));
+		const auto shape = kShapes.find(form.kind);
+		if (shape == kShapes.end()) return;
+		ChooseShades(form.words);
+		(this->*shape->second)(numbers);
+	}
 
-		const size_t split = first.find('>');
-		m_high = Paint(first.substr(0, split));
-		m_low = split == std::string::npos ? m_high : Paint(first.substr(split + 1));
+	void ChooseShades(const std::vector<std::string>& words) {
+		const size_t split = words[0].find('>');
+		m_high = Paint(words[0].substr(0, split));
+		m_low = split == std::string::npos ? m_high : Paint(words[0].substr(split + 1));
+		m_edge = words.size() > 1 ? Paint(words[1]) : Shade{};
 		if (m_rim > 0) {
 			const float opacity = m_high.part[3];
 			m_high = m_low = Paint("ink");
@@ -202,103 +222,108 @@ private:
 			m_low = m_high * (1 - kGlyphLight);
 			m_high = m_high * (1 + kGlyphLight);
 		}
-		Shape(form.kind, n);
 	}
 
-	void Shape(const std::string& kind, const std::vector<float>& n) {
-		const float unit = Unit(), grow = m_rim * unit;
-		const auto at = [&](size_t i) { return i < n.size() ? n[i] : 0; };
-		if (kind == "box") {
-			const bool isEach = n.size() >= 5;
-			return Box(Inner(isEach ? n : std::vector<float>{at(0)}), isEach ? n[4] : at(1));
-		}
-		if (kind == "stud") {
-			const float inset = at(0), r = at(1);
-			for (float x : {m_area.left + inset, m_area.right - inset})
-				for (float y : {m_area.bottom + inset, m_area.top - inset})
-					Fill(m_to, {x - r, y - r, x + r, y + r}, m_high, m_low, [&](Point p) { return (p - Point{x, y}).length() - r; });
-			return;
-		}
-		if (kind == "ridge") return Ridge(at(0), at(1), at(2));
-		if (kind == "disc" || kind == "oval" || kind == "ring") {
-			const Point middle = Place(at(0), at(1));
-			const float across = at(2) * unit + grow, up = kind == "oval" ? at(3) * unit + grow : across, hole = kind == "ring" ? across - at(3) * unit - 2 * grow : 0;
-			const float smaller = std::min(across, up), cosine = std::cos(m_turn * kDegree), sine = std::sin(m_turn * kDegree), reach = std::max(across, up);
-			const Area area = m_turn == 0 ? Area{middle.x - across, middle.y - up, middle.x + across, middle.y + up} : Area{middle.x - reach, middle.y - reach, middle.x + reach, middle.y + reach};
-			return Fill(m_to, area, m_high, m_low, [&](Point p) {
-				const Point to = p - middle;
-				const Point turned{(to.x * cosine - to.y * sine) / across, (to.x * sine + to.y * cosine) / up};
-				const float out = (turned.length() - 1) * smaller;
-				return hole > 0 ? std::max(out, hole - to.length()) : out;
-			});
-		}
-		std::vector<Point> corners;
-		for (size_t i = 1; i + 1 < n.size(); i += 2) corners.push_back(Place(n[i], n[i + 1]));
-		if (corners.size() < 2) return;
-		const float round = (kind == "line" ? at(0) / 2 : at(0)) * unit + grow;
-		Area area{1e9f, 1e9f, -1e9f, -1e9f};
-		for (Point p : corners) area = {std::min(area.left, p.x - round), std::min(area.bottom, p.y - round), std::max(area.right, p.x + round), std::max(area.top, p.y + round)};
-		Fill(m_to, area, m_high, m_low, [&](Point p) {
-			if (kind == "poly") return ToPolygon(p, corners) - round;
+	template <class Distance> void Fill(const Area& area, Distance distance) { ::Fill(m_to, area, m_high, m_low, distance); }
+
+	void Box(const Numbers& n) {
+		const bool isEach = n.size() >= 5;
+		const Area area = Inner(isEach ? n : Numbers{At(n, 0)});
+		const Point middle = area.Middle();
+		const float round = std::min(At(n, isEach ? 4 : 1), area.Smaller() / 2), across = area.Width() / 2 - round, up = area.Height() / 2 - round;
+		Fill(area, [&](Point p) {
+			const float x = std::abs(p.x - middle.x) - across, y = std::abs(p.y - middle.y) - up;
+			return std::min(std::max(x, y), 0.f) + Point{std::max(x, 0.f), std::max(y, 0.f)}.length() - round;
+		});
+	}
+
+	void Studs(const Numbers& n) {
+		const float inset = At(n, 0), r = At(n, 1);
+		for (float x : {m_area.left + inset, m_area.right - inset})
+			for (float y : {m_area.bottom + inset, m_area.top - inset})
+				Fill({x - r, y - r, x + r, y + r}, [&](Point p) { return (p - Point{x, y}).length() - r; });
+	}
+
+	void Disc(const Numbers& n) { Round(n, At(n, 2), 0); }
+	void Oval(const Numbers& n) { Round(n, At(n, 3), 0); }
+	void Ring(const Numbers& n) { Round(n, At(n, 2), At(n, 3)); }
+	void Round(const Numbers& n, float height, float width) { // with a width it is open in the middle
+		const Point middle = Place(At(n, 0), At(n, 1));
+		const float grow = m_rim * Unit(), across = At(n, 2) * Unit() + grow, up = height * Unit() + grow;
+		const float hole = width > 0 ? across - width * Unit() - 2 * grow : 0, smaller = std::min(across, up), larger = std::max(across, up);
+		const Area area = m_turn == 0 ? Area{middle.x - across, middle.y - up, middle.x + across, middle.y + up} : Area{middle.x - larger, middle.y - larger, middle.x + larger, middle.y + larger};
+		const Point right = Turned({1, 0}), top = Turned({0, 1});
+		Fill(area, [&](Point p) {
+			const Point to = p - middle;
+			const float out = (Point{(to.x * right.x + to.y * right.y) / across, (to.x * top.x + to.y * top.y) / up}.length() - 1) * smaller;
+			return hole > 0 ? std::max(out, hole - to.length()) : out;
+		});
+	}
+
+	void Line(const Numbers& n) {
+		Path(n, At(n, 0) / 2, [](Point p, const std::vector<Point>& corners) {
 			float nearest = 1e9f;
 			for (size_t i = 1; i < corners.size(); ++i) nearest = std::min(nearest, ToStroke(p, corners[i - 1], corners[i]));
-			return nearest - round;
+			return nearest;
 		});
 	}
-
-	void Box(const Area& area, float round) {
-		const Point middle = area.Middle();
-		const float r = std::min(round, area.Smaller() / 2), across = area.Width() / 2 - r, up = area.Height() / 2 - r;
-		Fill(m_to, area, m_high, m_low, [&](Point p) {
-			const float x = std::abs(p.x - middle.x) - across, y = std::abs(p.y - middle.y) - up;
-			return std::min(std::max(x, y), 0.f) + Point{std::max(x, 0.f), std::max(y, 0.f)}.length() - r;
-		});
+	void Polygon(const Numbers& n) { Path(n, At(n, 0), ToPolygon); }
+	template <class Distance> void Path(const Numbers& n, float thickness, Distance distance) {
+		std::vector<Point> corners;
+		for (size_t i = 1; i + 1 < n.size(); i += 2) corners.push_back(Place(n[i], n[i + 1]));
+		if (corners.empty()) return;
+		const float r = (thickness + m_rim) * Unit();
+		Area area{1e9f, 1e9f, -1e9f, -1e9f};
+		for (Point p : corners) area = {std::min(area.left, p.x - r), std::min(area.bottom, p.y - r), std::max(area.right, p.x + r), std::max(area.top, p.y + r)};
+		Fill(area, [&](Point p) { return distance(p, corners) - r; });
 	}
 
 	// Peaks from overlapping waves; the seed shifts them.
-	void Ridge(float base, float height, float seed) {
-		const float unit = Unit();
+	void Ridge(const Numbers& n) {
 		std::vector<float> line(size_t(m_area.Width()) + 2);
 		for (size_t i = 0; i < line.size(); ++i) {
-			const float x = float(i) / unit;
+			const float x = float(i) / Unit();
 			float peak = 0, share = 0.55f, length = 0.021f;
-			for (int wave = 0; wave < 5; ++wave, share *= 0.48f, length *= 2.13f) peak += share * (1 - std::abs(std::sin(x * length + seed * float(wave + 2) * 1.7f)));
-			line[i] = m_area.bottom + (base + height * peak) * unit;
+			for (int wave = 0; wave < 5; ++wave, share *= 0.48f, length *= 2.13f) peak += share * (1 - std::abs(std::sin(x * length + At(n, 2) * float(wave + 2) * 1.7f)));
+			line[i] = m_area.bottom + (At(n, 0) + At(n, 1) * peak) * Unit();
 		}
-		Fill(m_to, {m_area.left, m_area.bottom, m_area.right, m_area.bottom + (base + height) * unit}, m_high, m_low, [&](Point p) {
+		Fill({m_area.left, m_area.bottom, m_area.right, m_area.bottom + (At(n, 0) + At(n, 1)) * Unit()}, [&](Point p) {
 			return (p.y - line[size_t(std::clamp(p.x - m_area.left, 0.f, float(line.size() - 1)))]) * 0.7f;
 		});
 	}
 
-	void Caption(const Looks::Form& form, const std::vector<float>& n) {
-		const bool isName = form.kind == "name";
-		std::string text = Word(isName ? "$name" : "$text");
+	// As large as fits.
+	void Text(const Numbers& n) {
+		const std::string text = Caption("$text");
+		int size = int(At(n, 0) * Unit());
+		if (text.empty() || size < 1) return;
+		const int width = int(m_area.Width()) - 2, needs = WidthOf(text, size);
+		if (needs > width) size = std::max(size * width / needs, 1);
+		const Point middle = Place(At(n, 1), At(n, 2));
+		const int x = int(middle.x) - WidthOf(text, size) / 2, baseline = m_to.height - int(middle.y - float(size) * 0.36f);
+		const int rim = m_edge.part[3] == 0 ? 0 : std::clamp(size / 16, 1, 3);
+		for (int right = -rim; right <= rim; ++right)
+			for (int down = -rim; down <= rim; ++down)
+				if (rim > 0 && right * right + down * down <= rim * rim + 1) Write(m_to, text, size, x + right, baseline + down, m_edge);
+		Write(m_to, text, size, x, baseline, m_high);
+	}
+
+	void Name(const Numbers& n) {
+		const int size = int(std::min(At(n, 0), m_area.Height() - 1));
+		if (size > 0) Write(m_to, Caption("$name"), size, int(m_area.left) + 3, m_to.height - int(m_area.top) + size + 1, m_high);
+	}
+
+	std::string Caption(const char* trait) const {
+		std::string text = Face() ? Word(trait) : "";
 		std::replace(text.begin(), text.end(), '_', ' ');
-		if (text.empty() || !Face() || form.words.empty() || n.empty()) return;
-		int size = isName ? int(std::min(n[0], m_area.Height() - 1)) : int(n[0] * Unit());
-		constexpr int kMargin = 2;
-		const int width = int(m_area.Width()) - kMargin;
-		if (size < 1) return;
-		if (const int needs = WidthOf(text, size); !isName && needs > width) size = std::max(size * width / needs, 1);
-		const Point middle = n.size() > 2 ? Place(n[1], n[2]) : m_area.Middle();
-		const int x = isName ? int(m_area.left) + 3 : int(middle.x) - WidthOf(text, size) / 2;
-		const int baseline = isName ? m_to.height - int(m_area.top) + size + 1 : m_to.height - int(middle.y - float(size) * 0.36f);
-		if (form.words.size() > 1) {
-			const int rim = size > 40 ? 3 : size > 22 ? 2
-													  : 1;
-			const Shade shade = Paint(form.words[1]);
-			for (int right = -rim; right <= rim; ++right)
-				for (int down = -rim; down <= rim; ++down)
-					if (right * right + down * down <= rim * rim + 1) Write(m_to, text, size, x + right, baseline + down, shade);
-		}
-		Write(m_to, text, size, x, baseline, Paint(form.words[0]));
+		return text;
 	}
 
 	const Looks& m_looks;
 	const Looks::Traits& m_traits;
 	Bitmap& m_to;
 	Area m_area{};
-	Shade m_high{}, m_low{};
+	Shade m_high{}, m_low{}, m_edge{}; // at the top, at the bottom, around a text
 	float m_turn = 0, m_rim = 0; // of glyphs the rims are drawn first, so much wider
 	bool m_isGlyph = false;
 	int m_depth = 0;

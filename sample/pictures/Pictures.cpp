@@ -9,10 +9,10 @@ using namespace engine;
 
 namespace {
 
-// A line of pictures.txt.
+// What a line of pictures.txt says about one of its names.
 struct Row {
-	std::string names; // separated by commas
-	size_t letters = 0; // of the longest name, without its stars
+	std::string name;
+	size_t letters = 0; // without the stars
 	int width = -1, height = -1; // -1: says nothing about the size
 	Looks::Traits traits;
 };
@@ -24,37 +24,24 @@ std::string Lower(std::string text) {
 }
 
 // Where * stands for any letters.
-bool Fits(const char* pattern, const char* end, const char* name) {
-	for (; pattern != end; ++pattern, ++name) {
+bool Fits(const char* pattern, const char* name) {
+	for (; *pattern; ++pattern, ++name) {
 		if (*pattern == '*') {
 			for (; *name; ++name)
-				if (Fits(pattern + 1, end, name)) return true;
-			return Fits(pattern + 1, end, name);
+				if (Fits(pattern + 1, name)) return true;
+			return Fits(pattern + 1, name);
 		}
 		if (*name != *pattern) return false;
 	}
 	return *name == '\0';
 }
 
-bool Fits(const Row& row, const std::string& name) {
-	for (size_t from = 0, end = 0; end != std::string::npos; from = end + 1) {
-		end = row.names.find(',', from);
-		if (Fits(row.names.data() + from, row.names.data() + std::min(end, row.names.size()), name.c_str())) return true;
-	}
-	return false;
-}
-
-Row ReadRow(const std::string& line) {
+void ReadLine(const std::string& line, std::vector<Row>& rows) {
 	Row row;
+	std::string names, word;
 	std::istringstream words(line);
-	words >> row.names;
-	row.names = Lower(row.names);
-	size_t letters = 0;
-	for (char letter : row.names) {
-		letters = letter == ',' ? 0 : letters + (letter != '*');
-		row.letters = std::max(row.letters, letters);
-	}
-	for (std::string word; words >> word;) {
+	words >> names;
+	while (words >> word) {
 		if (const size_t equals = word.find('='); equals != std::string::npos)
 			row.traits[word.substr(0, equals)] = word.substr(equals + 1);
 		else if (word.find_first_not_of("0123456789") != std::string::npos)
@@ -64,7 +51,10 @@ Row ReadRow(const std::string& line) {
 		else
 			row.traits["letters"] = std::string("0123456789").substr(0, size_t(std::stoi(word)));
 	}
-	return row;
+	for (std::istringstream each(Lower(names)); std::getline(each, row.name, ',');) {
+		row.letters = row.name.size() - size_t(std::count(row.name.begin(), row.name.end(), '*'));
+		rows.push_back(row);
+	}
 }
 
 // The one with the fewest letters first.
@@ -74,7 +64,7 @@ const std::vector<Row>& Rows() {
 		std::string text, line;
 		files::readText("pictures.txt", text);
 		for (std::istringstream lines(text); std::getline(lines, line);)
-			if (!line.empty() && line[0] != '#') all.push_back(ReadRow(line));
+			if (!line.empty() && line[0] != '#') ReadLine(line, all);
 		std::stable_sort(all.begin(), all.end(), [](const Row& a, const Row& b) { return a.letters < b.letters; });
 		return all;
 	}();
@@ -85,7 +75,7 @@ const std::vector<Row>& Rows() {
 const Row* SizeOf(const std::string& name) {
 	const std::string lower = Lower(name);
 	for (auto row = Rows().rbegin(); row != Rows().rend(); ++row)
-		if (row->height >= 0 && Fits(*row, lower)) return row->height > 0 ? &*row : nullptr;
+		if (row->height >= 0 && Fits(row->name.c_str(), lower.c_str())) return row->height > 0 ? &*row : nullptr;
 	return nullptr;
 }
 
@@ -96,7 +86,7 @@ Looks::Traits TraitsOf(const std::string& name) {
 	all["name"] = name.substr(from, name.rfind('.') - from);
 	const std::string lower = Lower(name);
 	for (const Row& row : Rows())
-		if (Fits(row, lower))
+		if (Fits(row.name.c_str(), lower.c_str()))
 			for (const auto& [trait, value] : row.traits) all[trait] = value;
 	const size_t hash = std::hash<std::string>()(name);
 	for (auto& [trait, value] : all) {
