@@ -1,4 +1,3 @@
-#include "data/tables/DataConsts.h"
 #include "desktop/Device.h"
 #include "desktop/LocalServer.h"
 #include "desktop/Road.h"
@@ -27,6 +26,8 @@ struct Options {
 	std::string host; // empty: a server of our own
 	int port = 0;
 };
+
+static const double kScriptSeconds = 2; // what a script opens is there by then
 
 static const char kUsage[] = "takes --headless, --seconds N, --shot PICTURE.png, --connect HOST:PORT, --content FOLDER and --script FILE.lua";
 
@@ -63,10 +64,12 @@ static bool Play(Window& window, const Options& options) {
 	Clock::time_point last = start;
 	Road road;
 	bool hasRunScript = options.script.empty();
+	double seconds = options.seconds;
 	while (window.handleEvents() && !director().hasEnded()) {
 		const Clock::time_point now = Clock::now();
 		const float passed = std::chrono::duration<float>(now - last).count();
-		if (options.seconds > 0 && now - start >= std::chrono::duration<double>(options.seconds)) break;
+		const double played = std::chrono::duration<double>(now - start).count();
+		if (seconds > 0 && played >= seconds) break;
 		director().step(passed);
 		window.show();
 		last = now;
@@ -75,6 +78,7 @@ static bool Play(Window& window, const Options& options) {
 		if (!hasRunScript && GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer()) {
 			hasRunScript = true;
 			LuaMgr::GetInstance()->executeScriptFile(options.script);
+			if (options.isHeadless && seconds <= 0) seconds = played + kScriptSeconds;
 		}
 		std::this_thread::sleep_until(now + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(director().frameInterval())));
 	}
@@ -103,10 +107,9 @@ int main(int count, char** arguments) {
 		return 1;
 	}
 	Device device(!options.isHeadless, options.content);
+	device.announce(options.host, options.port);
 	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
-	SERVER_HOST = options.host; // the first scene connects later
-	SERVER_PORT = options.port;
 	if (isGood) isGood = Play(window, options);
 	if (!options.shot.empty()) {
 		director().draw();

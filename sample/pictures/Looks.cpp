@@ -189,6 +189,7 @@ private:
 	void Draw(const Looks::Form& form) {
 		static const std::unordered_map<std::string, void (LookPainter::*)(const Numbers&)> kShapes{
 			{"box", &LookPainter::Box},
+			{"rim", &LookPainter::Rim},
 			{"stud", &LookPainter::Studs},
 			{"disc", &LookPainter::Disc},
 			{"oval", &LookPainter::Oval},
@@ -228,12 +229,16 @@ private:
 
 	void Box(const Numbers& n) {
 		const bool isEach = n.size() >= 5;
-		const Area area = Inner(isEach ? n : Numbers{At(n, 0)});
+		Rounded(Inner(isEach ? n : Numbers{At(n, 0)}), At(n, isEach ? 4 : 1), 1e9f);
+	}
+	void Rim(const Numbers& n) { Rounded(Inner({At(n, 0)}), At(n, 1), At(n, 2)); }
+	void Rounded(const Area& area, float corner, float width) {
 		const Point middle = area.Middle();
-		const float round = std::min(At(n, isEach ? 4 : 1), area.Smaller() / 2), across = area.Width() / 2 - round, up = area.Height() / 2 - round;
+		const float round = std::min(corner, area.Smaller() / 2), across = area.Width() / 2 - round, up = area.Height() / 2 - round;
 		Fill(area, [&](Point p) {
 			const float x = std::abs(p.x - middle.x) - across, y = std::abs(p.y - middle.y) - up;
-			return std::min(std::max(x, y), 0.f) + Point{std::max(x, 0.f), std::max(y, 0.f)}.length() - round;
+			const float out = std::min(std::max(x, y), 0.f) + Point{std::max(x, 0.f), std::max(y, 0.f)}.length() - round;
+			return std::max(out, -out - width);
 		});
 	}
 
