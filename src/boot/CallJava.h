@@ -9,6 +9,10 @@ std::string CallJava_getDrovaneMid(); // the device's id in one publisher's edit
 std::string CallJava_PhoneIMIE();
 std::string CallJava_GetNetworkInfo();
 std::string CallJava_GetAPKFullPath(); // where the installed package lies
+std::string CallJava_GetStorageDirectory(); // where the game may write, without a slash at its end
+int CallJava_GetStorageAvailableSize(); // free megabytes there
+int CallJava_GetNetConnectType(); // 1 Wi-Fi, 3 none
+void CallJava_InstallApp(); // the new version of the app that was loaded
 int CallJava_GetAdCode(); // the channel code that the Java part was built for; 0 when it can't say
 
 void CallJava_goWeb(int page); // one of its own pages: 1 is the customer service

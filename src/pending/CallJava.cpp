@@ -14,8 +14,14 @@ PENDING void ReportRole(RoleEvent) {}
 PENDING void CallJava_goTaiWanLoginSuc(int) {}
 PENDING void CallJava_goFuloExit() {}
 PENDING void CallJava_goSABORLogout() {}
+PENDING void CallJava_TavloShare(int, int) {}
+PENDING void CallJava_zephShare(int, int) {}
 PENDING void CallJava_goSDKExit() {}
 PENDING std::string CallJava_GetAPKFullPath() { return Ask("GetAPKFullPath"); }
+PENDING std::string CallJava_GetStorageDirectory() { return Ask("GetStorageDirectory"); }
+PENDING int CallJava_GetStorageAvailableSize() { return engine::java::callInt("", "GetStorageAvailaleSize").value_or(0); }
+PENDING int CallJava_GetNetConnectType() { return engine::java::callInt("", "GetNetConnectType").value_or(3); }
+PENDING void CallJava_InstallApp() { engine::java::callVoid("", "StartInstall"); }
 PENDING int CallJava_GetAdCode() { return engine::java::callInt("", "GetAdCode").value_or(0); }
 PENDING void CallJava_goWeb(int page) { engine::java::callVoid("", "openWebview", "(I)V", {page}); }
 PENDING void CallJava_exitWebView() { engine::java::callVoid("", "goRemoveWebView"); }
@@ -30,5 +36,3 @@ PENDING void CallJava_goDrovaneZephLogin() { engine::java::callVoid("", "goZephl
 PENDING void CallJava_goDrovaneKeshLogin() { engine::java::callVoid("", "goKeshlogin"); }
 PENDING void CallJava_goAdbrixAnalys(int, const std::string&) {}
 PENDING void CallJava_goRuoEvent() {}
-PENDING void CallJava_TavloShare(int, int) {}
-PENDING void CallJava_zephShare(int, int) {}
