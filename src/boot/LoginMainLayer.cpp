@@ -206,6 +206,12 @@ void LoginMainLayer::LogIn(const std::string& account, const std::string& passwo
 	StartACLogin(account, password, qov_Download::GetRegistrationCode());
 }
 
+void LoginMainLayer::Register(const RegisterData& account) {
+	constexpr int kRegistration = 502;
+	MsgDealMgr::QueryACReg(account.account, account.password, qov_Download::GetClientVerion(), account.channel, CallJava_GetAndroidVersion(), CallJava_GetAndroidPanelRatio(), CallJava_GetAndroidMacAddress(), account.firstAccount, 0, account.imei, account.extraFlag, account.m_realName, account.m_idNumber, account.phone, account.checkCode);
+	WaitFor(kRegistration);
+}
+
 void LoginMainLayer::StartACLogin(const std::string& account, const std::string& password, int channel) {
 	ConnectACLoginIfNeeded(false);
 	MyAccount().heroes.clear();

@@ -6,3 +6,5 @@ PENDING void GameLayer::ChangeScene(const HeroData&) {}
 PENDING void GameLayer::DealFirstLoadRqest() {}
 PENDING void GameLayer::ChooseLayer(int) {}
 PENDING void GameLayer::ShowDailyTaskLayerFunc(int) {}
+PENDING void GameLayer::ShowShiMingOrBinDing() {}
+PENDING void GameLayer::CloseModule() {}

@@ -13,6 +13,9 @@ public:
 	void CallGuideNextStep(bool advance); // tolua_export
 	void ChooseLayer(int guide); // closes the feature windows, the NPC talk and the item notice; -1 spares none
 	void ShowDailyTaskLayerFunc(int page);
+	// Guests who may not trade yet (boot/YouKeSMBDControl.h)
+	void ShowShiMingOrBinDing(); // asks for what is still missing: the real name, then the phone
+	void CloseModule(); // the window that they can't use, and the questions
 
 	void ChangeScene(const HeroData& hero); // loads the map that the hero is on now
 	void DealFirstLoadRqest(); // asks for all that the client keeps about the player, once
