@@ -2,8 +2,13 @@
 //   data/*.txt   tables, a row a line            -> ConfigData/
 //   text/*.txt   resource texts, "id text" a line -> lua/str/
 //   ani/**.txt   animations                       -> **.ani
+//   map/*.txt    maps drawn with letters (Ground.h) -> map/map_block/, map/map_image/
+//   figures.txt  who and what moves (Figures.cpp)  -> pictures and animations
 // All else is copied as it stands. Lines that begin with # are remarks.
+#include "sample/pack/Figures.h"
+#include "sample/pack/Ground.h"
 #include "shell/qov_Stream.h"
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -12,6 +17,7 @@
 #include <iterator>
 #include <set>
 #include <sstream>
+#include <turbojpeg.h>
 #include <vector>
 
 namespace fs = std::filesystem;
@@ -171,7 +177,7 @@ static void PackTexts(const fs::path& source, const fs::path& target) {
 
 // An animation has a line for each module (x y width height in its picture), frame (dx dy module flags, for each piece)
 // and action (its frames).
-static void PackAnimation(const fs::path& source, const fs::path& target) {
+static void PackAnimation(const std::vector<std::string>& lines, const fs::path& target) {
 	struct Section {
 		const char* kind;
 		const char* fields;
@@ -180,7 +186,6 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 	char buffer[65536];
 	qov_Stream out;
 	out.CreateWriteStream(buffer, sizeof(buffer), false);
-	const std::vector<std::string> lines = ReadLines(source);
 	for (const Section& section : {Section{"module", "wwww", false}, Section{"frame", "wwbb", true}, Section{"action", "b", true}}) {
 		std::vector<std::vector<int>> rows;
 		for (const std::string& line : lines) {
@@ -191,7 +196,7 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 		out.WriteByte(uint8_t(rows.size()));
 		const size_t width = std::strlen(section.fields);
 		for (const std::vector<int>& row : rows) {
-			if (row.size() % width != 0) Fail(source.string() + ": a " + section.kind + " has too few numbers");
+			if (row.size() % width != 0) Fail(target.string() + ": a " + section.kind + " has too few numbers");
 			if (section.isList) out.WriteByte(uint8_t(row.size() / width));
 			for (size_t i = 0; i < row.size(); ++i) {
 				WriteNumber(out, section.fields[i % width], row[i]);
@@ -202,12 +207,63 @@ static void PackAnimation(const fs::path& source, const fs::path& target) {
 	WriteFile(target, buffer, out.Position());
 }
 
+// The walk grid and the cells that creatures shine through (world/GameMap.cpp tells the format).
+static void PackBlocks(const Ground& ground, const fs::path& target) {
+	const int columns = int(ground.rows[0].size()), rows = int(ground.rows.size());
+	std::vector<char> buffer(size_t(columns * rows) * 3 + 8);
+	qov_Stream out;
+	out.CreateWriteStream(buffer.data(), uint32_t(buffer.size()), false);
+	out.WriteWord(uint16_t(columns));
+	out.WriteWord(uint16_t(rows));
+	std::vector<uint8_t> bits(size_t(columns * rows / 8 + 1));
+	for (int i = 0; i < columns * rows; ++i) bits[size_t(i / 8)] |= uint8_t(ground.IsBlocked(i % columns, i / columns) << i % 8);
+	for (uint8_t byte : bits) out.WriteByte(byte);
+	for (int i = 0; i < columns * rows; ++i)
+		if (!ground.IsBlocked(i % columns, i / columns) && ground.IsCovered(i % columns, i / columns)) {
+			out.WriteByte(uint8_t(i % columns));
+			out.WriteByte(uint8_t(i / columns));
+		}
+	WriteFile(target, buffer.data(), out.Position());
+}
+
+// Pieces of at most 512 x 512, from left to right, the lowest row first.
+static void PackPicture(const std::string& picture, int width, int height, const fs::path& folder, const std::string& name) {
+	const tjhandle writer = tjInitCompress();
+	int number = 0;
+	for (int bottom = height; bottom > 0; bottom -= 512)
+		for (int left = 0; left < width; left += 512) {
+			const int top = std::max(0, bottom - 512);
+			unsigned char* bytes = nullptr;
+			unsigned long size = 0;
+			const auto* from = reinterpret_cast<const unsigned char*>(picture.data()) + (size_t(top) * size_t(width) + size_t(left)) * 3;
+			if (tjCompress2(writer, from, std::min(512, width - left), width * 3, bottom - top, TJPF_RGB, &bytes, &size, TJSAMP_444, 90, 0) != 0) Fail(name + ": " + tjGetErrorStr2(writer));
+			WriteFile(folder / (name + "_" + std::to_string(number++) + ".qelj"), reinterpret_cast<const char*>(bytes), size);
+			tjFree(bytes);
+		}
+	tjDestroy(writer);
+}
+
+static void PackMaps(const fs::path& source, const fs::path& target) {
+	for (const std::string& line : ReadLines(source / "data" / "map_size.txt")) {
+		int id = 0, width = 0, height = 0;
+		std::istringstream(line) >> id >> width >> height;
+		const std::string name = "map" + std::to_string(id);
+		const fs::path file = source / "map" / (name + ".txt");
+		if (!fs::exists(file)) continue;
+		const Ground ground(ReadLines(file));
+		for (const std::string& row : ground.rows)
+			if (int(row.size()) != width / 32 || int(ground.rows.size()) != height / 32) Fail(file.string() + ": the map has " + std::to_string(width / 32) + " x " + std::to_string(height / 32) + " cells, this line not: " + row);
+		PackBlocks(ground, target / "map_block" / (name + ".map"));
+		PackPicture(ground.Paint(width, height), width, height, target / "map_image", name);
+	}
+}
+
 int main(int count, char** arguments) {
 	if (count != 3) Fail("pack <sample folder> <package folder>");
 	fs::path source = arguments[1], target = arguments[2];
 	fs::remove_all(target);
 	fs::create_directories(target);
-	static const std::set<std::string> kNoContent{"ani", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
+	static const std::set<std::string> kNoContent{"ani", "figures.txt", "map", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
 		fs::path name = entry.path().filename();
 		bool isSource = name.extension() == ".cpp" || name.extension() == ".h";
@@ -216,6 +272,15 @@ int main(int count, char** arguments) {
 	PackTables(source / "data", target / "ConfigData");
 	PackBattleSkills(source / "data", target / "ConfigData");
 	PackTexts(source / "text", target / "lua" / "str");
+	PackMaps(source, target / "map");
 	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "ani"))
-		if (entry.is_regular_file()) PackAnimation(entry, (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
+		if (entry.is_regular_file()) PackAnimation(ReadLines(entry), (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
+	DrawFigures(ReadLines(source / "figures.txt"), {
+													   [&](const std::string& name) {
+														   const fs::path path = target / (name + ".qelp");
+														   fs::create_directories(path.parent_path());
+														   return path.string();
+													   },
+													   [&](const std::string& name, const std::vector<std::string>& lines) { PackAnimation(lines, target / (name + ".ani")); },
+												   });
 }

@@ -15,15 +15,27 @@
 void Tip(int textId) { Tip(Str(textId)); }
 void Tip(const std::string& text) { TipsMgr::GetInstance()->SetCenterTip(text); }
 
-DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
-	engine::Node* parent = InGameLayer();
-	if (!parent) parent = engine::director().scene(); // the player hasn't entered the game yet
+static DialogOKCancel* Question(const engine::Node* parent, const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
 	DialogOKCancel* dialog = parent ? DialogOKCancel::create() : nullptr;
 	if (!dialog) return nullptr;
 	dialog->SetText("", text);
 	dialog->SetOKCallBack(ok);
 	dialog->SetCancelCallBack(cancel);
-	ReplaceChild(parent, dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
+	return dialog;
+}
+
+DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
+	engine::Node* parent = InGameLayer();
+	if (!parent) parent = engine::director().scene(); // the player hasn't entered the game yet
+	DialogOKCancel* dialog = Question(parent, text, ok, cancel);
+	if (dialog) ReplaceChild(parent, dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
+	return dialog;
+}
+
+DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
+	engine::Node* parent = InGameLayer();
+	DialogOKCancel* dialog = Question(parent, text, ok, cancel);
+	if (dialog) parent->addChild(dialog, z);
 	return dialog;
 }
 

@@ -23,6 +23,9 @@ void Tip(const std::string& text);
 // More can be said to the dialog that comes back (DialogOKCancel.h); null when it can't be shown.
 DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel = {});
 
+// The same beside a question that is still open, for what other players ask. Only while the game is played.
+DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel);
+
 // Covers the screen until the reply with this id comes, or the time is over.
 void WaitFor(int message, float seconds = 10);
 

@@ -12,6 +12,7 @@ constexpr engine::Color kBlack{0, 0, 0};
 constexpr engine::Color kRed{255, 0, 0};
 constexpr engine::Color kGreen{0, 255, 0};
 constexpr engine::Color kLink{0, 255, 14};
+constexpr engine::Color kViolet{91, 0, 241}; // titles on paper
 
 constexpr int kTitleSize = 24;
 constexpr int kTextSize = 20;

@@ -23,4 +23,6 @@ enum TextId {
 	kTextSystem = 23609, // who sends the system's mails and lines
 	kTextNotAcrossServers = 28302,
 	kTextNotInTeam = 21402,
+	kTextPayPrice = 23501, // of the wares for real money, one text each; the server sets them
+	kTextPayGift = 23551, // what comes with them
 };

@@ -39,8 +39,6 @@ static std::string SendAsHex(RequestBase& request) {
 	return SystemHelper::GetHexString(std::string(request.Stream().Data(), size_t(size)), size, false);
 }
 
-static std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
-
 namespace MsgDealMgr {
 
 std::string QueryACLogin(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& imei) {
@@ -127,7 +125,7 @@ void DealMsgChangeName(qov_Stream& body) {
 		const std::string name = body.ReadString();
 		if (body.ReadByte() != 0) {
 			(item == kHeroNameCard ? me.name : me.FactionName) = name;
-			if (hero && item == kHeroNameCard) hero->UpdateHeroName();
+			if (hero && item == kHeroNameCard) hero->UpdateHeroName(name);
 			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
 		}
 	}

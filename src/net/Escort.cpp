@@ -4,5 +4,6 @@
 namespace MsgDealMgr {
 
 void QueryConvoyFinish() { Request(229).Byte(13).Send(); }
+void QueryConvoyGoldInfo() { Request(229).Byte(14).Send(); }
 
 }

@@ -1,17 +1,334 @@
 #include "net/Growth.h"
+#include "control/Page.h"
+#include "data/Lists.h"
 #include "data/SkillMgr.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CJieYi.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Log.h"
+#include "gameUI/hero/HeroEquipPage.h"
+#include "gameUI/hero/HeroLayer.h"
+#include "gameUI/hero/HeroMedalPage.h"
+#include "gameUI/hero/HeroSkillUpPage.h"
+#include "gameUI/hero/HeroStatePage.h"
+#include "gameUI/hero/HeroYaoLing.h"
+#include "gameUI/main/CheckImproveMgr.h"
+#include "gameUI/main/GameMenu.h"
+#include "net/Common.h"
+#include "net/Guild.h"
+#include "net/Relations.h"
 #include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+
+enum { kTextTitleHidden = 25085,
+	kTextTitleShown = 25086,
+	kTextAscendedLook = 28299,
+	kTextPlainLook = 28300 };
 
 namespace MsgDealMgr {
 
+// ---- Requests
+
+void QueryHeroSkill() { QueryMsgHeader(27); }
 void QuerySkillDesc(int skillId) { Request(68).Word(skillId).Send(); }
+void QueryLearnHeroSkill(int skillId) { Request(130).Word(skillId).Send(); }
+void QueryUpdateSkill(int skillId, int part) { Request(212).Word(skillId).Byte(part).Send(); }
+
+void QueryHorseInfo(int op, int sub, int first, int second) {
+	Request request(185);
+	request.Byte(op);
+	if (op == 2) request.Byte(sub);
+	if (op == 2 && sub == 2) request.UInt(first).UInt(second);
+	request.Send();
+}
+
+void QueryHorseRideInfo(int op, int mountId) { Request(185).Byte(op).Byte(mountId).Send(); }
+
+void QueryYaoLingImprove(int op) { Request(55).Byte(op).Send(); }
+
+void QueryMedalList() { QueryMsgHeader(105); }
+void QueryShowMedal(int op, int medalId, int flag) { Request(106).Byte(op).Word(medalId).Byte(flag).Send(); }
+
+void QueryChiBangInfo(int op, int first, int second) {
+	Request request(180);
+	request.Byte(op);
+	if (op == 3 || op == 5) request.Byte(first);
+	if (op == 2) request.Byte(first != 0 && second != 0 ? 1 : 2).Word(first).Byte(second);
+	request.Send();
+}
+
+void QueryChiBangData() {
+	for (int op : {4, 1, 6}) QueryChiBangInfo(op, -1, -1);
+}
+
+void QueryJingJieInfo(int op, int value) {
+	if (op < 2 || op > 4) return;
+	Request request(306);
+	request.Byte(op);
+	if (op == 2) request.Byte(value);
+	request.Send();
+}
+
+void QueryTransform(int op) { Request(259).Byte(op).Send(); }
+void QueryShowFeiSheng() { Request(324).Byte(1).Send(); }
+void QueryFsQieHuanModel(int model) { Request(324).Byte(4).Byte(model).Send(); }
+
+// ---- Titles
+
+void DealHeroTitleShow(int type, int isShow) {
+	LogInfo("MsgDealMgr::DealHeroTitleShow type,isShow--------->%d,%d", type, isShow);
+	if (isShow == 0) return;
+	DataMgr& data = *DataMgr::GetInstance();
+	const struct {
+		bool isShown;
+		void (*hide)();
+	} titles[] = {
+		{data.GetFaction().info.isShowBPName != 0, [] { QueryIsShowBPName(0); }},
+		{MyHero().showMasterName != 0, [] { QueryHideMasterName(0); }},
+		{data.GetSocial().couple.IsShowName, [] { QueryMarriageInfo(4, 0); }},
+		{data.GetHero().jingJie.titleShown != 0, [] { QueryJingJieInfo(2, 0); }},
+		{data.GetJieYi().info.IsShowJieYiNamee != 0, [] { QueryIsShowJieYiName(0); }},
+	};
+	for (int i = 0; i < int(std::size(titles)); ++i)
+		if (i != type && titles[i].isShown) titles[i].hide();
+}
+
+// ---- The open pages of the hero window
+
+static HeroStatePage* StatePage() { return FindChild<HeroStatePage>(FindWindow<HeroLayer>(), HeroStatePage::kTag); }
+static HeroEquipPage* EquipPage() { return FindChild<HeroEquipPage>(StatePage(), HeroEquipPage::kTag); }
+static HeroMedalPage* MedalPage() { return FindChild<HeroMedalPage>(StatePage(), HeroMedalPage::kTag); }
+
+// ---- Skills and spirit core
 
 static void DealSkillDesc(qov_Stream& body) {
 	int skillId = body.ReadWord();
 	SkillMgr::GetInstance()->SetSkillDescBySkillId(skillId, body.ReadString());
 }
 
-static const Replies kGrowth{{68, DealSkillDesc}};
+void DealMsgLearnSkill(qov_Stream& body) {
+	body.ReadByte();
+	TipText(body);
+}
+
+void DealMsgYaoLingImprove(qov_Stream& body) {
+	enum { kImprove = 1,
+		kState };
+	int op = body.ReadByte();
+	if (op == kImprove) {
+		int result = body.ReadByte();
+		if (result == 0) TipText(body);
+		if (result != 1) return;
+		MyHero().yaoLing = body.ReadByte();
+	} else if (op != kState) {
+		return;
+	}
+	int cost = body.ReadWord();
+	int value = int(body.ReadUInt());
+	if (HeroYaoLing* page = FindChild<HeroYaoLing>(FindWindow<HeroLayer>(), HeroYaoLing::kTag)) page->uploadYaoLingInfo(cost, value);
+}
+
+// ---- Medals
+
+void DealMsgMedalList(qov_Stream& body) {
+	std::vector<MedalInfo> medals;
+	int worn = 0;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		MedalInfo medal;
+		medal.id = body.ReadWord();
+		medal.worn = body.ReadByte();
+		medal.ticked = body.ReadByte();
+		medal.value = int(body.ReadUInt());
+		if (medal.worn == 1) worn = medal.id;
+		medals.push_back(medal);
+	});
+
+	CHero& store = DataMgr::GetInstance()->GetHero();
+	store.medals = std::move(medals);
+	store.SortMedalList();
+	if (worn != 0) {
+		store.myHero.MedalId = worn;
+		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(worn);
+	}
+	if (HeroMedalPage* page = MedalPage()) page->SetDefaultMedal();
+}
+
+static void GainMedal(qov_Stream& body) {
+	MedalInfo medal;
+	medal.id = body.ReadWord();
+	medal.value = int(body.ReadUInt());
+	CHero& store = DataMgr::GetInstance()->GetHero();
+	store.medals.push_back(medal);
+	store.SortMedalList();
+	if (store.medals.front().id == medal.id) CheckImproveMgr::getInstance()->UpdateMedal();
+}
+
+static void LoseMedal(qov_Stream& body) {
+	std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
+	int index = FindBy(&MedalInfo::id, body.ReadWord(), medals);
+	if (index < 0) return;
+	CheckImproveMgr::getInstance()->RemoveMedal(index);
+	medals.erase(medals.begin() + index);
+}
+
+// One id can stand in the list several times.
+static void MarkMedals(int id, int MedalInfo::*mark, int value) {
+	for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals)
+		if (medal.id == id) medal.*mark = value;
+}
+
+static void WearMedal(qov_Stream& body) {
+	int id = body.ReadWord();
+	int isWorn = body.ReadByte();
+	if (body.ReadByte() == 1) {
+		MyHero().MedalId = isWorn ? id : 0;
+		MarkMedals(id, &MedalInfo::worn, isWorn);
+		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
+		if (HeroEquipPage* page = EquipPage()) page->UpdateData(MyHero());
+		if (HeroMedalPage* page = MedalPage()) page->WearMedal(id, isWorn);
+	}
+	TipText(body);
+}
+
+static void TickMedal(qov_Stream& body) {
+	int id = body.ReadWord();
+	int isTicked = body.ReadByte();
+	if (body.ReadByte() != 0) {
+		MarkMedals(id, &MedalInfo::ticked, isTicked);
+		if (HeroMedalPage* page = MedalPage()) {
+			page->showSelect(id, isTicked);
+			page->updateMedalShow();
+		}
+	}
+	TipText(body);
+}
+
+static void DealMedal(qov_Stream& body) {
+	switch (body.ReadByte()) {
+	case 0: return GainMedal(body);
+	case 1: return LoseMedal(body);
+	case 2: return WearMedal(body);
+	case 3: return TickMedal(body);
+	}
+}
+
+// ---- Realm
+
+static JingJieData ReadJingJie(qov_Stream& body) {
+	JingJieData level;
+	level.levelCode = int(body.ReadUInt());
+	level.name = body.ReadString();
+	for (int JingJieData::*value : {&JingJieData::grade, &JingJieData::attr1, &JingJieData::attr2, &JingJieData::attr3, &JingJieData::attr4, &JingJieData::attr5, &JingJieData::attr6, &JingJieData::attr7, &JingJieData::attr8, &JingJieData::money}) level.*value = int(body.ReadUInt());
+	return level;
+}
+
+static void RefreshJingJie(bool isTitleChanged) {
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateJingJieData();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateJingJieDot();
+	qov_hero* hero = GameMap::MyHeroNode();
+	if (hero && isTitleChanged) hero->UpdateTitleShow(MyHero());
+}
+
+void DealMsgJingJieInfo(qov_Stream& body) {
+	JingJieInfo& realm = DataMgr::GetInstance()->GetHero().jingJie;
+	HeroData& me = MyHero();
+	switch (body.ReadByte()) {
+	case 1:
+		realm.titleShown = me.showJingJie = body.ReadByte();
+		realm.salaryState = body.ReadByte();
+		realm.cur = ReadJingJie(body);
+		realm.itemId = int(body.ReadUInt());
+		realm.itemNum = int(body.ReadUInt());
+		realm.next = ReadJingJie(body);
+		me.jingJieName = realm.cur.name;
+		me.jingJieGrade = realm.cur.grade;
+		RefreshJingJie(true);
+		break;
+	case 2:
+		realm.titleShown = me.showJingJie = body.ReadByte();
+		RefreshJingJie(true);
+		Tip(realm.titleShown == 1 ? kTextTitleShown : kTextTitleHidden);
+		break;
+	case 3:
+		realm.salaryState = body.ReadByte();
+		RefreshJingJie(false);
+		break;
+	}
+}
+
+// ---- Transformation and ascension
+
+static void DealTransform(qov_Stream& body) {
+	enum { kOffer = 2,
+		kChanged = 5,
+		kShown = 10,
+		kHidden };
+	HeroData& me = MyHero();
+	qov_hero* hero = GameMap::MyHeroNode();
+	int op = body.ReadByte();
+	if (op == kOffer) {
+		int a = int(body.ReadUInt()), b = int(body.ReadUInt());
+		me.ShapeState = body.ReadByte();
+		if (HeroEquipPage* page = EquipPage()) page->ShowTransformTips(a, b);
+	} else if (op == kChanged) {
+		me.TransformMonsterId = int(body.ReadUInt());
+		me.ShapeState = body.ReadByte();
+		LogInfo("monsterId = %d", me.TransformMonsterId);
+		LogInfo("shapeState = %d", me.ShapeState);
+		if (!hero) return;
+		hero->GetHeroData().TransformMonsterId = me.TransformMonsterId;
+		hero->GetHeroData().ShapeState = me.ShapeState;
+		hero->SetTransformShape(me.TransformMonsterId > 0, me.TransformMonsterId, "");
+	} else if (op == kShown || op == kHidden) {
+		int result = body.ReadByte();
+		TipText(body);
+		if (result != 1) return;
+		me.ShapeState = op == kHidden;
+		if (hero) hero->UpdateShapeState(me.ShapeState);
+		if (HeroEquipPage* page = EquipPage()) page->setShapeState(me.ShapeState);
+	}
+}
+
+static void DealFeiSheng(qov_Stream& body) {
+	enum { kDoor = 1,
+		kSwitchLook = 4,
+		kLook };
+	HeroData& me = MyHero();
+	int op = body.ReadByte();
+	if (op == kDoor) {
+		int state = body.ReadByte();
+		me.isFeiSheng = state == 1;
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFeiShengButton(state != 0);
+	} else if (op == kSwitchLook || op == kLook) {
+		me.isFeiShengModel = body.ReadByte() == 1;
+		if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateFsModel(me);
+		if (op == kSwitchLook) Tip(me.isFeiShengModel ? kTextAscendedLook : kTextPlainLook);
+		if (HeroEquipPage* page = EquipPage()) page->updateFsModel();
+	}
+}
+
+static void DealSkillPart(qov_Stream& body) {
+	if (body.ReadByte() != 1) return;
+	int a = int(body.ReadUInt()), b = int(body.ReadUInt()), c = body.ReadByte();
+	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(a, b, c, c);
+}
+
+static const Replies kGrowth{
+	{55, DealMsgYaoLingImprove},
+	{68, DealSkillDesc},
+	{105, DealMsgMedalList},
+	{106, DealMedal},
+	{130, DealMsgLearnSkill},
+	{212, DealSkillPart},
+	{259, DealTransform},
+	{306, DealMsgJingJieInfo},
+	{324, DealFeiSheng},
+};
 
 }

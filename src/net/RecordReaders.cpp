@@ -153,7 +153,7 @@ static void ReadHorseValues(qov_Stream& body, HorseData& horse) {
 	horse.BasicSpeed = int(body.ReadUInt());
 }
 
-static void ReadHorseInUse(qov_Stream& body, HeroData& hero) {
+void ReadHorseInUse(qov_Stream& body, HeroData& hero) {
 	hero.Horse.clear();
 	hero.HorseExInfo.UseIndex = HorseOthInf::kNone;
 	HorseData horse;

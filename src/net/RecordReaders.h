@@ -14,5 +14,6 @@ void ReadMedalAddition(qov_Stream& body, AdditionInfo& addition); // tolua_expor
 void ReadHeroBasicData(qov_Stream& body, HeroData& hero); // tolua_export
 void ReadHeroBasicDataAndMedalAddition(qov_Stream& body, HeroData& hero, AdditionInfo& addition); // tolua_export
 void ReadHeroDetailData(qov_Stream& body, HeroData& hero); // tolua_export
+void ReadHorseInUse(qov_Stream& body, HeroData& hero); // it becomes the hero's only one
 void ReadPetInfo(PetData& pet, qov_Stream& body); // tolua_export
 } // tolua_export

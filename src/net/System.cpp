@@ -21,7 +21,6 @@
 #include "world/GameMap.h"
 #include <algorithm>
 
-static const int kSettingHidePlayers = 46;
 static const int kAnnouncementChannel = 9;
 static const int kNoticeSize = 20; // of the font
 
@@ -61,7 +60,7 @@ void DealMsgSetttingInfo(qov_Stream& body) {
 
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(MyHero().level);
 	GameMap* map = FindWindow<GameMap>();
-	if (map && !map->CanHideNearPlayer() && settings[kSettingHidePlayers] == 1) map->StopNearPleayerShow(true);
+	if (map && !map->CanHideNearPlayer() && settings[CWorld::kSettingHidePlayers] == 1) map->StopNearPleayerShow(true);
 }
 
 void DealMsgWorldLevel(qov_Stream& body) {

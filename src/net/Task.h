@@ -1,6 +1,7 @@
 #pragma once
 
-// Tasks.
+// Quests.
 namespace MsgDealMgr {
+void QueryUnGetTaskList(int kind); // those that wait to be accepted
 void QueryFlyFaryField(int operation);
 }

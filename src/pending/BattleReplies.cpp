@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kBattle = PendingReplies<21, 22, 23, 32, 33, 133, 203, 207, 210, 228, 240, 262>();
+static const Replies kBattle = PendingReplies<21, 22, 23, 203, 207, 210, 240>();

@@ -3,3 +3,4 @@
 
 PENDING ChatMiniShowLayer* ChatMiniShowLayer::create() { return nullptr; }
 PENDING void ChatMiniShowLayer::addChatText(const ChatMsgNode&) {}
+PENDING void ChatMiniShowLayer::ResetBtnState() {}

@@ -6,3 +6,5 @@ PENDING CheckImproveMgr* CheckImproveMgr::getInstance() {
 	return &none;
 }
 PENDING void CheckImproveMgr::CheckImproveItemByIdx(int) {}
+PENDING void CheckImproveMgr::UpdateMedal() {}
+PENDING void CheckImproveMgr::RemoveMedal(int) {}

@@ -6,3 +6,5 @@ PENDING FuncPushMgr* FuncPushMgr::GetInstance() {
 	return &none;
 }
 PENDING void FuncPushMgr::PlayDeferred() {}
+PENDING bool FuncPushMgr::IsPlaying() const { return false; }
+PENDING void FuncPushMgr::createPushEffectByIndex(int) {}

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kGrowth = PendingReplies<18, 27, 28, 55, 105, 106, 130, 180, 185, 212, 223, 226, 259, 306, 307, 322, 324>();
+static const Replies kGrowth = PendingReplies<27, 28, 180, 185, 226, 322>();

@@ -4,3 +4,4 @@
 PENDING HeroBagPage* HeroBagPage::create() { return nullptr; }
 PENDING void HeroBagPage::ReLoadData(const std::vector<PItem>&) {}
 PENDING void HeroBagPage::ShowMyMoney() {}
+PENDING void HeroBagPage::ShowOpenedSlots() {}

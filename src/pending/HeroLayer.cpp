@@ -3,3 +3,4 @@
 
 PENDING HeroLayer* HeroLayer::create() { return nullptr; }
 PENDING void HeroLayer::UpdatebagEquipData() {}
+PENDING void HeroLayer::UpdateJingJieData() {}

@@ -1,4 +1,5 @@
 #include "gameUI/shop/MarketLayer.h"
 #include "engine/Pending.h"
 
+PENDING void MarketLayer::UpdateTongBao() {}
 PENDING MarketLayer* MarketLayer::create() { return nullptr; }

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kMarket = PendingReplies<46, 53, 84, 216, 221, 224, 235, 236, 247, 250, 257, 313>();
+static const Replies kMarket = PendingReplies<221, 224, 236, 247, 250, 313>();

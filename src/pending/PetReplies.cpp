@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kPet = PendingReplies<24, 25, 40, 70, 115, 188, 258, 260>();
+static const Replies kPet = PendingReplies<25, 40, 115, 260>();

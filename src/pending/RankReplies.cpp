@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kRank = PendingReplies<161, 193, 239, 253, 255, 311, 336>();
+static const Replies kRank = PendingReplies<161, 193, 253, 255, 311, 336>();

@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING void SysSetLayer::showDelSucc() {}
+PENDING void SysSetLayer::setShowForcePVPState(int) {}

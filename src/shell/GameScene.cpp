@@ -23,7 +23,7 @@
 #include "gameUI/main/GuideMgr.h"
 #include "gameUI/social/ChatVoice.h"
 #include "net/Dungeon.h"
-#include "net/Market.h"
+#include "net/Payment.h"
 #include "shell/FileCacheMgr.h"
 #include "shell/Format.h"
 #include "shell/LuaMgr.h"

@@ -76,7 +76,8 @@ public:
 
 	// ---- Battles, escorts and trades
 	void CheckNextFight(); // a battle has ended: everything that waited for it
-	void DelayUpdatePet(engine::Node* sender); // refreshes whatever shows pets
+	void DelayUpdatePet(); // refreshes whatever shows pets
+	void UpdatePetsSoon(); // the same a moment after the last of several changes
 	void ConvoyMineToNextStep();
 	void OnConvoyMineCallBack(engine::Node* dialog, int button, int notice);
 	void ConvoyMineOverCallBack(engine::Node* dialog);

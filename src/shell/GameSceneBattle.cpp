@@ -64,7 +64,9 @@ void GameScene::DelayEnterFight() {
 	DispatchNetMsg(message);
 }
 
-void GameScene::DelayUpdatePet(engine::Node*) {
+void GameScene::UpdatePetsSoon() { scheduleOnce(&GameScene::DelayUpdatePet, 0.3f); }
+
+void GameScene::DelayUpdatePet() {
 	if (PetLayer* pets = FindWindow<PetLayer>()) pets->UpdatePetLayer();
 	if (GameMap* map = FindWindow<GameMap>()) map->UpdataFollowPet();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpDataPetShow();

@@ -1,18 +1,49 @@
 #pragma once
+#include "data/records/Task.h"
+#include "engine/Callback.h"
+#include "engine/Singleton.h"
 #include "engine/Types.h"
+#include <vector>
 
-struct TaskTrackData;
-
-// Plans walks over several scenes.
-class AutoPathMgr {
+// Plans walks over several scenes, from gate to gate. The map walks: it asks here for the next point and the next scene.
+// Positions count from the map's top.
+class AutoPathMgr : public Singleton<AutoPathMgr>, public engine::Target {
 public:
-	static AutoPathMgr* GetInstance();
+	void SetCallBackSEL(const engine::Callback<engine::Point>& walkTo) { m_walkTo = walkTo; } // on the current map
 
-	bool IsValidAutoPath() const; // a walk is under way
 	// The target's operation waits at the end of the way. The first step comes after the delay, in seconds.
 	bool CreatePath(int fromScene, int toScene, engine::Point to, const TaskTrackData& target, bool skipFlaggedGates, float delay);
+	bool CreatePath(int fromScene, int toScene, engine::Point to, int operation, bool skipFlaggedGates, float delay); // of an otherwise empty target
+
+	bool IsValidAutoPath() const { return m_isRunning; } // a walk is under way
+	bool IsCurPathTypeValid() const { return m_pathType >= 0; } // it has an operation
+	const TaskTrackData& GetTaskTrack() const { return m_track; }
+	void ResetPath(); // the walk is over
+	void ResetTaskTrack() { m_track = {}; }
+
+	engine::Point GetPathByScene(int scene) const; // where to walk to there; (-1, -1) when the way doesn't lead through it
+	int GetNextPathSceneByScene(int scene) const; // -1 for none
+	bool IsEndMap(int scene) const; // the way ends there
 
 	// Where apprentices and masters are sent.
 	static TaskTrackData GetTaskTrackDizhi(int type);
 	static TaskTrackData GetTaskTrackShifu(int type);
+
+private:
+	struct ResultPath {
+		int scene;
+		engine::Point point;
+	};
+	void StartSearch();
+	void StartWalk();
+
+	TaskTrackData m_track;
+	int m_pathType = TaskTrackData::kNone;
+	int m_startScene = 0, m_targetScene = 0;
+	engine::Point m_targetPoint;
+	bool m_skipFlaggedGates = false;
+	bool m_isRunning = false;
+	std::vector<ResultPath> m_result;
+	engine::Callback<engine::Point> m_walkTo;
+	float m_delay = 0;
 };

@@ -14,6 +14,13 @@ constexpr int kUsualHeight = 100;
 
 UrvaAnim* UrvaAnim::create() { return Create<UrvaAnim>(); }
 
+UrvaAnim* UrvaAnim::Loop(const std::string& base, float interval) {
+	UrvaAnim* anim = create();
+	anim->initAnimWithName(base, ".qelp", ".ani");
+	anim->PlayActionRepeat(0, interval, false);
+	return anim;
+}
+
 // ---- Parts
 
 int UrvaAnim::addAnimWithName(const std::string& picture, const std::string& animation, int z, Color tint) {
@@ -238,6 +245,7 @@ void UrvaAnim::RemoveSprites() {
 }
 
 void UrvaAnim::setOpacity(int opacity) {
+	m_opacityValue = opacity;
 	Node::setOpacity(opacity);
 	for (Node* child : children())
 		if (dynamic_cast<Sprite*>(child)) child->setOpacity(opacity);

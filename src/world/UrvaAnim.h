@@ -15,6 +15,7 @@ public:
 	static constexpr int kMostParts = 5, kPartTag = 111;
 
 	static UrvaAnim* create(); // tolua_export
+	static UrvaAnim* Loop(const std::string& base, float interval); // plays action 0 of base.qelp and base.ani over and over
 
 	// ---- Parts. They share the numbers of their actions. A new one joins the others in the middle of what they play.
 	int addAnimWithName(const std::string& picture, const std::string& animation, int z, engine::Color tint); // its index, or -1 // tolua_export
@@ -47,6 +48,7 @@ public:
 	void setFlipX(bool flip) { m_flipX = flip; } // from the next step on // tolua_export
 	void setFlipY(bool flip) { m_flipY = flip; } // tolua_export
 	void setOpacity(int opacity) override; // tolua_export
+	int GetOpacityValue() const { return m_opacityValue; } // as it was set, also beyond 255
 	void setColor(engine::Color color) override; // of parts that show themselves from now on // tolua_export
 	engine::Color GetColor() const { return color(); } // tolua_export
 	void ChangeZorderByIndex(int index, int z); // tolua_export
@@ -76,6 +78,7 @@ private:
 	int m_actionCount = 0; // of the part loaded last
 	float m_interval = 0, m_ghostTime = 100;
 	int m_height = 100;
+	int m_opacityValue = 255;
 	int m_changes = 0; // of action or parts; a step notices by it that a callback started something new
 	bool m_isPlaying = false, m_repeats = false, m_flipX = false, m_flipY = false, m_ghost = false;
 	bool m_isStale = false; // the sprites show parts that have changed

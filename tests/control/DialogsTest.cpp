@@ -398,8 +398,7 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: scripts ask and hear the answer") {
 	MyHero().level = 30;
 	scripts->pushAny(Game());
 	REQUIRE(scripts->callGlobal("build", 1));
-	const auto dialog = [&](int fromLast) { return Game()->childAt(Game()->childCount() - 1 - fromLast); };
-	const Node* dialogs[] = {dialog(2), dialog(1), dialog(0), dialog(3)}; // in the order of their priorities
+	const Node* dialogs[] = {Game()->childAt(1), Game()->childAt(2), Game()->childAt(3), Game()->childAt(0)}; // in the order of their priorities
 	Tap(dialogs[0], 2);
 	Tap(dialogs[1], 103);
 	Tap(dialogs[1], 102);

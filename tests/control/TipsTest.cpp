@@ -6,78 +6,58 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
-#include "engine/Label.h"
-#include "engine/NineSlice.h"
 #include "gameUI/main/GameLayer.h"
 #include "tests/support/GameTest.h"
 
 using namespace engine;
 
-namespace {
-
-struct TipsTest : GameTest {
-	TipsTest() { Game(); }
-
-	// What the tips say, the lowest first.
-	std::string Shown() {
-		std::vector<std::pair<float, std::string>> tips;
-		for (Node* child : director().scene()->children())
-			if (dynamic_cast<NineSlice*>(child))
-				for (Node* piece : child->childByTag(1)->children())
-					if (auto* label = dynamic_cast<Label*>(piece)) tips.emplace_back(child->position().y, label->text());
-		std::sort(tips.begin(), tips.end());
-		std::string all;
-		for (const auto& tip : tips) all += tip.second;
-		return all;
-	}
-};
-
-}
-
-TEST_CASE_FIXTURE(TipsTest, "tips: one after the other, three at most, each for two seconds") {
+TEST_CASE_FIXTURE(GameTest, "tips: one after the other, three at most, each for two seconds") {
+	Game();
 	Tip("");
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 	for (const char* text : {"a", "b", "c", "d", "e"}) Tip(text);
-	CHECK(Shown() == "a");
+	CHECK(Tips() == "a");
 	Step(0.2f);
-	CHECK(Shown() == "a");
+	CHECK(Tips() == "a");
 	Step(0.2f);
-	CHECK(Shown() == "ba");
+	CHECK(Tips() == "ba");
 	Step(0.6f);
-	CHECK(Shown() == "dcba");
+	CHECK(Tips() == "dcba");
 	Step(0.2f); // the fourth arrives, the first has to go
-	CHECK(Shown() == "edcba");
+	CHECK(Tips() == "edcba");
 	Step(0.3f);
-	CHECK(Shown() == "edcb");
+	CHECK(Tips() == "edcb");
 	Shot("tips");
 	Step(3);
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 
 	Tip("alone");
 	Step(2);
-	CHECK(Shown() == "alone");
+	CHECK(Tips() == "alone");
 	Step(0.4f);
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 }
 
-TEST_CASE_FIXTURE(TipsTest, "tips: held back, and raised before there is a scene") {
+TEST_CASE_FIXTURE(GameTest, "tips: held back, and raised before there is a scene") {
+	Game();
 	TipsMgr* tips = TipsMgr::GetInstance();
 	tips->SetDelayTips({"old"});
 	tips->SetDelayTips({"x", "y"});
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 	tips->PlayDelayTips();
 	tips->PlayDelayTips();
 	Step(0.35f);
-	CHECK(Shown() == "yx");
+	CHECK(Tips() == "yx");
 	Step(3);
 
 	TipsMgr::FreeInstance();
 	Tip("early");
 	TipsMgr::GetInstance()->SetParentTarget(director().scene());
-	CHECK(Shown() == "early");
+	CHECK(Tips() == "early");
 }
 
-TEST_CASE_FIXTURE(TipsTest, "fight power: changes that come together are told as one") {
+TEST_CASE_FIXTURE(GameTest, "fight power: changes that come together are told as one") {
+	Game();
 	DataConsts::GetInstance()->UpdateResourceStr(12000, "Power");
 	DataConsts::GetInstance()->UpdateResourceStr(12001, "Power");
 	BattleNumChangeAni* power = BattleNumChangeAni::GetInstance();
@@ -86,26 +66,27 @@ TEST_CASE_FIXTURE(TipsTest, "fight power: changes that come together are told as
 	Step(0.2f);
 	power->DelayShowBattlePowerChange(-10, 0.5f);
 	Step(0.4f);
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 	Step(0.15f);
-	CHECK(Shown() == "Power +20");
+	CHECK(Tips() == "Power +20");
 	Step(3);
 	power->DelayShowBattlePowerChange(-7, 0.5f);
 	Node* battle = Node::create();
 	Game()->addChild(battle, 0, 31);
 	Step(1);
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 	battle->removeFromParent();
 	Step();
-	CHECK(Shown() == "Power -7");
+	CHECK(Tips() == "Power -7");
 	Step(3);
 	power->DelayShowBattlePowerChange(5, 0.5f);
 	Game()->addChild(Node::create(), 0, 76); // the notice of a new level
 	Step(1);
-	CHECK(Shown() == "");
+	CHECK(Tips() == "");
 }
 
-TEST_CASE_FIXTURE(TipsTest, "waiting: covers the screen until a reply comes or the time is over") {
+TEST_CASE_FIXTURE(GameTest, "waiting: covers the screen until a reply comes or the time is over") {
+	Game();
 	struct Below : Node {
 		bool touchBegan(const Touch&) override { return ++touches; }
 		int touches = 0;

@@ -241,11 +241,12 @@ TEST_CASE_FIXTURE(WidgetsTest, "long press: a click, or a long touch that ends e
 	button->setEnabled(true);
 	button->setIsNeedLongTouch(false);
 	owner->removes = true;
+	const int others = Game()->childCount() - 1;
 	Press({200, 300});
 	Step(1);
 	Release();
 	CHECK(owner->Take() == "click ");
-	CHECK(Game()->childCount() == 0);
+	CHECK(Game()->childCount() == others);
 }
 
 TEST_CASE_FIXTURE(WidgetsTest, "widgets: whoever is told may remove the widget that tells") {
@@ -262,6 +263,7 @@ TEST_CASE_FIXTURE(WidgetsTest, "widgets: whoever is told may remove the widget t
 		int count = 0;
 	};
 	auto owner = RefPtr<Remover>::adopt(new Remover);
+	const int others = Game()->childCount();
 	for (bool isAtOnce : {false, true}) {
 		TimerLabel* timer = Show(TimerLabel::CreateTimer(1, TimerLabel::kSeconds, 20, {}, 1));
 		owner->widget = timer;
@@ -283,7 +285,7 @@ TEST_CASE_FIXTURE(WidgetsTest, "widgets: whoever is told may remove the widget t
 		Step(4);
 	}
 	CHECK(owner->count == 5);
-	CHECK(Game()->childCount() == 0);
+	CHECK(Game()->childCount() == others);
 }
 
 TEST_CASE_FIXTURE(WidgetsTest, "item icon: equipment stands on a frame by its level") {

@@ -3,6 +3,9 @@
 #include "data/records/Friends.h"
 #include "data/records/Hero.h"
 #include "data/records/Task.h"
+#include "world/MonsterNode.h"
+#include "world/UrvaAnim.h"
+#include "world/qov_hero.h"
 #include <doctest/doctest.h>
 
 static CopyAwardData Award(std::vector<int> ids, std::vector<std::string> texts) {
@@ -111,7 +114,7 @@ TEST_CASE("records: a new hero has nothing, and damaged lists stay harmless") {
 }
 
 TEST_CASE("records: the node on the map belongs to one record") {
-	auto* node = reinterpret_cast<qov_hero*>(0x10); // never looked into
+	auto node = engine::RefPtr<qov_hero>::adopt(new qov_hero);
 	std::vector<HeroData> players(2);
 	players[1].HeroNode = node;
 	HeroData copy = players[1];
@@ -121,8 +124,8 @@ TEST_CASE("records: the node on the map belongs to one record") {
 	players.erase(players.begin());
 	CHECK(players[0].GetHeroNode() == node);
 	CHECK(players[1].GetHeroNode() == nullptr);
-	players[0] = copy; // another player takes the place
-	CHECK(players[0].GetHeroNode() == nullptr);
+	node = nullptr;
+	CHECK(players[0].GetHeroNode() == nullptr); // it has gone
 }
 
 TEST_CASE("records: what counts as equipment, by kind") {

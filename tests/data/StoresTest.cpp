@@ -10,7 +10,7 @@
 #include "data/stores/CWelfare.h"
 #include "tests/data/StoreTest.h"
 
-TEST_CASE_FIXTURE(StoreTest, "store: freed, it knows nothing of before; who kept a part of it sees that") {
+TEST_CASE_FIXTURE(StoreTest, "store: freed, it knows nothing of before, and who kept a part of it sees that") {
 	CHero& kept = data.GetHero();
 	std::vector<int> settings(101);
 	std::fill(settings.begin() + 36, settings.begin() + 40, 50);

@@ -84,7 +84,7 @@ TEST_CASE_FIXTURE(FormStage, "edit box: reports what is typed in order, and befo
 	CHECK(Log() == "");
 }
 
-TEST_CASE_FIXTURE(FormStage, "edit box: length counts characters; what the page sets raises no event") {
+TEST_CASE_FIXTURE(FormStage, "edit box: length counts characters, and what the page sets raises no event") {
 	name->setMaxLength(3);
 	name->open();
 	textInput().insert("中文\xF0\x9F\x98\x80字");

@@ -34,6 +34,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	Game();
 	const HeroData& me = MyHero();
 	Reply(4, StartGame());
+	FinishLoading();
 	CHECK(me.id == 1);
 	CHECK(me.name == "Li");
 	CHECK((me.headPic == 7 && me.headFrame == 6));
@@ -76,15 +77,16 @@ TEST_CASE_FIXTURE(GameTest, "enter: from the game login to the map") {
 	CHECK(scene->m_isInGame);
 	CHECK(scene->GetLoginConsole());
 	Reply(4, StartGame());
-	CHECK(Sent() == "327: 01");
+	CHECK(Sent() == "327: 01; 206: 09");
 	CHECK_FALSE(scene->GetLoginConsole());
 	CHECK(scene->GetGameLayer());
 	CHECK(account.user.password.empty());
 
 	// The login was repeated while playing: the layer stays, and asks for everything again.
 	GameLayer* layer = scene->GetGameLayer();
-	layer->m_firstLoadSent = true;
+	FinishLoading();
+	CHECK(Sent().find("8:; 7:; 37:; ") == 0);
 	Reply(4, StartGame());
 	CHECK(scene->GetGameLayer() == layer);
-	CHECK_FALSE(layer->m_firstLoadSent);
+	CHECK(Sent().find("327: 01; 8:; 7:; 37:; ") == 0);
 }

@@ -5,7 +5,7 @@
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
-#include "world/GameMap.h"
+#include "world/AutoPathMgr.h"
 
 using namespace MsgDealMgr;
 
@@ -21,19 +21,19 @@ TEST_CASE_FIXTURE(GameTest, "world: requests") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
-	Game()->addChild(engine::Create<GameMap>(), GameMap::kPlace.z, GameMap::kPlace.tag);
-	Sent();
+	Start();
 	HeroData& hero = MyHero();
-	hero.sid = 12;
+	hero.sid = hero.mid = 1;
+	Game();
 	const struct {
 		int level, operation, scene;
 		const char* sent;
 	} cases[] = {
-		{20, 0, 13, ""}, // on foot
-		{21, 0, 13, "195: 0D 00"},
-		{21, 0, 12, ""},
-		{20, 1, 13, "204: 02"}, // to a fight
-		{21, 1, 13, "204: 02; 195: 0D 00"},
+		{20, 0, 2, ""}, // on foot
+		{21, 0, 2, "195: 02 00"},
+		{21, 0, 1, ""},
+		{20, 1, 2, "204: 02"}, // to a fight
+		{21, 1, 2, "204: 02; 195: 02 00"},
 	};
 	for (const auto& one : cases) {
 		CAPTURE(one.level);
@@ -42,5 +42,7 @@ TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
 		Reply(153, Body().Byte(one.operation).Word(one.scene).Word(300).Word(200).Word(7));
 		CHECK(Sent() == one.sent);
 		CHECK(BattleLayer::_Params.m_autoTask == (one.operation == 1));
+		CHECK(AutoPathMgr::GetInstance()->IsValidAutoPath());
+		AutoPathMgr::GetInstance()->ResetPath();
 	}
 }

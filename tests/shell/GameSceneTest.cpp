@@ -114,6 +114,7 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: battles that came during a battle follo
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: what the player answers to an escort's notice") {
 	HeroData& me = MyHero();
+	me.sid = 1;
 	const struct {
 		int button, notice;
 		bool waits, waited; // flags afterwards; before, the first is false and the second true

@@ -7,7 +7,9 @@
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/Label.h"
 #include "engine/Menu.h"
+#include "engine/NineSlice.h"
 #include "engine/Settings.h"
 #include "engine/Touch.h"
 #include "gameUI/main/GameLayer.h"
@@ -15,6 +17,7 @@
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
 #include "tests/support/GlContext.h"
+#include <algorithm>
 #include <cstdlib>
 
 using namespace engine;
@@ -61,8 +64,15 @@ GameLayer* GameTest::Game() {
 		scene->m_isInGame = true;
 		scene->RemoveLoginConsole();
 		scene->ShowGameLayer();
+		FinishLoading();
+		while (NetMsgMgr::extractSendMsg()) continue; // what every game asks for at its beginning
 	}
 	return scene->GetGameLayer();
+}
+
+void GameTest::FinishLoading() {
+	GameScene* scene = GameScene::Current();
+	while (scene->GetGameLayer()->m_loading || scene->GetLoadingLayer()) Step();
 }
 
 void GameTest::Reply(int id, const Body& body) {
@@ -82,6 +92,18 @@ void GameTest::Step(float seconds) {
 	}
 }
 
+std::string GameTest::Tips() const {
+	std::vector<std::pair<float, std::string>> tips;
+	for (const Node* child : director().scene()->children())
+		if (dynamic_cast<const NineSlice*>(child))
+			for (const Node* piece : child->childByTag(1)->children())
+				if (const auto* label = dynamic_cast<const Label*>(piece)) tips.emplace_back(child->position().y, label->text());
+	std::sort(tips.begin(), tips.end());
+	std::string all;
+	for (const auto& tip : tips) all += tip.second;
+	return all;
+}
+
 void GameTest::Press(Point at) { touches().began(0, m_finger = at); }
 void GameTest::Drag(Point to) { touches().moved(0, m_finger = to); }
 void GameTest::Release() { touches().ended(0, m_finger); }
@@ -99,7 +121,7 @@ void GameTest::Tap(const Node* node) {
 
 static const MenuItem* FindButton(const Node* node, int tag) {
 	if (const auto* menu = dynamic_cast<const Menu*>(node))
-		if (const MenuItem* item = menu->item(tag)) return item;
+		if (const MenuItem* item = menu->item(tag); item && item->isShown()) return item;
 	for (const Node* child : node->children())
 		if (const MenuItem* item = FindButton(child, tag)) return item;
 	return nullptr;

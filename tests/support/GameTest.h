@@ -22,6 +22,7 @@ public:
 
 	// The player is in the game, on the sample's content. The first call starts it; the rest of this class needs it.
 	GameLayer* Game();
+	void FinishLoading(); // the map that is being loaded; messages wait for it
 	// Lets time pass, frame by frame. The wall clock goes with it.
 	void Step(float seconds = 0.025f);
 
@@ -31,6 +32,8 @@ public:
 	void Reply(int id);
 	std::string Connections(); // the addresses asked for since the last call: "10.0.0.1:80; "
 	bool m_isServerUp = true; // else no connection is made
+
+	std::string Tips() const; // what the tips on the screen say, the lowest first
 
 	// ---- The player
 	void Press(engine::Point at);

@@ -20,8 +20,6 @@ struct MapInfo final : __BaseStruct {
 	int picId = 0;
 	std::string name;
 	std::vector<MapGateData> gates;
-	int searchFrom = 0; // the auto-walk's links, in its own copy
-	engine::Point searchPos;
 };
 
 struct MapSizeData final : __BaseStruct {
@@ -30,8 +28,10 @@ struct MapSizeData final : __BaseStruct {
 };
 
 struct NPCData final : __BaseStruct { // tolua_export
+	static constexpr int kNoRing = 5; // when tapped
+
 	int id = 0;
-	int kind = 0; // 0 NPC, 2 monster, 3 mount, 5 without a ring when tapped
+	int kind = 0; // 0 NPC, 2 monster, 3 mount, 5 see above
 	int taskState = 0; // 1 to accept, 2 under way, 3 to hand in
 	int logo = 0; // 1 to 4
 	int serialNum = 0; // tells NPCs of one id apart

@@ -1,13 +1,13 @@
 #pragma once
-#include <utility>
+#include "engine/Ref.h"
 
-// The node that shows a record on the map. It belongs to the one record that the map keeps: a copy has none,
-// a moved record takes it along. The node clears it when it goes.
+// The node that shows a record on the map, null once it has gone. It belongs to the one record that the map keeps:
+// a copy has none, a moved record takes it along.
 template <class Node> class NodeLink {
 public:
 	NodeLink() = default;
 	NodeLink(const NodeLink&) {}
-	NodeLink(NodeLink&& other) noexcept : m_node(std::exchange(other.m_node, nullptr)) {}
+	NodeLink(NodeLink&& other) noexcept { *this = std::move(other); }
 	NodeLink& operator=(const NodeLink& other) {
 		if (this != &other) m_node = nullptr;
 		return *this;
@@ -20,9 +20,9 @@ public:
 		m_node = node;
 		return *this;
 	}
-	operator Node*() const { return m_node; }
-	Node* operator->() const { return m_node; }
+	operator Node*() const { return m_node.get(); }
+	Node* operator->() const { return m_node.get(); }
 
 private:
-	Node* m_node = nullptr;
+	engine::WeakPtr<Node> m_node;
 };

@@ -6,6 +6,8 @@
 // Clocks, settings, and how the hero moves by itself.
 class CWorld {
 public:
+	static constexpr int kSettingHidePlayers = 46; // 1: no other players on the map
+
 	CWorld();
 
 	std::vector<int> settings; // kept by the server, see kSetting…

@@ -15,6 +15,7 @@ class Node;
 struct BT_Buff;
 struct CItem;
 struct HeroEffectData;
+struct HorseResInfo;
 struct HuaXingConfigData;
 struct JiaYuanSeedInfo;
 struct LingShouConfigData;
@@ -124,6 +125,7 @@ public:
 	// Scenes and maps.
 	const MapInfo* GetMapPathDataById(int sceneId) const; // tolua_export
 	const std::vector<MapInfo>& GetMapPathInfoList() const; // the gates that auto-walk searches // tolua_export
+	int FindMapInfoBySceneID(int sceneId) const; // its place in that list, or -1
 	int GetMapPicIdBySid(int sceneId) const; // -1 // tolua_export
 	std::string GetMapNameById(int sceneId) const; // "" // tolua_export
 	engine::Size GetMapSizeById(int mapId) const; // 0 x 0 // tolua_export
@@ -167,6 +169,7 @@ public:
 
 	// Mounts and the looks of heroes.
 	int IsFindHorse(int horseId) const; // its index, -1 // tolua_export
+	const HorseResInfo& GetHorseResInfo(int horseId) const; // an empty one
 	int GetHorseNum() const; // tolua_export
 	std::string GetHorseName(int horseId) const; // tolua_export
 	bool IsSoldHorse(int horseId) const; // tolua_export

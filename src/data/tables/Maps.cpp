@@ -49,6 +49,7 @@ void LoadPathScenes(Tables& tables) {
 
 const MapInfo* DataConsts::GetMapPathDataById(int sceneId) const { return m_tables->scenes.Find(sceneId); }
 const std::vector<MapInfo>& DataConsts::GetMapPathInfoList() const { return m_tables->pathScenes.Rows(); }
+int DataConsts::FindMapInfoBySceneID(int sceneId) const { return m_tables->pathScenes.Place(sceneId); }
 std::string DataConsts::GetMapNameById(int sceneId) const { return m_tables->scenes.Get(sceneId).name; }
 
 int DataConsts::GetMapPicIdBySid(int sceneId) const {

@@ -20,6 +20,7 @@ void LoadHorses(Tables& tables) {
 }
 
 int DataConsts::IsFindHorse(int horseId) const { return m_tables->horses.Place(horseId); }
+const HorseResInfo& DataConsts::GetHorseResInfo(int horseId) const { return m_tables->horses.Get(horseId); }
 int DataConsts::GetHorseNum() const { return int(m_tables->horses.Rows().size()); }
 std::string DataConsts::GetHorseName(int horseId) const { return m_tables->horses.Get(horseId).Name; }
 bool DataConsts::IsSoldHorse(int horseId) const { return m_tables->horses.Get(horseId).Type > 0; }

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 // Wares, each with a text that holds its amount and one that holds its gift.
-static const int kTextPrice = 23501, kTextGift = 23551, kWares = 21;
+static const int kWares = 21;
 static const int kChannelWithOwnList = 32;
 
 static std::vector<int> ReadSlots(int firstText, int count) {
@@ -21,12 +21,12 @@ static int FindWare(const std::vector<int>& amounts, int money) {
 	return found == amounts.end() ? 1 : int(found - amounts.begin()) + 1;
 }
 
-std::vector<int> DataConsts::GetPayPriceData() const { return ReadSlots(kTextPrice, kWares); }
-std::vector<int> DataConsts::GetPayGiftData() const { return ReadSlots(kTextGift, kWares); }
+std::vector<int> DataConsts::GetPayPriceData() const { return ReadSlots(kTextPayPrice, kWares); }
+std::vector<int> DataConsts::GetPayGiftData() const { return ReadSlots(kTextPayGift, kWares); }
 
 std::vector<int> DataConsts::GetPayPriceDataByAdCode(int channelCode) const {
 	if (channelCode != kChannelWithOwnList) return {};
-	std::vector<int> amounts = ReadSlots(kTextPrice, 8);
+	std::vector<int> amounts = ReadSlots(kTextPayPrice, 8);
 	amounts.insert(amounts.end(), {1180, 120, 180, 250, 1130, 1230, 680, 1280, 280, 1080, 450, 2080});
 	return amounts;
 }

@@ -5,6 +5,7 @@
 class BattleStatTips : public engine::Node {
 public:
 	static constexpr WindowPlace kPlace{59, 9};
+	static BattleStatTips* create();
 
 	void StartPlay();
 };

@@ -12,4 +12,5 @@ public:
 
 	void ReLoadData(const std::vector<PItem>& items);
 	void ShowMyMoney();
+	void ShowOpenedSlots(); // those that have opened since it looked last, unless its extension prompt found no item
 };

@@ -9,4 +9,5 @@ public:
 	static HeroLayer* create();
 
 	void UpdatebagEquipData();
+	void UpdateJingJieData(); // the realm page, and the dot that calls there
 };

@@ -10,5 +10,7 @@ public:
 	static constexpr WindowPlace kPlace{25, 13};
 	static ItemOrSkillRecvDialog* create();
 
+	void AddUseItemInfo(int itemId, int count); // to use
+	void createArrow(); // points at the button
 	void MSG_DEAL_REWARD(const PItem& item); // to wear
 };

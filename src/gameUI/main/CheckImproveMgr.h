@@ -6,4 +6,6 @@ public:
 	static CheckImproveMgr* getInstance();
 
 	void CheckImproveItemByIdx(int kind); // 0 to 15
+	void UpdateMedal();
+	void RemoveMedal(int index);
 };

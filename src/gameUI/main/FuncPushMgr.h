@@ -5,5 +5,7 @@ class FuncPushMgr {
 public:
 	static FuncPushMgr* GetInstance();
 
+	void createPushEffectByIndex(int feature);
+	bool IsPlaying() const; // one is on screen
 	void PlayDeferred(); // the one that came during a battle
 };

@@ -7,5 +7,6 @@ class SysSetLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{55, 10};
 
+	void setShowForcePVPState(int state); // whether others may force a fight
 	void showDelSucc(); // the account is deleted
 };

@@ -7,4 +7,6 @@ class MarketLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{69, 10};
 	static MarketLayer* create();
+
+	void UpdateTongBao(); // how many the player has
 };

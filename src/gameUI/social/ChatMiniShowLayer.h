@@ -11,4 +11,5 @@ public:
 	static ChatMiniShowLayer* create();
 
 	void addChatText(const ChatMsgNode& line);
+	void ResetBtnState(); // as if the finger on a voice button had been lifted
 };

@@ -1,0 +1,68 @@
+// The village on a busy evening: 300 players near, of whom 20 are shown and walk, and what a frame of it costs without the GPU.
+#include "bench/Allocations.h"
+#include "control/Window.h"
+#include "data/stores/CHero.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Renderer.h"
+#include "engine/Settings.h"
+#include "gameUI/main/GameLayer.h"
+#include "sample/pictures/Pictures.h"
+#include "sample/server/Body.h"
+#include "shell/GameScene.h"
+#include "shell/NetMsgMgr.h"
+#include "world/GameMap.h"
+#include <benchmark/benchmark.h>
+
+static const int kPlayers = 300;
+
+static GameMap* EnterVillage() {
+	engine::files::setPackage(SAMPLE_PACKAGE);
+	engine::settings::open("");
+	SamplePictures::Install();
+	GameScene* scene = GameScene::sharedGameScene();
+	engine::director().runScene(scene);
+	scene->m_isInGame = true;
+	scene->RemoveLoginConsole();
+	scene->ShowGameLayer();
+	HeroData& me = MyHero();
+	me.id = 1;
+	me.sid = me.mid = 1;
+	me.posx = 1280;
+	me.posy = 768;
+	GameMap* map = OpenWindow<GameMap>();
+	map->ResetData(1, 1);
+	map->ChangeScene(me, false);
+	return map;
+}
+
+static void BusyVillage(benchmark::State& state) {
+	GameMap* map = EnterVillage();
+	for (int id = 2; id < 2 + kPlayers; ++id) {
+		Body body;
+		body.UInt(id).Byte(1).Byte(0).UInt(0).Word(900 + id * 37 % 760).Word(500 + id * 53 % 540).Byte(0).Text("Plum").Byte(id % 2).Byte(1 + id % 2).Byte(30);
+		body.UInt(0).Byte(0).Text("").Byte(0).Byte(0);
+		qov_Stream stream = body.Stream();
+		map->DealMsgPlayerIOScence(stream);
+	}
+	engine::director().setDrawing(true);
+	for (int i = 0; i < kPlayers * 20 + 40; ++i) engine::director().step(0.025f); // one character each half second
+	NetMsgMgr::ClearAllMsg();
+
+	const int64_t before = allocations();
+	int64_t quads = 0;
+	int frame = 0;
+	for (auto _ : state) {
+		const int id = 2 + frame++ % kPlayers; // each tells where it is every 7.5 seconds
+		const Body move = Body().UInt(id).Word(900 + frame * 37 % 760).Word(500 + frame * 53 % 540);
+		qov_Stream stream = move.Stream();
+		map->DealMsgPlayerMoveUpdate(stream);
+		engine::director().step(0.025f);
+		quads += engine::renderer().quads();
+	}
+	state.counters["quads"] = benchmark::Counter(double(quads), benchmark::Counter::kAvgIterations);
+	state.counters["allocations"] = benchmark::Counter(double(allocations() - before), benchmark::Counter::kAvgIterations);
+	engine::director().clear();
+	GameScene::FreeInstance();
+}
+BENCHMARK(BusyVillage)->Unit(benchmark::kMillisecond);

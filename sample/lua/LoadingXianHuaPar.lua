@@ -1,0 +1,3 @@
+-- Runs with every loading screen.
+function ShowXianHuaSprWhileLoading()
+end

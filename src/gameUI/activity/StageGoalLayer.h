@@ -1,0 +1,11 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// The stage goals, chapter by chapter.
+class StageGoalLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{73, 10};
+
+	void ReLoadUnitList();
+};

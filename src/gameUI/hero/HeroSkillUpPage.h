@@ -1,0 +1,11 @@
+#pragma once
+#include "control/LayerEx.h"
+
+// The hero's skills, in the hero window.
+class HeroSkillUpPage : public LayerEx {
+public:
+	static constexpr int kTag = -2; // in the hero window, as the other pages
+
+	void LoadUserData();
+	void UpdateSkillPartInfo(int a, int b, int c, int d);
+};

@@ -1,0 +1,129 @@
+#include "net/Battle.h"
+#include "control/DialogOKCancel.h"
+#include "control/Page.h"
+#include "data/Texts.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/LeiTaiLayer.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/main/SysSetLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/Request.h"
+
+enum { kTextNoPK = 11600,
+	kTextWantsPK = 11601, // behind the challenger's name
+	kTextWantsMatch = 11602,
+	kTextNoMatch = 11603 };
+static const int kRingFlag = 5; // of the main menu's buttons
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryBattleAct(int action, int value, int target) { Request(22).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
+
+void QueryPKWithPlayer(int op, int answer, int playerId) {
+	Request request(32);
+	request.Byte(op);
+	if (answer >= 0) request.Byte(answer);
+	request.UInt(playerId).Send();
+}
+
+void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(33).Byte(op).Byte(answer).UInt(playerId).Send(); }
+void QueryWatchBattle(int playerId) { Request(133).UInt(playerId).Send(); }
+void QueryLeiTaiInfo(int op) { Request(228).Byte(op).Send(); }
+void QuerySetForcePVPState(int state) { Request(262).Byte(2).Byte(state).Send(); }
+void QueryForcePVPState() { Request(262).Byte(3).Send(); }
+
+// ---- Replies
+
+// Each challenge has its own question; all of them answer the latest challenger.
+void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
+	enum { kChallenge,
+		kRefused,
+		kFailed };
+	int op = body.ReadByte();
+	if (!layer) return;
+	if (op == kChallenge) {
+		layer->m_pkRequester = int(body.ReadUInt());
+		std::string name = body.ReadString();
+		AskToo(name + Str(kTextWantsPK), 101, {layer, &GameLayer::AgreePKPlayer}, {layer, &GameLayer::RefusePKPlayer});
+	} else if (op == kRefused) {
+		Tip(kTextNoPK);
+	} else if (op == kFailed) {
+		ReadResult(body);
+	}
+}
+
+void DealMsgMatchInfo(GameLayer* layer, qov_Stream& body) {
+	enum { kChallenge = 1,
+		kAnswer };
+	int op = body.ReadByte();
+	if (!layer) return;
+	if (op == kChallenge) {
+		layer->m_matchRequester = int(body.ReadUInt());
+		std::string name = body.ReadString();
+		if (DialogOKCancel* dialog = AskToo(name + Str(kTextWantsMatch), 100, {layer, &GameLayer::AgreeMatchPlayer}, {layer, &GameLayer::RefuseMatchPlayer})) dialog->SetPriority(-150);
+	} else if (op == kAnswer && body.ReadByte() == 0) {
+		Tip(kTextNoMatch);
+	}
+}
+
+void DealMsgWatchBattleInfo(qov_Stream& body) { ReadResult(body); }
+void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }
+
+// ---- The ring
+
+static void DealLeiTai(qov_Stream& body) {
+	LeiTaiLayer* window = FindWindow<LeiTaiLayer>();
+	switch (body.ReadByte()) {
+	case 1: {
+		int open = body.ReadByte();
+		if (open > 1) return;
+		DataMgr::GetInstance()->GetMainMenu().setActive(open, kRingFlag);
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnLeiTaiButton(open);
+		break;
+	}
+	case 2: {
+		int points = int(body.ReadUInt()), seconds = int(body.ReadUInt());
+		DataMgr::GetInstance()->GetActivity().leiTaiPoint = points;
+		if (!window) return;
+		window->setJiFen(points);
+		window->setTime(seconds);
+		break;
+	}
+	case 3:
+		if (window) window->SERVERINFOBACK(body);
+		break;
+	}
+}
+
+// ---- Forced fights
+
+static void DealForcePVP(qov_Stream& body) {
+	enum { kWarning = 1,
+		kSet,
+		kState };
+	int op = body.ReadByte();
+	if (op == kWarning) {
+		GameLayer* layer = GameLayer::Current();
+		if (DialogOKCancel* dialog = AskToo(body.ReadString(), 2000, {layer, &GameLayer::OnConfirmForcePK}, {layer, &GameLayer::OnCancelForcePK})) dialog->SetPriority(-150);
+	} else if (op == kSet || op == kState) {
+		int state = body.ReadByte();
+		SysSetLayer* settings = FindWindow<SysSetLayer>();
+		if (settings && (op == kState || body.ReadByte() == 1)) settings->setShowForcePVPState(state);
+	}
+}
+
+static const Replies kBattle{
+	{32, [](qov_Stream& body) { DealMsgPKInfo(GameLayer::Current(), body); }},
+	{33, [](qov_Stream& body) { DealMsgMatchInfo(GameLayer::Current(), body); }},
+	{133, DealMsgWatchBattleInfo},
+	{228, DealLeiTai},
+	{262, DealForcePVP},
+};
+
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+// The guild.
+namespace MsgDealMgr {
+void QueryIsShowBPName(int isShown); // over the hero's head
+}

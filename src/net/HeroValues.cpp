@@ -1,0 +1,216 @@
+#include "net/HeroValues.h"
+#include "control/BattleNumChangeAni.h"
+#include "control/SoundMgr.h"
+#include "data/Texts.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/hero/BagLayer.h"
+#include "gameUI/hero/HeroBagPage.h"
+#include "gameUI/hero/HeroEquipPage.h"
+#include "gameUI/hero/HeroLayer.h"
+#include "gameUI/hero/HeroSkillUpPage.h"
+#include "gameUI/hero/HeroStatePage.h"
+#include "gameUI/main/CheckImproveMgr.h"
+#include "gameUI/main/FuncPushMgr.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/shop/MarketLayer.h"
+#include "gameUI/shop/ShopLayer.h"
+#include "net/Dungeon.h"
+#include "net/Replies.h"
+#include "net/Task.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+#include <algorithm>
+
+enum { kSoundMoney = 36,
+	kSoundExp = 37 };
+enum { kTextDungeonLevel = 22621, // gates
+	kTextPushLevel = 22604 };
+static const int kPushedFeature = 8;
+
+namespace MsgDealMgr {
+
+enum Change { kOther = -1,
+	kExp = 0,
+	kLevel = 1,
+	kFightPower = 6 };
+
+static void PlaySound(int id) {
+	if (!FindWindow<BattleLayer>()) SoundMgr::GetInstance()->PlayEffect(id);
+}
+
+static Change AddExp(int gained) {
+	HeroData& me = MyHero();
+	me.DetailData.exp += gained;
+	PlaySound(kSoundExp);
+	int64_t needed = DataConsts::GetInstance()->GetHeroLevelUpExp(me.level - 1);
+	if (needed <= 0 || me.DetailData.exp < needed) return kExp; // the table ends with the highest level
+	me.DetailData.exp -= needed;
+	++me.level; // one at a time: the next message brings the next one
+
+	for (int kind : {12, 14, 15}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
+	QueryUnGetTaskList(4);
+	std::string message;
+	if (!DataConsts::IsLimitedLevel(Str(kTextDungeonLevel), me.level, message)) QueryCopy(13);
+	if (me.level == DataConsts::GetLimitLevel(Str(kTextPushLevel))) FuncPushMgr::GetInstance()->createPushEffectByIndex(kPushedFeature);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(me.level);
+	return kLevel;
+}
+
+static void SetConvoy(bool runs) {
+	HeroData& me = MyHero();
+	me.ConvoyState = runs;
+	if (!runs) {
+		me.ConvoyFollow.Quality = 255;
+		me.IsAutoConvoy = true;
+	}
+	if (qov_hero* hero = GameMap::MyHeroNode()) {
+		if (runs)
+			hero->UpdateConvoy(me.ConvoyFollow, me.ConvoyState);
+		else
+			hero->DelConvoy(me.ConvoyFollow);
+	}
+	if (GameMap* map = FindWindow<GameMap>(); map && !runs) map->UpdataFollowPet(); // it takes the cart's place
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAutoYunshouButton(runs);
+}
+
+static HeroBagPage* BagPage() { return FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag); }
+
+// Values that are stored and no more; null for the others.
+static int* StoredValue(int type) {
+	HeroData& me = MyHero();
+	HeroDetailData& detail = me.DetailData;
+	switch (type) {
+	case 1: return &detail.Prestige;
+	case 7: return &detail.Daohagn;
+	case 9: return &detail.Hp;
+	case 10: return &detail.HpMax;
+	case 13: return &detail.Ad;
+	case 14: return &detail.Speed;
+	case 15: return &detail.Def;
+	case 16: return &detail.baseAttr[0];
+	case 17: return &detail.baseAttr[1];
+	case 18: return &detail.baseAttr[2];
+	case 19: return &detail.baseAttr[3];
+	case 20: return &detail.baseAttr[4];
+	case 28: return &detail.Ap;
+	case 29: return &detail.Hit;
+	case 30: return &detail.Avoid;
+	case 33: return &detail.Combo;
+	case 34: return &detail.Crid;
+	case 35: return &detail.BeatBack;
+	case 36: return &detail.AdBeatBack;
+	case 37: return &detail.ApBeatBack;
+	case 38: return &detail.ApCrit;
+	case 39: return &detail.Gong;
+	case 40: return &detail.PkVal;
+	case 42: return &detail.Tili;
+	case 43: return &detail.AdCrit;
+	case 49: return &me.titleValue;
+	case 52: return &me.PackageOpenProgress;
+	case 53: return &detail.HurtBack;
+	case 54: return &detail.CutHurt;
+	case 55: return &detail.Parry;
+	case 56: return &detail.Block;
+	case 57: return &detail.Tenacity;
+	case 59: return &detail.shopPoint;
+	case 62: return &DataMgr::GetInstance()->GetFaction().info.selfBangGong;
+	}
+	return nullptr;
+}
+
+static void SetIngots(int64_t& ingots, int64_t amount) {
+	if (amount > std::exchange(ingots, amount)) PlaySound(kSoundMoney);
+}
+
+// Coins and skill points fly to the bag, and make new improvements possible.
+static void GotSomething(GameLayer* layer, std::initializer_list<int> improvements) {
+	for (int kind : improvements) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
+	if (layer) layer->StartGetItemOrMoneyCheck();
+}
+
+int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
+	const int mode = body.ReadByte();
+	const int type = body.ReadByte();
+	const int64_t amount = body.ReadUInt();
+	const int value = int(amount);
+
+	HeroData& me = MyHero();
+	HeroDetailData& detail = me.DetailData;
+	BattleAwardInfo& award = BattleLayer::_Params.m_award;
+	if (int* stored = StoredValue(type)) *stored = value;
+	switch (type) {
+	case 6: {
+		bool isGain = value > std::exchange(detail.Potential, value);
+		if (isGain) award.secondGain = value;
+		GotSomething(layer, {0});
+		if (isGain) PlaySound(kSoundMoney);
+		break;
+	}
+	case 8: return mode == 1 ? AddExp(value) : kOther;
+	case 26: {
+		int64_t gain = amount - std::exchange(detail.coin, amount);
+		if (gain > 0) award.firstGain = int(gain);
+		GotSomething(layer, {0});
+		break;
+	}
+	case 58: {
+		int64_t gain = amount - std::exchange(detail.lockedCoin, amount);
+		if (gain > 0) award.firstGain = std::max(award.firstGain, 0) + int(gain); // both kinds of coins are shown as one
+		GotSomething(layer, {0, 9, 10, 11});
+		break;
+	}
+	case 27: SetIngots(detail.yuanbao, amount); break;
+	case 46:
+		SetIngots(detail.BindTongBao, amount);
+		if (HeroBagPage* bag = BagPage()) bag->ShowMyMoney();
+		break;
+	case 48:
+		if (value == 0) me.titleText.clear();
+		break;
+	case 50: {
+		int& change = DataMgr::GetInstance()->GetHero().powerUpdate;
+		change = value - std::exchange(me.zhanDouLi, value);
+		return change != 0 ? kFightPower : kOther;
+	}
+	case 51:
+		me.PackageOpenNum = value;
+		if (HeroBagPage* bag = BagPage(); bag && mode == 0) bag->ShowOpenedSlots();
+		break;
+	case 60: SetConvoy(value == 1); break;
+	case 61:
+		me.LightEffect = value;
+		if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
+		break;
+	}
+	return kOther;
+}
+
+static void RefreshWindows() {
+	if (ShopLayer* shop = FindWindow<ShopLayer>()) shop->UpdateShopMoney();
+	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
+	HeroLayer* window = FindWindow<HeroLayer>();
+	if (HeroStatePage* page = FindChild<HeroStatePage>(window, HeroStatePage::kTag)) {
+		page->UpdateState();
+		if (HeroEquipPage* equip = FindChild<HeroEquipPage>(page, HeroEquipPage::kTag)) equip->UpdateData(MyHero());
+	}
+	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(window, HeroSkillUpPage::kTag)) page->LoadUserData();
+}
+
+static void DealHeroValue(qov_Stream& body) {
+	GameLayer* layer = GameLayer::Current();
+	if (!layer) return;
+	int change = DealMsgUpdateHeroData(layer, body);
+	if (change == kLevel) layer->ShowLevelUpEffect();
+	if (change == kFightPower) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(std::exchange(DataMgr::GetInstance()->GetHero().powerUpdate, 0), 0.5f);
+	if (GameMenu* menu = FindWindow<GameMenu>(); menu && change != kOther) menu->UpDataShow();
+	RefreshWindows();
+}
+
+static const Replies kHeroValues{{18, DealHeroValue}};
+
+}

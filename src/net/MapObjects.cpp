@@ -1,0 +1,125 @@
+// What stands and moves on the map: NPCs, monsters, gates and other players. Positions count from the map's top.
+#include "control/Window.h"
+#include "gameUI/main/GameLayer.h"
+#include "net/Replies.h"
+#include "world/GameMap.h"
+
+static engine::Point ReadPoint(qov_Stream& body) {
+	const float x = body.ReadWord();
+	return {x, float(body.ReadWord())};
+}
+
+static NPCData ReadNpc(qov_Stream& body) {
+	NPCData npc;
+	npc.id = body.ReadWord();
+	npc.name = body.ReadString();
+	npc.value = body.ReadByte();
+	npc.pos = ReadPoint(body);
+	npc.face = body.ReadByte();
+	npc.kind = body.ReadByte();
+	npc.modelId = body.ReadWord();
+	npc.serialNum = body.ReadWord();
+	return npc;
+}
+
+static MoveMonsterData ReadMonster(qov_Stream& body) {
+	MoveMonsterData monster;
+	monster.Id = int(body.ReadUInt());
+	monster.Name = body.ReadString();
+	monster.Pic = body.ReadWord();
+	monster.Level = body.ReadByte();
+	monster.Pos = ReadPoint(body);
+	monster.Face = body.ReadByte();
+	monster.Type = body.ReadByte();
+	return monster;
+}
+
+// ---- NPCs
+
+void GameLayer::MSG_DEAL_INITNPCINFO(qov_Stream& body) {
+	GameMap* map = FindWindow<GameMap>();
+	if (!map) return;
+	ReadList(body, body.ReadByte(), [&](int) { map->AddNPC(ReadNpc(body)); });
+	map->AddNPCEnd();
+}
+
+void GameLayer::MSG_DEAL_ADDNPCINFO(qov_Stream& body) {
+	GameMap* map = FindWindow<GameMap>();
+	if (!map) return;
+	map->AddNPC(ReadNpc(body));
+	map->AddNPCEnd();
+}
+
+void GameLayer::MSG_DEAL_DELNPCINFO(qov_Stream& body) {
+	const int id = body.ReadWord();
+	const int serialNum = body.ReadWord();
+	if (GameMap* map = FindWindow<GameMap>()) map->RemoveNPCById(id, serialNum);
+}
+
+// ---- Monsters
+
+void GameLayer::MSG_DEAL_MONSTER_MOVE(qov_Stream& body) {
+	const int id = int(body.ReadUInt());
+	const engine::Point to = ReadPoint(body);
+	if (GameMap* map = FindWindow<GameMap>()) map->MoveMonster(id, to);
+}
+
+void GameLayer::MSG_DEAL_MONSTER_UPDATE(qov_Stream& body) {
+	enum { kAll = 1,
+		kAdd,
+		kRemove };
+	GameMap* map = FindWindow<GameMap>();
+	if (!map) return;
+	switch (body.ReadByte()) {
+	case kAll:
+		ReadList(body, body.ReadByte(), [&](int) { map->AddMonster(ReadMonster(body)); });
+		break;
+	case kAdd:
+		map->AddMonster(ReadMonster(body));
+		break;
+	case kRemove:
+		map->RemoveMonsterById(int(body.ReadUInt()));
+		break;
+	}
+}
+
+// The new-year beast.
+void GameLayer::MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body) {
+	body.ReadByte();
+	const int id = int(body.ReadUInt());
+	const engine::Point to = ReadPoint(body);
+	if (GameMap* map = FindWindow<GameMap>()) map->SetNianshouPos(id, to);
+}
+
+static void DealGate(qov_Stream& body) {
+	const bool isRefused = body.ReadByte() != 0;
+	const engine::Point at = ReadPoint(body);
+	GameMap* map = FindWindow<GameMap>();
+	if (map && !isRefused) map->AddGate(at);
+}
+
+// ---- Handlers that belong to the layer or to the map: without it the message is void.
+
+template <void (GameLayer::*Read)(qov_Stream&)> static void ForLayer(qov_Stream& body) {
+	if (GameLayer* layer = GameLayer::Current()) (layer->*Read)(body);
+}
+template <void (GameMap::*Read)(qov_Stream&)> static void ForMap(qov_Stream& body) {
+	if (GameMap* map = FindWindow<GameMap>()) (map->*Read)(body);
+}
+
+static const Replies kMapObjects{
+	{5, ForLayer<&GameLayer::MSG_DEAL_INITNPCINFO>},
+	{6, ForMap<&GameMap::DealMsgAllPlayerInfo>},
+	{9, ForMap<&GameMap::DealMsgPlayerMoveUpdate>},
+	{11, ForMap<&GameMap::DealMsgPlayerIOScence>},
+	{12, [](qov_Stream& body) { body.ReadByte(); }},
+	{34, ForMap<&GameMap::DealMsgSinglePlayerInfo>},
+	{36, ForMap<&GameMap::DealMsgPlayerUpdateState>},
+	{59, ForLayer<&GameLayer::MSG_DEAL_ADDNPCINFO>},
+	{60, ForLayer<&GameLayer::MSG_DEAL_DELNPCINFO>},
+	{61, ForMap<&GameMap::DealMsgAdjustPlayerPos>},
+	{107, DealGate},
+	{183, ForLayer<&GameLayer::MSG_DEAL_MONSTER_MOVE>},
+	{184, ForLayer<&GameLayer::MSG_DEAL_MONSTER_UPDATE>},
+	{326, ForLayer<&GameLayer::MSG_DEAL_NIANSHOU_MOVE>},
+};

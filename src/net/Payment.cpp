@@ -1,0 +1,114 @@
+#include "net/Payment.h"
+#include "boot/CallJava.h"
+#include "control/Page.h"
+#include "control/Window.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/shop/ZhiZunLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/LuaMgr.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/Request.h"
+#include "shell/UserConfig.h"
+
+enum { kTextReceiptRefused = 15406,
+	kTextReceiptAccepted = 15407 };
+static const int kReceiptFrame = 12416;
+static const int kDirectOfferFlag = 23; // of the main menu's buttons
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryPayPriceList() { Request(46).Byte(1).Send(); }
+
+void QueryPayServerId() {
+	DataMgr::GetInstance()->GetWelfare().paySerId = 0;
+	QueryMsgHeader(233);
+}
+
+void QueryIosPayCheck(int kind) { Request(216).Word(kind).Send(); }
+
+void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::string& second, int extra) {
+	RequestOf<kReceiptFrame>(84).Word(kind).Text(first).Text(second).Word(extra).Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text("").Send();
+}
+
+void QueryMorvPay() { QueryMsgHeader(178); }
+void QueryCheckChongzhi() { QueryMsgHeader(235); }
+void QueryZhiGouInfo(int operation) { Request(257).Byte(operation).Send(); }
+void QueryDebugPay(int, int, const std::string&, const std::string&) {}
+
+void QueryTotalRechar(int event, int op) { Request(222).Byte(event).Byte(op).Send(); }
+void QueryTotalCost(int event, int op) { QueryTotalRechar(event, op); }
+void QueryGetRecharAward(int event, int op, int value) {
+	if (event != 255) QueryGetCostAward(event, op, value);
+}
+void QueryGetCostAward(int event, int op, int value) { Request(222).Byte(event).Byte(op).Byte(value).Send(); }
+
+// ---- Replies
+
+void DealMsgPayPricelist(qov_Stream& body) {
+	if (body.ReadByte() != 1) return;
+	HeroData& me = MyHero();
+	DataConsts* consts = DataConsts::GetInstance();
+	std::vector<int> ingots, bonusIngots;
+	me.ResetIFC(false);
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int i) {
+		int price = int(body.ReadUInt());
+		int gift = int(body.ReadUInt());
+		int isFirst = body.ReadByte(); // pays double
+		ingots.push_back(int(body.ReadUInt()));
+		bonusIngots.push_back(int(body.ReadUInt()));
+		me.IsFirstCharge.push_back(isFirst);
+		if (i >= kTextPayGift - kTextPayPrice) return; // no texts for more
+		consts->ResetPayPriceData(kTextPayPrice + i, price);
+		consts->ResetPayPriceData(kTextPayGift + i, gift);
+	});
+	if (FindWindow<ZhiZunLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("IosOfficialPayPage_DealMsgPayPricelist", ingots, bonusIngots);
+}
+
+std::string DealMsgIosPayCheck(qov_Stream& body) {
+	int kind = body.ReadWord();
+	return kind == UserConfig::GetInstance()->GetPresentPayType() ? body.ReadString() : "";
+}
+
+static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == 1 ? kTextReceiptAccepted : kTextReceiptRefused); }
+
+static void DealDirectOffer(qov_Stream& body) {
+	if (body.ReadByte() != 1) return;
+	int seconds = int(body.ReadUInt());
+	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	store.zhiGouTime = seconds;
+	store.setActive(seconds > 0, kDirectOfferFlag);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnZhiGouButton(seconds > 0);
+}
+
+void DealMsgIosPayCallBack(qov_Stream& body) {
+	body.ReadByte();
+	body.ReadByte();
+	body.ReadUInt();
+	DataMgr::GetInstance()->GetWelfare().payState = int(body.ReadUInt());
+}
+
+void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body) {
+	wings.wingId = body.ReadByte();
+	wings.fightPower = int(body.ReadUInt());
+	for (int& value : wings.values) value = int(body.ReadUInt());
+}
+
+static const Replies kPayment{
+	{46, DealMsgPayPricelist},
+	{84, DealReceipt},
+	{216, [](qov_Stream& body) { DealMsgIosPayCheck(body); }}, // only scripts buy in that store
+	{235, DealMsgIosPayCallBack},
+	{257, DealDirectOffer},
+};
+
+}

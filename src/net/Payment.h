@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+
+class qov_Stream;
+struct WindsAdditionData;
+
+// What is bought with real money. The channel's SDK takes the payment; here stand prices, receipts and awards.
+namespace MsgDealMgr { // tolua_export
+void QueryPayPriceList(); // tolua_export
+void QueryPayServerId(); // nothing can be bought until the answer has come // tolua_export
+void QueryIosPayCheck(int kind); // tolua_export
+void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::string& second, int extra); // the receipt's two parts // tolua_export
+void QueryMorvPay(); // tolua_export
+void QueryCheckChongzhi(); // tolua_export
+void QueryZhiGouInfo(int operation); // the offer to buy directly // tolua_export
+void QueryDebugPay(int a, int b, const std::string& c, const std::string& d); // does nothing; scripts call it // tolua_export
+
+// Events that reward what was paid or spent.
+void QueryTotalRechar(int event, int op); // tolua_export
+void QueryTotalCost(int event, int op); // tolua_export
+void QueryGetRecharAward(int event, int op, int value); // 255 is no event // tolua_export
+void QueryGetCostAward(int event, int op, int value); // tolua_export
+
+void DealMsgPayPricelist(qov_Stream& body); // tolua_export
+std::string DealMsgIosPayCheck(qov_Stream& body); // the product, empty unless its purchase is under way // tolua_export
+void DealMsgIosPayCallBack(qov_Stream& body); // tolua_export
+void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body);
+} // tolua_export

@@ -1,0 +1,278 @@
+#include "net/Pets.h"
+#include "control/BattleNumChangeAni.h"
+#include "control/Page.h"
+#include "control/Window.h"
+#include "data/Lists.h"
+#include "data/PetDataMgr.h"
+#include "data/stores/CBattleNumAni.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/main/CheckImproveMgr.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/pet/PetArmourPage.h"
+#include "gameUI/pet/PetStanceLayer.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "shell/GameScene.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/Request.h"
+#include "shell/StringHelper.h"
+
+static const int kNoPet = 255;
+static const int kNoMaterial = 255;
+static const size_t kMaterials = 5;
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryPetListInfo() { QueryMsgHeader(24); }
+
+void QueryPetStateDeal(int op) { Request(25).Byte(op).Send(); }
+
+void QueryPetStateDeal(int op, int pet, const std::string& text) {
+	Request request(25);
+	request.Byte(op).Byte(pet);
+	if (op == 9 || op == 14) request.Text(text);
+	if (op == 24) request.Byte(StringHelper::StrToInt(text));
+	request.Send();
+}
+
+void QueryPetStateDeal(int op, int pet, int value) { QueryPetStateDeal(op, pet, std::to_string(value)); }
+
+void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(25).Byte(op).Byte(pet).Byte(bagSlot).UInt(value).Send(); }
+
+void QueryPetFormation(int op, int formation) {
+	DataMgr& data = *DataMgr::GetInstance();
+	data.GetBattleNumAni().isFormation = true;
+	data.GetBattleNumAni().petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(data.GetPet().pets);
+	Request(25).Byte(op).Byte(formation).Send();
+}
+
+void QueryPetSkillStudy(int pet, int bagSlot, int skillSlot) { QueryPetUseItem(6, pet, bagSlot, skillSlot); }
+
+void QueryPetLearnSkill(int pet, int skillId) {
+	if (pet != kNoPet) Request(25).Byte(10).Byte(pet).Word(skillId).Send();
+}
+void QueryPetRandSkill(int pet, int skillSlot) {
+	if (pet != kNoPet) Request(25).Byte(32).Byte(pet).Byte(skillSlot).Send();
+}
+void QueryWeakPetXueMai(int pet, int bloodline) {
+	if (pet != kNoPet) Request(25).Byte(33).Byte(pet).Byte(bloodline).Send();
+}
+
+void QueryPetEvolution(int op, int pet, const std::vector<int>& materials) {
+	Request request(25);
+	request.Byte(op).Byte(pet);
+	if (op == 21)
+		for (size_t i = 0; i < kMaterials; ++i) request.Word(i < materials.size() ? materials[i] : kNoMaterial);
+	request.Send();
+}
+
+void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(25).Byte(27).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
+void QueryPetJiCheng(int op, int a, int b, int c) { Request(25).Byte(op).Byte(a).Byte(b).Byte(c).Send(); }
+void QueryJueXingInfo(int op, int pet) { Request(25).Byte(op).Byte(pet).Send(); }
+void QueryPetXiLianInfo(int pet) { Request(25).Byte(38).Byte(pet).Send(); }
+void QueryPetXiLian(int pet, int a, int b) { Request(25).Byte(38).Byte(pet).Byte(a).Byte(b).Send(); }
+void QueryPetXiLianSave(int pet, int a) { Request(25).Byte(38).Byte(pet).Byte(a).Send(); }
+
+void QueryPetArmorInfo() { Request(188).Byte(1).Send(); }
+void QueryPetArmor(int position, int piece, int autoUse) { Request(188).Byte(2).Byte(position).Byte(piece + 1).Byte(autoUse).Send(); }
+void QueryLingShouInfo(int op) { Request(258).Byte(op).Send(); }
+
+// ---- The list
+
+void DealMsgPetInfo(qov_Stream& body) {
+	std::vector<PetData> pets;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int i) {
+		PetData pet;
+		pet.pos = i;
+		pet.fightPos = body.ReadByte();
+		ReadPetInfo(pet, body);
+		pets.push_back(std::move(pet));
+	});
+	DataMgr::GetInstance()->GetPet().pets = std::move(pets);
+}
+
+void UpdatePetListByFormation() {
+	CPet& store = DataMgr::GetInstance()->GetPet();
+	const std::vector<std::vector<int>>& formations = store.formation.formations;
+	for (PetData& pet : store.pets) {
+		pet.state &= ~PetData::kFight;
+		pet.fightPos = FormationInfo::kEmptySlot;
+		pet.curForm = -1;
+		for (size_t form = 0; form < formations.size(); ++form) {
+			auto slot = std::find(formations[form].begin(), formations[form].end(), pet.pos);
+			if (slot == formations[form].end()) continue;
+			if (pet.curForm < 0) pet.curForm = int(form);
+			if (int(form) != store.formation.current) continue;
+			pet.state |= PetData::kFight;
+			pet.fightPos = int(slot - formations[form].begin());
+		}
+	}
+}
+
+// ---- One value of a pet
+
+// Values that are stored and no more; null for the others.
+static int* StoredValue(PetData& pet, int type) {
+	petProperty& property = pet.Property;
+	switch (type) {
+	case 3: return &property.EXP;
+	case 5: return &property.HP;
+	case 6: return &property.MP;
+	case 14: return &property.ability.ad;
+	case 15: return &property.HPMax;
+	case 16: return &property.MPMax;
+	case 17: return &property.ability.ap;
+	case 18: return &property.ability.speed;
+	case 20: return &property.ability.def;
+	case 23: return &property.ability.value4;
+	case 25: return &property.ability.aptitude[0];
+	case 26: return &property.ability.aptitude[1];
+	case 27: return &property.ability.aptitude[2];
+	case 28: return &property.ability.aptitude[3];
+	case 29: return &property.ability.aptitude[4];
+	case 30: return &property.qualityStar;
+	}
+	return nullptr;
+}
+
+// The first flag that differs is the one that changed.
+static void ChangeState(PetData& pet, std::vector<PetData>& pets, int state) {
+	for (int flag : {PetData::kAtLook, PetData::kFight, PetData::kMarked}) {
+		if ((pet.state & flag) == (state & flag)) continue;
+		if (flag == PetData::kAtLook) // one at a time goes with the hero
+			for (PetData& other : pets) other.state &= ~flag;
+		pet.state = (pet.state & ~flag) | (state & flag);
+		break;
+	}
+	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(14);
+}
+
+void DealMsgUpdatePetStateInfo(qov_Stream& body) {
+	int pos = body.ReadByte();
+	int type = body.ReadByte();
+	int value = int(body.ReadUInt());
+	std::vector<PetData>& pets = DataMgr::GetInstance()->GetPet().pets;
+	PetData* pet = FindPtrBy(&PetData::pos, pos, pets);
+	if (!pet) return;
+	if (int* stored = StoredValue(*pet, type)) *stored = value;
+	switch (type) {
+	case 1: ChangeState(*pet, pets, value); break;
+	case 2: --pet->growUp.freePoints; break;
+	case 7:
+	case 8:
+	case 9:
+	case 10:
+	case 11:
+		++pet->growUp.points[type - 7];
+		--pet->growUp.freePoints;
+		break;
+	case 12: pet->Property.life = int16_t(value); break;
+	case 13: pet->Property.loyal = int16_t(value); break;
+	case 21: pet->Property.zizhi = int16_t(value); break;
+	case 24: {
+		int& before = DataMgr::GetInstance()->GetBattleNumAni().petPower;
+		before = std::exchange(pet->Property.zhandouli, value);
+		if (value != before) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(value - before, 0.5f);
+		break;
+	}
+	}
+}
+
+// ---- Armour
+
+static void DealArmourTable(qov_Stream& body) {
+	HeroDetailData& detail = MyHero().DetailData;
+	int sets = body.ReadByte();
+	ReadList(body, sets, [&](int set) {
+		PetKaiJiaInfo unused[HeroDetailData::kArmourPieces];
+		PetKaiJiaInfo* pieces = set < HeroDetailData::kArmourSets ? detail.petArmour[set] : unused;
+		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) {
+			pieces[i].quality = body.ReadByte();
+			pieces[i].level = body.ReadByte();
+			pieces[i].value = int(body.ReadUInt());
+		}
+		int bonus = int(body.ReadUInt());
+		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) pieces[i].bonusPercent = bonus;
+	});
+}
+
+int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {
+	int op = body.ReadByte();
+	if (op == 1) DealArmourTable(body);
+	if (op != 2) return op;
+	int set = body.ReadByte();
+	int piece = body.ReadByte() - 1;
+	body.ReadByte();
+	result = body.ReadByte();
+	if (result != 0) {
+		int quality = body.ReadByte(), level = body.ReadByte();
+		body.ReadByte();
+		body.ReadUInt();
+		body.ReadUInt();
+		if (set < HeroDetailData::kArmourSets && piece >= 0 && piece < HeroDetailData::kArmourPieces) {
+			PetKaiJiaInfo& armour = MyHero().DetailData.petArmour[set][piece];
+			armour.quality = quality;
+			armour.level = level;
+		}
+	}
+	text = body.ReadString();
+	return op;
+}
+
+static void DealArmour(qov_Stream& body) {
+	int result = 0;
+	std::string text;
+	if (DealMsgPetArmour(body, result, text) != 2) return;
+	Tip(text);
+	PetArmourPage* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag);
+	if (page && result == 1) page->UpdatePetKaiJiaLayer();
+}
+
+// ---- Spirit beasts
+
+static void DealLingShou(qov_Stream& body) {
+	enum { kOwned = 1,
+		kGained = 5,
+		kPower };
+	auto own = [&] { DataConsts::GetInstance()->UpdateLingShouIsHaveById(int(body.ReadUInt()), 1); };
+	GameMenu* menu = FindWindow<GameMenu>();
+	int op = body.ReadByte();
+	if (op == kOwned) {
+		for (int i = 0; i < 3; ++i) body.ReadUInt();
+		uint32_t count = body.ReadUInt();
+		ReadList(body, count, [&](int) {
+			own();
+			for (int i = 0; i < 6; ++i) body.ReadUInt(); // its values: the window asks for them itself
+		});
+	} else if (op == kGained) {
+		own();
+	} else if (op == kPower) {
+		uint32_t before = body.ReadUInt();
+		int change = int(body.ReadUInt() - before);
+		MyHero().HolyBeastZdl = int(uint32_t(MyHero().HolyBeastZdl) + uint32_t(change));
+		if (change != 0) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(change, 0.5f);
+		if (menu) menu->UpDataShow();
+	}
+	if (menu && (op == kOwned || op == kGained)) menu->ChectLingShouRed();
+}
+
+static const Replies kPets{
+	{24, [](qov_Stream& body) {
+		 DealMsgPetInfo(body);
+		 GameScene::sharedGameScene()->DelayUpdatePet();
+	 }},
+	{70, [](qov_Stream& body) {
+		 DealMsgUpdatePetStateInfo(body);
+		 GameScene::sharedGameScene()->UpdatePetsSoon();
+	 }},
+	{188, DealArmour},
+	{258, DealLingShou},
+};
+
+}

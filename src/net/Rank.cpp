@@ -1,0 +1,149 @@
+#include "net/Rank.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/WorshipPage.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/Request.h"
+#include "world/GameMap.h"
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryRankList(int type) { Request(193).Byte(type).Send(); }
+
+void QueryArenaList(int op) {
+	Request request(161);
+	request.Byte(op);
+	if (op == 0) request.Byte(1);
+	request.Send();
+}
+
+void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(161).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
+
+void QueryMobaiInfo(int op) { Request(239).Byte(op).Send(); }
+
+void QueryWorshipInfo(int op, int first, int second, int third) {
+	Request request(239);
+	request.Byte(op).UInt(first);
+	if (op != 2) request.UInt(second).Byte(third);
+	request.Send();
+}
+
+void QueryLunDaoInfo(int op, int value) {
+	Request request(253);
+	request.Byte(op);
+	if (op == 5) request.Word(value);
+	request.Send();
+}
+
+void QueryWWDXFinalInfo(int group, int round) { Request(255).Byte(round == 0 ? 21 : 28).Byte(group).Send(); }
+void QueryWWDXNodeInfo(int group, int node, int round) { Request(255).Byte(round == 0 ? 22 : 29).Byte(group).Byte(node).Send(); }
+void QueryWWDXBet(int group, int side, int amount) { Request(255).Byte(23).Byte(group).Byte(side).UInt(amount).Send(); }
+void QueryWWDXBattle() { Request(255).Byte(24).Send(); }
+void QueryWWDXTimer() { Request(255).Byte(25).Send(); }
+void QueryWWDXScore() { Request(255).Byte(26).Send(); }
+
+void QuerySingleImmortalInfo(int op, int value) {
+	Request request(255);
+	request.Byte(op);
+	if (op == 3 || op == 4) request.UInt(value);
+	request.Send();
+}
+
+void QueryQunXianZBByOP(int op) { Request(311).Byte(op).Send(); }
+void QueryQunXianZBByOP1(int op, int index) { Request(311).Byte(op).Byte(index).Send(); }
+void QueryXJDHTimer(int kind) { Request(336).Byte(11).Byte(kind).Send(); }
+void QueryXJDHchampion() { Request(336).Byte(12).Send(); }
+
+// ---- Worship
+
+static const int kWeaponOfStatues = 1; // they hold one, whichever it is
+
+static void DealStatues(qov_Stream& body) {
+	std::vector<WorshipModel> statues;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		WorshipModel statue;
+		HeroData& hero = statue.hero;
+		statue.id = int(body.ReadUInt());
+		hero.id = int(body.ReadUInt());
+		if (hero.id == 0) return; // nobody stands there: the place keeps what it has
+		hero.roleType = body.ReadByte();
+		hero.name = body.ReadString();
+		hero.professional = body.ReadByte();
+		hero.level = body.ReadWord();
+		hero.sex = body.ReadByte();
+		hero.LightEffect = body.ReadByte();
+		hero.DetailData.GongName = body.ReadString();
+		hero.equip[HeroData::kWeaponSlot].m_id = kWeaponOfStatues;
+		hero.WingsId = body.ReadByte();
+		statues.push_back(std::move(statue));
+	});
+
+	CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	for (const WorshipModel& statue : statues) store.UpdateMbModelInfo(statue, statue.id);
+	if (GameMap* map = FindWindow<GameMap>()) map->InitMobaiModel(store.worshipModels, true);
+}
+
+static void KeepPage(WorshipPageInfo& page) {
+	page.logTexts.resize(std::min<size_t>(page.logTexts.size(), WorshipPageInfo::kLogLines));
+	page.logRoleIds.resize(page.logTexts.size());
+	CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	store.UpdateWorshipInfo(page);
+	if (WorshipPage* window = FindWindow<WorshipPage>()) window->UpdateLayer(store.worship);
+}
+
+static void DealWorshipPage(qov_Stream& body) {
+	WorshipPageInfo page;
+	page.statueIndex = int(body.ReadUInt());
+	page.roleId = int(body.ReadUInt());
+	if (page.roleId != 0) {
+		page.roleType = body.ReadByte();
+		page.name = body.ReadString();
+		page.profession = body.ReadByte();
+		page.level = body.ReadWord();
+		page.sex = body.ReadByte();
+		page.text = body.ReadString();
+		page.praiseNum = int(body.ReadUInt());
+		page.despiseNum = int(body.ReadUInt());
+	}
+	page.value1 = body.ReadByte();
+	page.value2 = body.ReadByte();
+	page.value3 = body.ReadByte();
+	body.ReadUInt();
+	int lines = body.ReadByte();
+	ReadList(body, lines, [&](int) {
+		page.logRoleIds.push_back(int(body.ReadUInt()));
+		page.logTexts.push_back(body.ReadString());
+	});
+	KeepPage(page);
+}
+
+static void DealWorshipResult(qov_Stream& body, int WorshipPageInfo::*counter) {
+	WorshipPageInfo page = DataMgr::GetInstance()->GetChallenge().worship;
+	page.statueIndex = int(body.ReadUInt());
+	page.roleId = int(body.ReadUInt());
+	page.roleType = body.ReadByte();
+	if (body.ReadByte() == 1) {
+		page.*counter = int(body.ReadUInt());
+		page.logRoleIds.insert(page.logRoleIds.begin(), int(body.ReadUInt()));
+		page.logTexts.insert(page.logTexts.begin(), body.ReadString());
+	}
+	TipText(body);
+	KeepPage(page);
+}
+
+void DealMsgMobaiInfo(qov_Stream& body) {
+	switch (body.ReadByte()) {
+	case 1: return DealStatues(body);
+	case 2: return DealWorshipPage(body);
+	case 3: return DealWorshipResult(body, &WorshipPageInfo::despiseNum);
+	case 4: return DealWorshipResult(body, &WorshipPageInfo::praiseNum);
+	}
+}
+
+static const Replies kRank{{239, DealMsgMobaiInfo}};
+
+}

@@ -1,0 +1,246 @@
+#include "net/ShenQi.h"
+#include "control/Window.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CShenQi.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/StageGoalLayer.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "net/Replies.h"
+#include "shell/Request.h"
+#include "shell/StringHelper.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+#include <algorithm>
+
+static const int kMostFollowing = 5;
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryShenQiInfo(int op) { Request(223).Byte(op).Send(); }
+
+void QueryShenqiInfo_L(int op, int value) {
+	Request request(223);
+	request.Byte(op);
+	if (op == 7) request.Byte(value);
+	request.Send();
+}
+
+void QueryShenQiInfoNew(int op) { Request(307).Byte(op).Send(); }
+void QueryShenQiInfoNew(int op, int id) { Request(307).Byte(op).UInt(id).Send(); }
+
+// The artifact that goes with the hero.
+static void Follow(int id) {
+	MyHero().ShenQiId = id;
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetShenqiType(id);
+}
+
+// ---- Stage goals
+
+namespace {
+
+// The goals' text is a row of tokens: numbers below 0 say what the next ones are.
+enum Tag { kChapter = -1,
+	kChapterHurt = -21,
+	kChapterDefence = -22,
+	kChapterLife = -23,
+	kChapterState = -4,
+	kChapterEnd = -5,
+	kGoal = -2,
+	kGoalCoins = -11,
+	kGoalIngots = -12,
+	kGoalItem = -13 };
+
+// Reads one after the other; what is missing at the end leaves the variable alone.
+class Tokens {
+public:
+	explicit Tokens(const std::string& text) { StringHelper::splitStr(m_tokens, text, '|'); }
+	bool AtEnd() const { return m_next == m_tokens.size(); }
+	void Read(std::string& text) {
+		if (!AtEnd()) text = m_tokens[m_next++];
+	}
+	void Read(int& number) {
+		if (!AtEnd()) number = StringHelper::StrToInt(m_tokens[m_next++]);
+	}
+	void Read(bool& flag) {
+		if (!AtEnd()) flag = StringHelper::StrToInt(m_tokens[m_next++]) != 0;
+	}
+
+private:
+	std::vector<std::string> m_tokens;
+	size_t m_next = 0;
+};
+
+}
+
+static void ReadGoals(CShenQi& store) {
+	Tokens tokens(store.goalText);
+	UnitTarget chapter;
+	SingleStageTarget nobody; // takes what stands before the first goal
+	SingleStageTarget* goal = &nobody;
+	bool isInChapter = false;
+	int chapterIndex = 0, goalNumber = 1;
+
+	auto chapterAward = [&](int kind, int UnitTarget::*value) {
+		chapter.UnitJiangLi = kind;
+		tokens.Read(chapter.*value);
+	};
+	auto goalAward = [&](int kind, int SingleStageTarget::*value, int SingleStageTarget::*second) {
+		int unused = 0;
+		goal->JiangLi = kind;
+		tokens.Read(goal->*value);
+		tokens.Read(second ? goal->*second : unused);
+		tokens.Read(goal->IsWancheng);
+		tokens.Read(goal->IsLingqu);
+	};
+
+	while (!tokens.AtEnd()) {
+		int tag = 0;
+		tokens.Read(tag);
+		switch (tag) {
+		case kChapter:
+			chapter = {};
+			chapter.UnitId = chapterIndex;
+			tokens.Read(chapter.UnitNumBig);
+			tokens.Read(chapter.UnitName);
+			isInChapter = true;
+			break;
+		case kChapterHurt: chapterAward(0, &UnitTarget::ShangHai); break;
+		case kChapterDefence: chapterAward(1, &UnitTarget::FangYu); break;
+		case kChapterLife: chapterAward(2, &UnitTarget::QiXue); break;
+		case kChapterState:
+			tokens.Read(chapter.UnitWanCheng);
+			tokens.Read(chapter.UnitLingQu);
+			break;
+		case kChapterEnd:
+			if (!std::exchange(isInChapter, false)) break;
+			*store.AddUnit() = chapter;
+			++chapterIndex;
+			goalNumber = 1;
+			break;
+		case kGoal:
+			goal = store.AddTarget();
+			goal->UnitId = chapterIndex;
+			goal->TargetIDForUnit = goal->SenderServerID = goalNumber++;
+			tokens.Read(goal->TargetName);
+			break;
+		case kGoalCoins: goalAward(0, &SingleStageTarget::JinBi, nullptr); break;
+		case kGoalIngots: goalAward(1, &SingleStageTarget::BangYuan, nullptr); break;
+		case kGoalItem: goalAward(2, &SingleStageTarget::ItemID, &SingleStageTarget::ItemNum); break;
+		}
+	}
+}
+
+void DealMsgShenqiChapterInfo(int chapter) {
+	CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	store.ClearGoals();
+	ReadGoals(store);
+	store.chapter = chapter;
+	for (UnitTarget* unit : store.GetAllUnit())
+		if (unit->UnitId == chapter - 1) unit->GenSui = true;
+	RemindOfStageAward();
+	SortGoalsByState();
+}
+
+void RemindOfStageAward() {
+	DataMgr& data = *DataMgr::GetInstance();
+	const std::vector<UnitTarget*> units = data.GetShenQi().GetAllUnit();
+	const std::vector<SingleStageTarget*> goals = data.GetShenQi().GetAllTarget();
+	auto current = std::find_if(units.begin(), units.end(), [](const UnitTarget* unit) { return !unit->UnitLingQu; });
+	bool waits = std::any_of(units.begin(), units.end(), [](const UnitTarget* unit) { return unit->UnitWanCheng && !unit->UnitLingQu; });
+	waits |= current != units.end() && std::any_of(goals.begin(), goals.end(), [&](const SingleStageTarget* goal) {
+		return goal->UnitId == (*current)->UnitId && goal->IsWancheng && !goal->IsLingqu;
+	});
+	if (waits) data.GetMainMenu().hasStageAward = true;
+}
+
+void SortGoalsByState() {
+	CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	const int chapters = int(store.GetAllUnit().size());
+	std::vector<SingleStageTarget*> goals = store.GetAllTarget();
+	goals.erase(std::remove_if(goals.begin(), goals.end(), [&](const SingleStageTarget* goal) { return goal->UnitId < 0 || goal->UnitId >= chapters; }), goals.end());
+	auto order = [](const SingleStageTarget* goal) { return std::pair(goal->UnitId, goal->IsLingqu ? 2 : goal->IsWancheng ? 0
+																														  : 1); };
+	std::stable_sort(goals.begin(), goals.end(), [&](const SingleStageTarget* a, const SingleStageTarget* b) { return order(a) < order(b); });
+	int number = 0, chapter = -1;
+	for (SingleStageTarget* goal : goals) {
+		if (std::exchange(chapter, goal->UnitId) != goal->UnitId) number = 0;
+		goal->TargetIDForUnit = ++number;
+	}
+	store.SetAllTarget(goals);
+}
+
+// ---- Replies
+
+static void DealStageGoals(qov_Stream& body) {
+	enum { kGoals = 1,
+		kFollow = 6,
+		kEvent };
+	GameLayer* layer = GameLayer::Current();
+	if (!layer) return;
+	GameMenu* menu = FindWindow<GameMenu>();
+	int op = body.ReadByte();
+	switch (op) {
+	case kGoals: {
+		int chapter = int(body.ReadUInt());
+		DataMgr::GetInstance()->GetShenQi().goalText = body.ReadString();
+		DealMsgShenqiChapterInfo(chapter);
+		if (menu) menu->SetAwardFlag();
+		if (StageGoalLayer* window = FindWindow<StageGoalLayer>())
+			window->ReLoadUnitList();
+		else
+			layer->HandleShenQiServerMsg(op, -1, -1);
+		break;
+	}
+	case kFollow: {
+		int id = body.ReadByte();
+		Follow(id > kMostFollowing ? 1 : id);
+		layer->HandleShenQiServerMsg(op, MyHero().ShenQiId, -1);
+		break;
+	}
+	case kEvent: {
+		int a = body.ReadByte(), b = body.ReadByte();
+		layer->HandleShenQiServerMsg(op, a, b);
+		break;
+	}
+	default:
+		body.Seek(-1, 0);
+		layer->HandleStageGoalServerMsg(body);
+		if (menu) menu->SetAwardFlag();
+	}
+}
+
+static void DealCatalogue(qov_Stream& body) {
+	std::vector<ServerShenQiList> artifacts;
+	uint32_t count = body.ReadUInt();
+	ReadList(body, count, [&](int) {
+		ServerShenQiList one;
+		one.Id = int(body.ReadUInt());
+		one.Name = body.ReadString();
+		one.GetWay = body.ReadString();
+		for (int ServerShenQiList::*value : {&ServerShenQiList::BaseAttr1, &ServerShenQiList::BaseAttr2, &ServerShenQiList::BaseAttr3, &ServerShenQiList::BaseAttr4, &ServerShenQiList::BaseAttr5, &ServerShenQiList::BaseAttr6, &ServerShenQiList::BaseAttr7, &ServerShenQiList::BaseAttr8, &ServerShenQiList::ZhanDouLi}) one.*value = int(body.ReadUInt());
+		one.State = body.ReadByte();
+		one.Path = body.ReadByte();
+		one.ItemId = int(body.ReadUInt());
+		one.NeedNum = int(body.ReadUInt());
+		artifacts.push_back(std::move(one));
+	});
+	DataMgr::GetInstance()->GetHero().serverShenQis = std::move(artifacts);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckShenQiRed();
+}
+
+static void DealArtifacts(qov_Stream& body) {
+	int op = body.ReadByte();
+	if (op == 1) DealCatalogue(body);
+	if (op == 5 && InGameLayer()) Follow(body.ReadByte());
+}
+
+static const Replies kShenQi{
+	{223, DealStageGoals},
+	{307, DealArtifacts},
+};
+
+}

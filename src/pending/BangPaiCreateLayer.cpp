@@ -1,0 +1,5 @@
+#include "gameUI/social/BangPaiCreateLayer.h"
+#include "engine/Pending.h"
+
+PENDING BangPaiCreateLayer* BangPaiCreateLayer::create() { return nullptr; }
+PENDING void BangPaiCreateLayer::CreateCost(int) {}

@@ -1,0 +1,5 @@
+#include "gameUI/social/BangPaiLayer.h"
+#include "engine/Pending.h"
+
+PENDING BangPaiLayer* BangPaiLayer::create() { return nullptr; }
+PENDING void BangPaiLayer::LoadLayerByIndex(int) {}

@@ -1,0 +1,5 @@
+#include "world/CurrentMapLayer.h"
+#include "engine/Pending.h"
+
+PENDING CurrentMapLayer* CurrentMapLayer::create() { return nullptr; }
+PENDING void CurrentMapLayer::UpdateHeroPos(engine::Point) {}

@@ -1,0 +1,4 @@
+#include "gameUI/activity/FishControlLayer.h"
+#include "engine/Pending.h"
+
+PENDING FishControlLayer* FishControlLayer::create() { return nullptr; }

@@ -1,0 +1,5 @@
+#include "gameUI/main/HelpLayer.h"
+#include "engine/Pending.h"
+
+PENDING HelpLayer* HelpLayer::create() { return nullptr; }
+PENDING void HelpLayer::ReloadTitleData() {}

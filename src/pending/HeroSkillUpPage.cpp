@@ -1,0 +1,5 @@
+#include "gameUI/hero/HeroSkillUpPage.h"
+#include "engine/Pending.h"
+
+PENDING void HeroSkillUpPage::LoadUserData() {}
+PENDING void HeroSkillUpPage::UpdateSkillPartInfo(int, int, int, int) {}

@@ -1,0 +1,4 @@
+#include "gameUI/hero/HeroStatePage.h"
+#include "engine/Pending.h"
+
+PENDING void HeroStatePage::UpdateState() {}

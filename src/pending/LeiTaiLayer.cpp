@@ -1,0 +1,7 @@
+#include "gameUI/activity/LeiTaiLayer.h"
+#include "engine/Pending.h"
+
+PENDING LeiTaiLayer* LeiTaiLayer::create() { return nullptr; }
+PENDING void LeiTaiLayer::SERVERINFOBACK(qov_Stream&) {}
+PENDING void LeiTaiLayer::setJiFen(int) {}
+PENDING void LeiTaiLayer::setTime(int) {}

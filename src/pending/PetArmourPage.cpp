@@ -1,0 +1,4 @@
+#include "gameUI/pet/PetArmourPage.h"
+#include "engine/Pending.h"
+
+PENDING void PetArmourPage::UpdatePetKaiJiaLayer() {}

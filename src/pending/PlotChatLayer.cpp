@@ -1,0 +1,5 @@
+#include "gameUI/main/PlotChatLayer.h"
+#include "engine/Pending.h"
+
+PENDING PlotChatLayer* PlotChatLayer::create() { return nullptr; }
+PENDING void PlotChatLayer::LoadData(const NpcChatData&) {}

@@ -1,0 +1,7 @@
+#include "gameUI/shop/ShopLayer.h"
+#include "engine/Pending.h"
+
+PENDING ShopLayer* ShopLayer::create() { return nullptr; }
+PENDING void ShopLayer::SelectItem(int) {}
+PENDING void ShopLayer::SetShopType(int) {}
+PENDING void ShopLayer::UpdateShopMoney() {}

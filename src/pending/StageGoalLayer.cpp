@@ -1,0 +1,4 @@
+#include "gameUI/activity/StageGoalLayer.h"
+#include "engine/Pending.h"
+
+PENDING void StageGoalLayer::ReLoadUnitList() {}

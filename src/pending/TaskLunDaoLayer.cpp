@@ -1,0 +1,4 @@
+#include "gameUI/main/TaskLunDaoLayer.h"
+#include "engine/Pending.h"
+
+PENDING TaskLunDaoLayer* TaskLunDaoLayer::create() { return nullptr; }

@@ -1,0 +1,4 @@
+#include "gameUI/main/TaskTrackLayer.h"
+#include "engine/Pending.h"
+
+PENDING TaskTrackLayer* TaskTrackLayer::create() { return nullptr; }

@@ -1,0 +1,12 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// The overview of the scene's map.
+class CurrentMapLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{45, 10};
+	static CurrentMapLayer* create();
+
+	void UpdateHeroPos(engine::Point cell); // moves the player's dot
+};
