@@ -28,7 +28,8 @@ class YouKeSMBDControl { // tolua_export
 public:
 	static constexpr int kNoticeTag = 5007, kRealNameTag = 5008, kZ = 100; // in the in-game layer
 	enum Module { kMarket = 1,
-		kPrivilege };
+		kPrivilege,
+		kLastModule = 4 }; // two more that scripts know
 
 	static YouKeSMBDControl* getInstance(); // tolua_export
 	static MarketShiMingInfo mSMBDInfo;

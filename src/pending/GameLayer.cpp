@@ -22,5 +22,3 @@ PENDING void GameLayer::HandleShenQiServerMsg(int, int, int) {}
 PENDING void GameLayer::HandleStageGoalServerMsg(qov_Stream&) {}
 PENDING void GameLayer::ChooseLayer(int) {}
 PENDING void GameLayer::ShowDailyTaskLayerFunc(int) {}
-PENDING void GameLayer::ShowShiMingOrBinDing() {}
-PENDING void GameLayer::CloseModule() {}

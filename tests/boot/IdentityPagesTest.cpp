@@ -192,11 +192,33 @@ TEST_CASE_FIXTURE(IdentityTest, "guests: the notice leads to what is missing, an
 	Shot("guest_notice");
 	Tap(notice, 101);
 	CHECK(notice->parent());
+	auto* name = layer->childByTag<RegisterRealNameLayer>(5008);
+	REQUIRE(name);
+	Fill(name, "Li", number);
+	Tap(name, kOK);
+	CHECK(Sent().substr(0, 8) == "330: 01 ");
+	Step();
+	Shot("guest_name");
 
 	Reply(330, Body().Byte(1).Text("Li").Text(number).Byte(1));
 	CHECK(control.IsShowWenWangWen() == 2);
+	CHECK_FALSE(layer->childByTag(5008));
+	CHECK(layer->childByTag(54));
+	Step();
+	Shot("guest_phone");
 	Reply(330, Body().Byte(2).Text("555").Text("4711").Byte(1));
 	CHECK((control.IsShowWenWangWen() == 0 && control.GetIsBindPhone() == 1));
-	CHECK_FALSE(notice->parent());
+	CHECK_FALSE((notice->parent() || layer->childByTag(54)));
+
+	// Whoever would rather not, leaves the market.
+	control.DealShiMingMsg({1, 0, 0});
+	control.setModuleType(YouKeSMBDControl::kMarket);
+	for (int button : {100, 102}) {
+		Node* market = Node::create();
+		layer->addChild(market, 10, 69);
+		control.ShowShiMingTip();
+		Tap(layer->childByTag(5007), button);
+		CHECK_FALSE((layer->childByTag(5007) || layer->childByTag(69)));
+	}
 	control.DealShiMingMsg({});
 }
