@@ -4,7 +4,6 @@
 #include "control/SoundMgr.h"
 #include "data/Texts.h"
 #include "net/Account.h"
-#include "net/Welfare.h"
 #include "net/World.h"
 #include "shell/StringHelper.h"
 #include "shell/SystemHelper.h"

@@ -21,7 +21,7 @@ constexpr Color kLight{249, 234, 213}, kBrown = Style::kText, kRed = Style::kRed
 constexpr Color kCyan{0, 195, 212}, kBlue{0, 97, 171}, kOrange{241, 130, 0}, kGold{220, 171, 0};
 
 enum { kTextClass = 27204,
-	kTextPrice = 27205,
+	kTextItemPrice = 27205,
 	kTextAttack = 27206,
 	kTextDefence = 27207,
 	kTextHealth = 27208,
@@ -97,7 +97,7 @@ private:
 	}
 	void Line();
 	void Price(Color color, float x) {
-		if (m_showsPrice) Text(Format("%s%d", Str(kTextPrice), m_item.m_price), color, x);
+		if (m_showsPrice) Text(Format("%s%d", Str(kTextItemPrice), m_item.m_price), color, x);
 	}
 	void PriceBlock(Color color, float x, bool hasText);
 	void ValueRow(Value value, Color color);

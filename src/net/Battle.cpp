@@ -25,12 +25,7 @@ namespace MsgDealMgr {
 
 void QueryBattleAct(int action, int value, int target) { Request(22).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
 
-void QueryPKWithPlayer(int op, int answer, int playerId) {
-	Request request(32);
-	request.Byte(op);
-	if (answer >= 0) request.Byte(answer);
-	request.UInt(playerId).Send();
-}
+void QueryPKWithPlayer(int op, int answer, int playerId) { Request(32).Byte(op).ByteIf(answer >= 0, answer).UInt(playerId).Send(); }
 
 void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(33).Byte(op).Byte(answer).UInt(playerId).Send(); }
 void QueryWatchBattle(int playerId) { Request(133).UInt(playerId).Send(); }

@@ -1,6 +1,14 @@
 #pragma once
+#include <string>
 
-// Chat.
+class qov_Stream;
+
+// Chat: what the player says, and emoticon packs. Texts come filtered; an empty one isn't sent.
 namespace MsgDealMgr { // tolua_export
+void QuerySendChatMsg(int channel, const std::string& text); // tolua_export
+void QuerySendPriateMsg(int channel, int playerId, const std::string& text); // to one player // tolua_export
+void QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int option2); // to all servers; costs that item // tolua_export
 void QuerryBiaoqingbao(); // the emoticon packs // tolua_export
+
+void DealMsgBiaoqingbao(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -2,7 +2,11 @@
 #include "boot/CallJava.h"
 #include "boot/qov_Download.h"
 #include "control/Page.h"
+#include "data/stores/CHero.h"
+#include "net/Replies.h"
 #include "shell/qov_Stream.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
 
 std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
 
@@ -12,4 +16,16 @@ bool ReadResult(qov_Stream& body) {
 	if (body.ReadByte() != 0) return true;
 	TipText(body);
 	return false;
+}
+
+void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts) {
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		ids.push_back(body.ReadWord());
+		counts.push_back(body.ReadByte());
+	});
+}
+
+void ShowMyTitles() {
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateTitleShow(MyHero());
 }

@@ -1,5 +1,7 @@
 #pragma once
+#include <algorithm>
 #include <string>
+#include <vector>
 
 class qov_Stream;
 
@@ -10,3 +12,18 @@ std::string DeviceId(); // what the server knows this device by
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
 // One byte: 0 is a failure, behind which the server says why. That text is shown.
 bool ReadResult(qov_Stream& body);
+
+// How many, then an id and a count each. They are added to the lists.
+void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);
+
+void ShowMyTitles(); // over the hero's head, after one of them has changed
+
+// A list that doesn't fit one frame goes out in several: send(first, last) for each. An empty list sends one too.
+template <class T, class Send> void InFrames(const std::vector<T>& list, size_t most, Send send) {
+	auto first = list.begin();
+	do {
+		auto last = first + std::ptrdiff_t(std::min(most, size_t(list.end() - first)));
+		send(first, last);
+		first = last;
+	} while (first != list.end());
+}

@@ -1,8 +1,221 @@
 #include "net/Dungeon.h"
+#include "control/TipsMgr.h"
+#include "data/Fields.h"
+#include "data/Lists.h"
+#include "data/Texts.h"
+#include "data/records/Item.h"
+#include "data/stores/CCopy.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/battle/CopyLayer.h"
+#include "gameUI/battle/CopySweepLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/System.h"
+#include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
+#include "shell/StringHelper.h"
+#include "world/GameMap.h"
+#include <algorithm>
+#include <iterator>
 
 namespace MsgDealMgr {
 
-void QueryCopy(int operation) { Request(190).Byte(operation).Send(); }
+// ---- Requests
+
+static const int kSettingCopy = 61; // begins anew with each dungeon
+static const int kMaterialCopy = 104; // is entered in a way of its own
+
+void QueryCopy(int op) { Request(190).Byte(op).Send(); }
+
+void QueryCopyMsg(int op, int copyId) {
+	enum { kEnter = 12,
+		kSweepInfo = 19,
+		kEnterMaterialCopy = 35 };
+	if (op == kEnter && copyId == kMaterialCopy) {
+		Request(190).Byte(kEnterMaterialCopy).Byte(1).Send();
+		return;
+	}
+	Request request(190);
+	request.Byte(op);
+	if (op == kEnter || op == kSweepInfo) request.Word(copyId);
+	request.Send();
+	if (op == kEnter) DealMsgSaveSettingInfo(kSettingCopy, 0);
+}
+
+void QueryCopyZhuZhen(int copyId, int flag) {
+	Request(190).Byte(12).Word(copyId).Byte(flag).Send();
+	DealMsgSaveSettingInfo(kSettingCopy, 0);
+}
+
+void QueryCopySweep(int op, int copyId, int rounds) { Request(190).Byte(op).Word(copyId).Byte(rounds).Send(); }
+void QueryClearCopyTime(int op) { Request(190).Byte(op).Send(); }
+void QueryCopyExit() { Request(190).Byte(4).Send(); }
+void QueryCopyDeadRevive(bool revive) { Request(190).Byte(29).Byte(revive).Send(); }
+void QueryCopyEndAnswer(int kind) { Request(190).Byte(kind).UInt(kind).Send(); }
+void QueryResetCopyTime() { QueryMsgHeader(190); }
+void QueryTakeCopyDrop(int dropId, int lock) { Request(241).Byte(3).Word(dropId).Byte(lock).Send(); }
+
+void QueryPetCopyList() { Request(243).Byte(1).Send(); }
+void QueryEnterPetCopy(int id) { Request(243).Byte(2).Byte(id).Send(); }
+void QueryPetCopySweep(int op, int id, int rounds) { Request(243).Byte(op).Byte(id).ByteIf(rounds != 0, rounds).Send(); }
+
+void QueryTowerInfo(int op, int value) { Request(214).Byte(op).ByteIf(op == 5, value).Send(); }
+void QuerryShowTowerBtn() {}
+void QueryXiuXianInfo(int op) { Request(160).Byte(op).Send(); }
+void QueryXiuXianFight(int op, int stage) { Request(160).Byte(op).Word(stage).Send(); }
+void QueryCGInfo(int id) { Request(211).UInt(id).Send(); }
+void QueryShiLianInfo(int op) { Request(245).Byte(op).Send(); }
+void QueryDieReset() { QueryMsgHeader(90); }
+
+// ---- Replies
+
+static CopyDropAward ReadDrop(qov_Stream& body) {
+	enum { kEgg = 1,
+		kBox };
+	CopyDropAward drop;
+	drop.id = body.ReadWord();
+	drop.kind = body.ReadByte();
+	if (drop.kind == kEgg) drop.petId = body.ReadWord();
+	if (drop.kind == kBox) drop.itemId = body.ReadWord();
+	drop.value = body.ReadByte();
+	drop.quality = body.ReadByte();
+	drop.isLocked = body.ReadByte() == 1;
+	if (!drop.isLocked) return drop;
+	drop.priceKind = body.ReadByte();
+	drop.price = int(body.ReadUInt());
+	drop.priceItemId = body.ReadWord();
+	return drop;
+}
+
+void DealMsgCopyAwardDrop(qov_Stream& body) {
+	enum { kAppear = 1,
+		kTaken };
+	CCopy& store = DataMgr::GetInstance()->GetCopy();
+	GameMap* map = FindWindow<GameMap>();
+	int op = body.ReadByte();
+	if (op != kAppear && op != kTaken) return;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int i) {
+		CopyDropAward drop; // an empty one goes from the map
+		if (op == kAppear) drop = ReadDrop(body);
+		int id = op == kAppear ? drop.id : body.ReadWord();
+		if (op == kAppear)
+			store.ADDDropData(id, drop);
+		else
+			store.DelDropData(id);
+		if (map) map->UpdateCopyDropItem(id, drop, i, count);
+	});
+}
+
+static const int kMostPetRounds = 5;
+static const int kSweepPriority = -133;
+
+static void DealPetCopyList(qov_Stream& body) {
+	std::vector<MineInfo>& copies = DataMgr::GetInstance()->GetCopy().petCopies;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		MineInfo copy;
+		copy.id = body.ReadByte();
+		copy.name = body.ReadString();
+		copy.desc = DataConsts::GetInstance()->GetPetCopyDescById(copy.id);
+		copy.costKind = body.ReadByte();
+		copy.cost = int(body.ReadUInt());
+		copy.desc2 = body.ReadString();
+		copy.isLocked = body.ReadByte() == 1;
+		copy.redDot = body.ReadByte();
+		copy.detail1 = body.ReadString();
+		copy.detail2 = body.ReadString();
+		copy.maxCount = body.ReadByte();
+		copy.usedCount = body.ReadByte();
+		copy.value = body.ReadByte();
+		ReplaceOrAppend(&MineInfo::id, copy.id, copies, copy);
+	});
+	int value = body.ReadByte();
+	if (CopyLayer* window = FindWindow<CopyLayer>()) window->LoadMineList(copies, value);
+}
+
+static CopySweepLayer* OpenSweepWindow() {
+	CopySweepLayer* window = OpenWindow<CopySweepLayer>();
+	if (window) window->setPriority(kSweepPriority);
+	return window;
+}
+
+static void DealPetSweepInfo(qov_Stream& body) {
+	int id = body.ReadByte();
+	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DataMgr::GetInstance()->GetCopy().petCopies);
+	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
+	CopySweepLayer* window = OpenSweepWindow();
+	if (!window) return;
+	window->updatePetSweep(id);
+	window->SetMaxRound(rounds, 0);
+}
+
+static void DealPetSweepResult(qov_Stream& body) {
+	body.ReadByte(); // the dungeon
+	body.ReadByte(); // the rounds
+	if (!ReadResult(body)) return;
+	std::vector<std::string> lines;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) { lines.push_back(body.ReadString()); });
+	if (CopySweepLayer* window = OpenSweepWindow()) window->ReLoadPetCopyInfo(lines);
+}
+
+void DealMsgPetCopyInfo(qov_Stream& body) {
+	switch (body.ReadByte()) {
+	case 1: return DealPetCopyList(body);
+	case 2:
+		body.ReadByte(); // the dungeon
+		ReadResult(body);
+		return;
+	case 3: return DealPetSweepInfo(body);
+	case 4: return DealPetSweepResult(body);
+	}
+}
+
+void DealMsgCopyAccount(qov_Stream& body) {
+	Fields fields(body.ReadString(), '|');
+	std::vector<std::string> lines;
+	for (std::string line; fields.Read(line);) lines.push_back(line);
+	TipsMgr::GetInstance()->SetDelayTips(lines);
+	TipsMgr::GetInstance()->PlayDelayTips();
+}
+
+// ---- Sweeping
+
+static const int kTextSweep = 27790; // less a token: what stands in front of its text
+static const int kTextNone = 27796;
+
+std::string FormatSweepText(const std::string& text) {
+	enum Token { kNamed = -2,
+		kItem = -5 };
+	static const int kQualityColors[] = {3, 3, 2, 7, 8, 4, 5, 1, 9};
+	Fields fields(text + '|', '|'); // the last one may lack its end
+	std::string line, value;
+	bool hasItems = false;
+	for (int token = 0; fields.Read(token);) {
+		if (token < kItem || token > -1) continue;
+		if (!fields.Read(value)) break;
+		line += token == kItem && hasItems ? "、" : Str(kTextSweep - token);
+		if (token == kItem) {
+			hasItems = true;
+			const CItem* item = DataConsts::GetInstance()->getCItemByID(StringHelper::StrToInt(value));
+			line += item ? item->m_name : Str(kTextNone);
+			if (fields.Read(value)) line += '*' + value;
+		} else if (token == kNamed) {
+			int quality = 0;
+			fields.Read(quality);
+			if (quality < 0 || quality >= int(std::size(kQualityColors))) quality = 0;
+			line += Format("[c%d]%s[c]", kQualityColors[quality], value);
+		} else
+			line += value;
+	}
+	return line;
+}
+
+static const Replies kDungeon{
+	{241, DealMsgCopyAwardDrop},
+	{243, DealMsgPetCopyInfo},
+};
 
 }

@@ -68,10 +68,7 @@ void QueryChiBangData() {
 
 void QueryJingJieInfo(int op, int value) {
 	if (op < 2 || op > 4) return;
-	Request request(306);
-	request.Byte(op);
-	if (op == 2) request.Byte(value);
-	request.Send();
+	Request(306).Byte(op).ByteIf(op == 2, value).Send();
 }
 
 void QueryTransform(int op) { Request(259).Byte(op).Send(); }
@@ -231,8 +228,7 @@ static JingJieData ReadJingJie(qov_Stream& body) {
 static void RefreshJingJie(bool isTitleChanged) {
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateJingJieData();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateJingJieDot();
-	qov_hero* hero = GameMap::MyHeroNode();
-	if (hero && isTitleChanged) hero->UpdateTitleShow(MyHero());
+	if (isTitleChanged) ShowMyTitles();
 }
 
 void DealMsgJingJieInfo(qov_Stream& body) {

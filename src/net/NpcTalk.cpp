@@ -157,12 +157,7 @@ static void Queue(int kind, int value, const std::string& text) {
 
 namespace MsgDealMgr {
 
-void QueryHelpInfo(int op, int id) {
-	Request request(208);
-	request.Byte(op);
-	if (op == 2) request.Byte(id);
-	request.Send();
-}
+void QueryHelpInfo(int op, int id) { Request(208).Byte(op).ByteIf(op == 2, id).Send(); }
 
 void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);

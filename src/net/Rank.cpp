@@ -13,12 +13,7 @@ namespace MsgDealMgr {
 
 void QueryRankList(int type) { Request(193).Byte(type).Send(); }
 
-void QueryArenaList(int op) {
-	Request request(161);
-	request.Byte(op);
-	if (op == 0) request.Byte(1);
-	request.Send();
-}
+void QueryArenaList(int op) { Request(161).Byte(op).ByteIf(op == 0, 1).Send(); }
 
 void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(161).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
 

@@ -22,12 +22,9 @@ namespace MsgDealMgr {
 
 void QueryShenQiInfo(int op) { Request(223).Byte(op).Send(); }
 
-void QueryShenqiInfo_L(int op, int value) {
-	Request request(223);
-	request.Byte(op);
-	if (op == 7) request.Byte(value);
-	request.Send();
-}
+void QueryShenqiInfo_L(int op, int value) { Request(223).Byte(op).ByteIf(op == 7, value).Send(); }
+void QueryStageGoalsInfo() { QueryShenQiInfo(1); }
+void QueryStageGoalInfo_L(int op, int chapter, int goal) { Request(223).Byte(op).ByteIf(op == 2 || op == 3, chapter).ByteIf(op == 2, goal).Send(); }
 
 void QueryShenQiInfoNew(int op) { Request(307).Byte(op).Send(); }
 void QueryShenQiInfoNew(int op, int id) { Request(307).Byte(op).UInt(id).Send(); }
@@ -174,6 +171,46 @@ void SortGoalsByState() {
 }
 
 // ---- Replies
+
+// Something was reached, or its award taken. True when it was a goal, which then has another place in its chapter.
+static bool UpdateGoals(qov_Stream& body) {
+	enum { kGoalTaken = 2,
+		kChapterTaken,
+		kGoalReached,
+		kChapterReached };
+	int op = body.ReadByte();
+	if (op < kGoalTaken || op > kChapterReached) return false;
+	bool isTaken = op == kGoalTaken || op == kChapterTaken;
+	if (isTaken && body.ReadByte() != 1) {
+		int code = body.ReadByte();
+		if (GameLayer* layer = GameLayer::Current()) layer->HandleStageGoalError(op, code);
+		return false;
+	}
+
+	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	int chapter = body.ReadByte() - 1;
+	if (op == kChapterTaken || op == kChapterReached) {
+		for (UnitTarget* unit : store.GetAllUnit())
+			if (unit->UnitId == chapter) (isTaken ? unit->UnitLingQu : unit->UnitWanCheng) = true;
+		return false;
+	}
+	int number = body.ReadByte();
+	bool isKnown = false;
+	for (SingleStageTarget* goal : store.GetAllTarget()) {
+		if (goal->UnitId != chapter || goal->SenderServerID != number) continue;
+		(isTaken ? goal->IsLingqu : goal->IsWancheng) = true;
+		isKnown = true;
+	}
+	return isKnown;
+}
+
+void DealMsgGoalsUpdate(qov_Stream& body) {
+	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	if (store.GetAllUnit().empty() || store.GetAllTarget().empty()) return;
+	bool isMoved = UpdateGoals(body);
+	RemindOfStageAward();
+	if (isMoved) SortGoalsByState();
+}
 
 static void DealStageGoals(qov_Stream& body) {
 	enum { kGoals = 1,

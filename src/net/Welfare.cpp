@@ -1,8 +1,122 @@
 #include "net/Welfare.h"
+#include "control/Page.h"
+#include "data/records/Copy.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/battle/CopyAccountDialog.h"
+#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/World.h"
+#include "shell/LuaMgr.h"
 #include "shell/Request.h"
+#include "world/GameMap.h"
 
 namespace MsgDealMgr {
 
+// ---- Requests
+
+void QueryKaifuHuodong(int event, int op, int value) { Request(222).Byte(event).Byte(op).ByteIf(value != 0, value).Send(); }
+void TakeKaifuAwad(int event, int op, int index) { Request(222).Byte(event).Byte(op).Byte(index).Send(); }
+void QueryWelFareInfo(int event, int value) { Request(222).Byte(event).ByteIf(event == 15 || event == 16 || event == 18, value).Send(); }
+void QueryNianshouInfo(int op) { Request(222).Byte(110).Byte(op).Send(); }
+
+void QueryFirstLoginKuaFuDuoBao() { Request(222).Byte(90).Byte(4).Send(); }
+void QueryFirstRenShenGuo() { Request(222).Byte(94).Byte(9).Send(); }
+void QueryFirstTangBaoCiFu() { Request(222).Byte(96).Byte(6).Send(); }
+void QueryFirstYaoShiDuoBao() { Request(222).Byte(111).Byte(3).Send(); }
+void QueryFirstFanpai() { Request(222).Byte(112).Byte(4).Send(); }
+void QueryFirstXinFuKaiFu() { Request(222).Byte(120).Byte(1).Send(); }
+void QueryFirstShuQiHuoDong() { Request(222).Byte(121).Byte(1).Send(); }
+void QueryFirstBangDingShouJi() {}
+
+void QueryVipInfo(int op) { Request(220).Byte(op).Send(); }
+void QueryYuRenJie(int op) { Request(333).Byte(op).Send(); }
 void QueryKeshShareGift(int kind) { Request(310).UInt(kind).Send(); }
+
+static const int kTextNoCode = 11642, kTextBlankInCode = 11643;
+
+void QuerySendPassWord(int event, const std::string& code) {
+	if (code.empty()) return Tip(kTextNoCode);
+	if (code.find(' ') != std::string::npos) return Tip(kTextBlankInCode);
+	Request(222).Byte(event).Text(code).Send();
+}
+
+// ---- Replies
+
+void DealMsgDayFirstRecharge(qov_Stream& body) {
+	GameLayer* layer = GameLayer::Current();
+	if (layer && layer->GetWelfareKaiFuLayer()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
+}
+
+static int FestivalNpc(int kind) {
+	switch (kind) {
+	case 2: return 223;
+	case 3: return 224;
+	default: return 221;
+	}
+}
+
+void DealMsgChristmasTreeInfo(qov_Stream& body) {
+	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	GameMenu* menu = FindWindow<GameMenu>();
+	ChristmasData& tree = store.christmas;
+	tree.isShown = body.ReadByte() == 1;
+	if (!tree.isShown) {
+		if (menu) menu->OpenChristmasIconButton(false);
+		return;
+	}
+	tree.kind = body.ReadByte();
+	tree.npcId = FestivalNpc(tree.kind);
+	tree.count = body.ReadByte();
+	tree.leftTime = int(body.ReadUInt());
+	tree.sceneId = int(body.ReadUInt());
+	tree.posX = int(body.ReadUInt());
+	tree.posY = int(body.ReadUInt());
+	if (++store.christmasReplies > 1 && menu) menu->ResetChristmasIconButton(); // the menu begins with the first one
+}
+
+static void DealSettlement(qov_Stream& body) {
+	CopyAwardData award;
+	award.kind = 3;
+	award.flag = body.ReadByte();
+	award.amountA = int(body.ReadUInt());
+	award.amountB = int(body.ReadUInt());
+	ReadItemIdCountList(body, award.ids, award.counts);
+	CopyAccountDialog* dialog = OpenWindow<CopyAccountDialog>();
+	if (!dialog) return;
+	dialog->setPriority(CopyAccountDialog::kPriority);
+	dialog->setPosition({});
+	dialog->SetCopyAwardData(award);
+}
+
+void DealMsgYuRenJie(qov_Stream& body) {
+	enum { kTexts = 1,
+		kCount,
+		kSettlement };
+	int op = body.ReadByte();
+	if (op == kSettlement) return DealSettlement(body);
+	if (op != kTexts && op != kCount) return;
+	YuRenJie event;
+	event.value = body.ReadByte();
+	event.leftNum = body.ReadByte();
+	if (op == kTexts) {
+		int count = body.ReadByte();
+		ReadList(body, count, [&](int) {
+			event.npcIds.push_back(body.ReadWord());
+			event.texts.push_back(body.ReadString());
+		});
+		event.count = int(event.npcIds.size());
+		if (GameMap* map = FindWindow<GameMap>()) map->YuRenJieShowDia(event);
+	}
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateYuRenJieLeft(event);
+}
+
+static const Replies kWelfare{
+	{300, DealMsgDayFirstRecharge},
+	{303, DealMsgChristmasTreeInfo},
+	{333, DealMsgYuRenJie},
+};
 
 }

@@ -24,6 +24,8 @@ void QueryNpcChatTask(int taskId); // tolua_export
 // What an NPC asked the player to type.
 void QuerySendPassWord(const std::string& text); // tolua_export
 void QuerySendPassWord(const std::string& text1, const std::string& text2); // tolua_export
+// The code of a gift, for event 8 (net/Welfare.cpp). It stands here so that scripts' numbers come to it.
+void QuerySendPassWord(int event, const std::string& code); // tolua_export
 
 void QueryPlayerInfo(int playerId); // tolua_export
 // Mode 0 opens the player's window.

@@ -3,3 +3,4 @@
 
 PENDING BangPaiLayer* BangPaiLayer::create() { return nullptr; }
 PENDING void BangPaiLayer::LoadLayerByIndex(int) {}
+PENDING void BangPaiLayer::UpdateMyFactionInfo() {}

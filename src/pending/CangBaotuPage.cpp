@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING CangBaotuPage* CangBaotuPage::create() { return nullptr; }
+PENDING void CangBaotuPage::UpdateCangbaoLayer() {}

@@ -3,4 +3,5 @@
 
 PENDING ChatMiniShowLayer* ChatMiniShowLayer::create() { return nullptr; }
 PENDING void ChatMiniShowLayer::addChatText(const ChatMsgNode&) {}
+PENDING void ChatMiniShowLayer::SetFactionBtnVisible(bool) {}
 PENDING void ChatMiniShowLayer::ResetBtnState() {}

@@ -46,9 +46,14 @@ PENDING void GameMenu::TurnOnXinFuKaiFuButton(bool) {}
 PENDING void GameMenu::TurnOnZhiGouButton(bool) {}
 PENDING void GameMenu::UpDataPetShow() {}
 PENDING void GameMenu::UpDataShow() {}
+PENDING void GameMenu::UpdateFactionWarTimer(int) {}
+PENDING void GameMenu::UpdateFactionWarVal(int) {}
 PENDING void GameMenu::TurnOnAutoYunshouButton(bool) {}
 PENDING void GameMenu::UpdateJingJieDot() {}
 PENDING void GameMenu::CheckShenQiRed() {}
 PENDING void GameMenu::TurnOnFeiShengButton(bool) {}
 PENDING void GameMenu::ChectLingShouRed() {}
 PENDING void GameMenu::ExitCopyCallBack(engine::Node*) {}
+PENDING void GameMenu::OpenChristmasIconButton(bool) {}
+PENDING void GameMenu::ResetChristmasIconButton() {}
+PENDING void GameMenu::UpdateYuRenJieLeft(const YuRenJie&) {}

@@ -3,3 +3,6 @@
 
 PENDING MarriageMenu* MarriageMenu::create() { return nullptr; }
 PENDING void MarriageMenu::openMenuNianshou(bool, bool) {}
+PENDING void MarriageMenu::setCandyLeftNum(int) {}
+PENDING void MarriageMenu::setCDTime(int, int) {}
+PENDING void MarriageMenu::setLoveLeftNum(int) {}

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kRelations = PendingReplies<109, 302, 317, 325>();
+static const Replies kRelations = PendingReplies<109, 302, 317>();

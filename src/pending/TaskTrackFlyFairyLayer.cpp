@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING TaskTrackFlyFairyLayer* TaskTrackFlyFairyLayer::create() { return nullptr; }
+PENDING void TaskTrackFlyFairyLayer::ReloadTaskInfo(const FlyFaryFieldInfo&) {}

@@ -9,6 +9,7 @@
 class RequestBase {
 public:
 	RequestBase& Byte(int value);
+	RequestBase& ByteIf(bool has, int value) { return has ? Byte(value) : *this; } // goes with some operations only
 	RequestBase& Word(int value);
 	RequestBase& UInt(int64_t value);
 	// Names, passwords, codes: written whole or the request isn't sent.

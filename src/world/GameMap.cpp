@@ -10,7 +10,7 @@
 #include "gameUI/activity/FishControlLayer.h"
 #include "gameUI/activity/LeiTaiLayer.h"
 #include "gameUI/main/GameLayer.h"
-#include "pending/MapRequests.h"
+#include "net/Welfare.h"
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/qov_Stream.h"

@@ -10,9 +10,12 @@
 class UrvaAnim;
 class qov_Stream;
 class qov_hero;
+struct CopyDropAward;
+struct PlantCell;
 struct PlantGuard;
 struct TaskTrackData;
 struct WorshipModel;
+struct YuRenJie;
 namespace engine {
 class Sprite;
 }
@@ -132,7 +135,21 @@ public:
 	void UpdataFollowPet();
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
+	void UpdateCopyDropItem(int id, const CopyDropAward& drop, int index, int count); // of a dungeon; an empty one goes away
+	void YuRenJieShowDia(const YuRenJie& event); // NPCs say their April-fool texts
+	void AddPlantCell(int area, const PlantCell& cell, engine::Point at, bool showMark);
+	void UpdatePlantCell(int area, const PlantCell& cell);
 	void InitMobaiModel(const std::vector<WorshipModel>& statues, bool removeOld); // on the worship map
+
+	// ---- Weddings
+	void startHYMarriage(int state, int leaderId, int partnerId); // a parade of the second kind
+	void setMarriageStartPosAndIndex(int x, int y, int step); // how far it has come
+	void finishMarriage();
+	void setMarriageMenuData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
+	void showMarriageHappyValue(int value, bool secondKind);
+	void showMarriageLoveFlag(int playerId);
+	void playMarriageFlowerEffect();
+	void playMarrigeFireEffect();
 
 	// ---- Scripts may call these; nothing happens.
 	void UpdateMapWithPoint() {} // tolua_export

@@ -7,7 +7,7 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/GameMenu.h"
-#include "pending/MapRequests.h"
+#include "net/Activity.h"
 #include "shell/Format.h"
 #include "world/CurrentMapLayer.h"
 #include "world/GameMap.h"

@@ -8,10 +8,11 @@
 #include "engine/Director.h"
 #include "gameUI/battle/BattleLayer.h"
 #include "gameUI/main/GameMenu.h"
+#include "net/Escort.h"
+#include "net/Guild.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/World.h"
-#include "pending/MapRequests.h"
 #include "world/GameMap.h"
 #include "world/qov_hero.h"
 

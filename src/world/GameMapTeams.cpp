@@ -1,7 +1,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "net/Replies.h"
-#include "pending/MapRequests.h"
+#include "net/Team.h"
 #include "world/GameMap.h"
 #include "world/qov_hero.h"
 

@@ -54,3 +54,33 @@ TEST_CASE_FIXTURE(GameTest, "artifacts: the one that follows the hero") {
 	Reply(307, Body().Byte(5).Byte(9));
 	CHECK(MyHero().ShenQiId == 9);
 }
+
+TEST_CASE_FIXTURE(GameTest, "artifacts: goals and chapters are reached and their awards taken") {
+	Game();
+	CMainMenu& menu = DataMgr::GetInstance()->GetMainMenu();
+	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	Reply(223, Body().Byte(4).Byte(1).Byte(1)); // not known yet
+	Reply(223, Body().Byte(1).UInt(1).Text("-1|1|a|-2|A|-11|1|0|0|0|-2|B|-11|1|0|0|0|-2|C|-11|1|0|0|0|-5|-1|2|b|-2|D|-11|1|0|0|0|-5"));
+	const struct {
+		Body body;
+		const char* goals;
+		bool reminds;
+	} cases[] = {
+		{Body().Byte(4).Byte(1).Byte(3), "0.1 C; 0.2 A; 0.3 B; 1.1 D; ", true},
+		{Body().Byte(2).Byte(0).Byte(7), "0.1 C; 0.2 A; 0.3 B; 1.1 D; ", true}, // refused
+		{Body().Byte(2).Byte(1).Byte(1).Byte(3), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", false},
+		{Body().Byte(4).Byte(2).Byte(1), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", false}, // of a later chapter
+		{Body().Byte(5).Byte(1), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", true},
+		{Body().Byte(3).Byte(1).Byte(1), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", true}, // the next chapter's goal waits
+		{Body().Byte(4).Byte(0).Byte(0), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", true},
+	};
+	for (const auto& one : cases) {
+		CAPTURE(one.body.Bytes());
+		menu.hasStageAward = false;
+		Reply(223, one.body);
+		CHECK(Goals() == one.goals);
+		CHECK(menu.hasStageAward == one.reminds);
+	}
+	CHECK(store.GetAllUnit()[0]->UnitWanCheng);
+	CHECK(store.GetAllUnit()[0]->UnitLingQu);
+}

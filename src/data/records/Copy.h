@@ -30,13 +30,12 @@ struct MineInfo final : __BaseStruct { // tolua_export
 	int amount = 0;
 	std::string desc2;
 	std::string desc;
-	int value = 0; // sent with pet dungeons; nothing shows it
 	std::vector<int> awardIds; // below 0: currencies
 	std::vector<int> awardNums;
 	int redDot = 0; // 255: the card's own rule decides
 	std::string detail1, detail2;
 	int maxCount = 0, usedCount = 0; // sweeping rounds
-	int value2 = 0; // sent with pet dungeons; nothing shows it
+	int value = 0; // sent with pet dungeons; nothing shows it
 }; // tolua_export
 
 // An award that lies on a dungeon's map.

@@ -88,3 +88,16 @@ struct ShiTuQcyl final : __BaseStruct { // tolua_export
 	const std::vector<int>& Getstage() const { return stage; } // tolua_export
 	const std::vector<int>& Getaltake() const { return altake; } // tolua_export
 }; // tolua_export
+
+// Half of a gift pack: awards, and a title in some.
+struct GiftSet {
+	int titleKind = 0; // 60008, 0 without a title
+	int titleId = 0;
+	std::vector<int> ids, counts;
+};
+
+// The pack that can be bought for a friend.
+struct SendGiftData {
+	int price = 0;
+	GiftSet first, second;
+};

@@ -31,5 +31,6 @@ public:
 	bool isLoginNoticeShown = false;
 	int camp = 0; // 1: the hero takes the scene's shape
 	bool isShapeLocked = false; // players of the own server keep their shape
+	bool forbidFight = false; // refuses duels
 	int forbidZhiZun = 0; // refuses the supreme challenge
 };

@@ -7,4 +7,6 @@ class CangBaotuPage : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{98, 10};
 	static CangBaotuPage* create();
+
+	void UpdateCangbaoLayer(); // shows the store's state
 };

@@ -1,6 +1,9 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include <vector>
+
+struct MineInfo;
 
 // The list of dungeons. It stays hidden until the server has sent it.
 class CopyLayer : public LayerEx {
@@ -9,5 +12,6 @@ public:
 	static CopyLayer* create();
 
 	void SetCopyLayerType(int type); // 0: those of heroes, else of pets
+	void LoadMineList(const std::vector<MineInfo>& list, int value); // pet dungeons or mines
 	void SelectWhenListed(int dungeon);
 };

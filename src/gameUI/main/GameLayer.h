@@ -76,6 +76,7 @@ public:
 	// ---- What the scripts' windows hear of the server
 	void HandleShenQiServerMsg(int event, int a, int b); // artifacts: events 1, 6 and 7
 	void HandleStageGoalServerMsg(qov_Stream& body); // stands at the operation
+	void HandleStageGoalError(int op, int code); // an award was refused
 
 	// ---- Duels: the answers to the player who has challenged last, and to a scene where everybody may fight
 	void AgreePKPlayer(engine::Node* dialog);

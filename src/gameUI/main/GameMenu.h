@@ -3,6 +3,7 @@
 #include "control/Window.h"
 
 struct HeroData;
+struct YuRenJie;
 
 // The main menu.
 class GameMenu : public LayerEx {
@@ -28,6 +29,12 @@ public:
 	void ExitCopyCallBack(engine::Node* sender); // out of a special scene
 	void UpDataPetShow(); // the fighting pet's head
 	void UpDataShow(); // the hero's portrait, level, experience and power
+	void UpdateFactionWarTimer(int seconds); // until the guild battle
+	void UpdateFactionWarVal(int value);
+
+	void OpenChristmasIconButton(bool on); // the festival's, from the store
+	void ResetChristmasIconButton(); // its count and time
+	void UpdateYuRenJieLeft(const YuRenJie& event); // how often the April fools still give something
 
 	void HideTopMenu(); // folds the upper row
 	void StartHookCallBack(engine::Node* sender); // automatic fighting begins

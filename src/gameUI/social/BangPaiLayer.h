@@ -9,4 +9,5 @@ public:
 	static BangPaiLayer* create();
 
 	void LoadLayerByIndex(int tab);
+	void UpdateMyFactionInfo(); // shows the own guild anew
 };

@@ -11,5 +11,6 @@ public:
 	static ChatMiniShowLayer* create();
 
 	void addChatText(const ChatMsgNode& line);
+	void SetFactionBtnVisible(bool visible); // the guild's voice button
 	void ResetBtnState(); // as if the finger on a voice button had been lifted
 };

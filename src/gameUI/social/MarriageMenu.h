@@ -8,5 +8,12 @@ public:
 	static constexpr WindowPlace kPlace{5004, 10};
 	static MarriageMenu* create();
 
+	enum Button { kCandy,
+		kLove,
+		kTorch = 4,
+		kFirecracker };
+	void setCDTime(int button, int seconds); // until it can be used again
+	void setCandyLeftNum(int count);
+	void setLoveLeftNum(int count);
 	void openMenuNianshou(bool open, bool unused);
 };

@@ -1,0 +1,20 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+struct FactionBattleInfo;
+
+// Guild battles between servers.
+class MultiSerBangPaiLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{218, 10};
+	static MultiSerBangPaiLayer* create();
+};
+
+// Its page: who takes part.
+class MultiSerBangPaiPageLayer : public LayerEx {
+public:
+	static constexpr int kTag = 202;
+
+	void loadMultiSerInfo(const FactionBattleInfo& battle);
+};

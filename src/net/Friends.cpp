@@ -1,0 +1,216 @@
+#include "net/Friends.h"
+#include "control/Page.h"
+#include "data/Lists.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/social/SerchPlayerPage.h"
+#include "gameUI/social/SocialMainLayer.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "shell/LuaMgr.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/Request.h"
+
+static const int kTextFriendAdded = 11615;
+static const int kTextBlackAdded = 11617;
+static const int kTextNobodyFound = 18802;
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryFriendList() { QueryMsgHeader(42); }
+void QueryAddFriend(int playerId) { Request(43).Byte(0).UInt(playerId).Send(); }
+void QuertDelFriend(int playerId) { Request(44).UInt(playerId).Send(); }
+void QueryCoupleInfo() { QueryMsgHeader(117); }
+void QueryBlackListInfo() { QueryMsgHeader(121); }
+void QueryAddBlack(int playerId) { Request(122).UInt(playerId).Send(); }
+void QueryDelBlack(int playerId) { Request(123).UInt(playerId).Send(); }
+void QuerySerchPlayer(const std::string& name) { Request(248).Byte(1).Text(name).Send(); }
+void QueryRecommendPlayer() { Request(248).Byte(2).Send(); }
+void QueryFriendEquip(int playerId, int slot) { Request(19).Byte(0).UInt(playerId).Byte(slot).Send(); }
+void QuerryForbidFight(int refuse) { Request(261).Byte(refuse).Send(); }
+void QuerryForbidZhiZun(int a, int b) { Request(263).Byte(a).Byte(b).Send(); }
+
+// ---- Lists
+
+static void ReadProfession(qov_Stream& body, FriendsData& player) {
+	player.prof = body.ReadByte();
+	player.profession = DataConsts::GetInstance()->GetProfNameBy5BaseIndex(player.prof);
+}
+
+static FriendsData ReadFriend(qov_Stream& body) {
+	FriendsData one;
+	one.id = int(body.ReadUInt());
+	one.name = body.ReadString();
+	one.level = body.ReadByte();
+	ReadProfession(body, one);
+	one.sex = body.ReadByte();
+	one.fightPower = int(body.ReadUInt());
+	one.mapId = body.ReadWord();
+	one.optVal = body.ReadWord();
+	one.teamId = int(body.ReadUInt());
+	one.factionId = int(body.ReadUInt());
+	one.QingMiDu = int(body.ReadUInt());
+	return one;
+}
+
+static void KeepFriend(FriendsData one) {
+	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	if (const FriendsData* known = FindPtrBy(&FriendsData::id, one.id, social.m_friendData)) { // the private chat is known here alone
+		one.msgList = known->msgList;
+		one.msgUread = known->msgUread;
+	}
+	social.UpdateFriendList(one.id, one);
+
+	if (FriendsData* contact = FindPtrBy(&FriendsData::id, one.id, social.m_tmpChatFriend))
+		contact->roleType = 0;
+	else if (one.id == 0 && social.m_tmpChatFriend.empty() && social.FindFriend(0, social.m_friendData) >= 0) // the game's service, in editions that have it
+		social.m_tmpChatFriend.push_back(one);
+}
+
+// Adds and replaces: nobody leaves the list this way.
+void DealMsgFriendsList(qov_Stream& body) {
+	std::vector<FriendsData> friends;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		FriendsData one = ReadFriend(body);
+		if (!one.name.empty()) friends.push_back(std::move(one));
+	});
+	for (FriendsData& one : friends) KeepFriend(std::move(one));
+}
+
+bool DealMsgBlackList(qov_Stream& body) {
+	std::vector<FriendsData> players;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		FriendsData one;
+		one.id = int(body.ReadUInt());
+		one.name = body.ReadString();
+		one.level = body.ReadByte();
+		ReadProfession(body, one);
+		one.sex = body.ReadByte();
+		one.fightPower = int(body.ReadUInt());
+		one.mapId = body.ReadWord();
+		one.optVal = body.ReadWord();
+		if (!one.name.empty()) players.push_back(std::move(one));
+	});
+
+	std::vector<FriendsData>& blackList = DataMgr::GetInstance()->GetSocial().m_blackList;
+	blackList = std::move(players);
+	if (count == 0) return false;
+	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(blackList);
+	return true;
+}
+
+bool DealMsgCoupleInfo(qov_Stream& body) {
+	std::vector<FriendsData>& couple = DataMgr::GetInstance()->GetSocial().m_coupleData;
+	couple.clear();
+	if (body.ReadByte() == 0) return false;
+	FriendsData& one = couple.emplace_back();
+	one.id = int(body.ReadUInt());
+	one.name = body.ReadString();
+	one.level = body.ReadByte();
+	ReadProfession(body, one);
+	one.fightPower = int(body.ReadUInt());
+	one.mapId = body.ReadWord();
+	one.optVal = body.ReadWord();
+	return true;
+}
+
+static void ShowList(SocialMainLayer::List list) {
+	if (SocialMainLayer* window = FindWindow<SocialMainLayer>()) window->UpdateSocialList(list);
+}
+
+// ---- Answers
+
+void DealMsgAddFriends(qov_Stream& body) {
+	if (body.ReadByte() != 1) return TipText(body);
+	QueryFriendList();
+	Tip(kTextFriendAdded);
+}
+
+void DealMsgAddBlack(qov_Stream& body) {
+	if (body.ReadByte() != 1) return TipText(body);
+	Tip(kTextBlackAdded);
+	QueryBlackListInfo();
+}
+
+static void ShowFoundPlayers(qov_Stream& body, int count) {
+	std::vector<FriendsData> players;
+	ReadList(body, count, [&](int) {
+		FriendsData& one = players.emplace_back();
+		one.id = int(body.ReadUInt());
+		ReadProfession(body, one);
+		one.sex = body.ReadByte();
+		one.level = body.ReadByte();
+		one.fightPower = int(body.ReadUInt());
+		one.name = body.ReadString();
+	});
+	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(players);
+}
+
+void DealMsgSerchPlayer(qov_Stream& body) {
+	enum { kSearch = 1,
+		kRecommend };
+	switch (body.ReadByte()) {
+	case kSearch:
+		if (int count = body.ReadByte())
+			ShowFoundPlayers(body, count);
+		else
+			Tip(kTextNobodyFound);
+		break;
+	case kRecommend:
+		if (ReadResult(body)) ShowFoundPlayers(body, body.ReadByte());
+		break;
+	}
+}
+
+int DealMsgFriendEquip(qov_Stream& body) {
+	if (body.ReadByte() != 0) return -1;
+	int playerId = int(body.ReadUInt());
+	int slot = body.ReadByte();
+	if (slot >= HeroData::kEquipSlots) return -1;
+	HeroData& other = DataMgr::GetInstance()->GetHero().otherHero;
+	other.id = playerId;
+	ReadItemData(&other.equip[slot], body);
+	return slot;
+}
+
+void DealForbidFight(qov_Stream& body) {
+	int value = body.ReadByte();
+	DataMgr::GetInstance()->GetWorld().forbidFight = value == 1;
+	LuaMgr::GetInstance()->executeGlobalFunction("refreshSysShieldListQieCuo", value);
+}
+
+void DealForbidZhiZun(qov_Stream& body) {
+	bool isValid = body.ReadByte() == 1;
+	int value = body.ReadByte();
+	if (!isValid) return;
+	DataMgr::GetInstance()->GetWorld().forbidZhiZun = value;
+	LuaMgr::GetInstance()->executeGlobalFunction("refreshSysShieldListZhiZun", value);
+}
+
+static const Replies kFriends{
+	{19, [](qov_Stream& body) { DealMsgFriendEquip(body); }},
+	{42, [](qov_Stream& body) {
+		 DealMsgFriendsList(body);
+		 ShowList(SocialMainLayer::kFriends);
+	 }},
+	{43, DealMsgAddFriends},
+	{117, [](qov_Stream& body) {
+		 DealMsgCoupleInfo(body);
+		 ShowList(SocialMainLayer::kCouples);
+	 }},
+	{121, [](qov_Stream& body) { DealMsgBlackList(body); }},
+	{122, DealMsgAddBlack},
+	{248, DealMsgSerchPlayer},
+	{261, DealForbidFight},
+	{263, DealForbidZhiZun},
+};
+
+}

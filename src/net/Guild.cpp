@@ -1,0 +1,231 @@
+#include "net/Guild.h"
+#include "data/records/Plant.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/activity/MultiSerBangPaiLayer.h"
+#include "gameUI/main/GameMenu.h"
+#include "gameUI/social/BangPaiBattlePage.h"
+#include "gameUI/social/BangPaiBattleScorePage.h"
+#include "gameUI/social/BangPaiLayer.h"
+#include "gameUI/social/ChatMiniShowLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/Request.h"
+#include "world/GameMap.h"
+
+static const size_t kInvitationsPerFrame = 254;
+static const int kManorCells[] = {18, 6, 8, 12, 16}; // by area
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+static void Send(int op) { Request(54).Byte(op).Send(); }
+static void Send(int op, int value) { Request(54).Byte(op).UInt(value).Send(); }
+
+void QueryFactionInfo() { Request(80).Byte(1).Send(); }
+void QueryFactionList() { Send(2); }
+void QueryFactionMemberList() { Send(10); }
+
+void QueryBangPaiCreateCost() { Send(0); }
+void QueryBangPaiCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(54).Byte(1).Text(name).FreeText(notice).Send(); }
+void QueryFactionCreateByToken(const std::string& name, const std::string& notice) { QueryBangPaiCreateByMoney(name, notice); }
+void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(13).Byte(43).Byte(2).Byte(1).Text(name).Byte(1).FreeText(notice).Send(); }
+
+void QueryBangPaiJoin(int guildId) { Send(3, guildId); }
+void QueryFactionApplyList() { Send(8); }
+void QueryIsExitApply() { Send(30); }
+void QueryFactionDealApply(int answer, int playerId) { Request(54).Byte(9).Byte(answer).UInt(playerId).Send(); }
+void QueryFactionDealAllApply(int answer) { Request(54).Byte(23).Byte(answer).Send(); }
+void QueryFactionInvite(int playerId) { Request(54).Byte(6).Byte(1).UInt(playerId).Send(); }
+
+void QueryFactionInvite(const std::vector<ApplayInfo>& players) {
+	InFrames(players, kInvitationsPerFrame, [](auto first, auto last) {
+		RequestOf<1024> request(54);
+		request.Byte(6).Byte(2).Byte(int(last - first));
+		for (; first != last; ++first) request.UInt(first->id);
+		request.Send();
+	});
+}
+
+void QueryFactionDealInvite(int answer, int guildId) { Request(54).Byte(7).UInt(guildId).Byte(answer).Send(); }
+
+void QueryFactionFireMember(int playerId) { Send(11, playerId); }
+void QueryFactionExit() { Send(12); }
+void QueryNominateFactionBoss(int playerId) { Send(19, playerId); }
+void QueryFactionChangePostIndex(int playerId, int post) { Request(54).Byte(20).UInt(playerId).Byte(post).Send(); }
+void QueryFactionChangeAnnoucement(const std::string& notice) { Request(54).Byte(16).FreeText(notice).Send(); }
+void QueryIsShowBPName(int isShown) { Request(54).Byte(32).Byte(isShown).Send(); }
+
+void QueryFactionDrawWages() { Send(24); }
+void QueryFactionContribution(int amount) { Send(25, amount); }
+void QueryTakeFactionAward() { Request(54).Word(29).Send(); } // the only operation of two bytes
+void QueryTakeFactionTaskAward(int taskId) { Request(110).Byte(24).Byte(taskId).Send(); }
+
+void QueryBangPaiEnterZone(int guildId) { Send(27, guildId); }
+void QueryFactionZoneInfo() { Send(28); }
+void QueryFactionZonePK(int playerId) { Request(32).Byte(2).UInt(playerId).Send(); }
+
+void QueryFactionBattleInfo(int op) { Request(56).Byte(op).Send(); }
+void QueryFactionBattle(int playerId, int op) { Request(56).Byte(op).UInt(playerId).Send(); }
+
+void QueryShowChengZhanJiHua() { Request(321).Byte(4).Send(); }
+void QueryChanlengeLingmo() { Request(199).Word(12).Send(); }
+void QueryXianHuaRankList(int op) { Request(314).Byte(op).Send(); }
+
+// ---- The player's guild
+
+static void ReadGuild(qov_Stream& body) {
+	FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
+	HeroData& me = MyHero();
+	me.FactionId = guild.id = int(body.ReadUInt());
+	if (guild.id <= 0) return;
+	me.FactionName = guild.name = body.ReadString();
+	guild.level = body.ReadByte();
+	guild.memberNum = body.ReadWord();
+	guild.MaxMemberNum = body.ReadWord();
+	guild.gongGao = body.ReadString();
+	guild.Exp = int(body.ReadUInt());
+	guild.MaxExp = int(body.ReadUInt());
+	me.FactionRankType = guild.selfRank = body.ReadByte();
+	guild.selfBangGong = int(body.ReadUInt());
+	me.showFactionName = guild.isShowBPName = body.ReadByte();
+}
+
+void DealMsgBangPai(qov_Stream& body) {
+	enum { kAll = 1,
+		kContribution };
+	switch (body.ReadByte()) {
+	case kAll:
+		ReadGuild(body);
+		break;
+	case kContribution: {
+		FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
+		int guildId = int(body.ReadUInt());
+		int contribution = int(body.ReadUInt());
+		if (guildId != guild.id) return;
+		guild.selfBangGong = contribution;
+		break;
+	}
+	}
+	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) window->UpdateMyFactionInfo();
+	ShowMyTitles();
+}
+
+// ---- Battles
+
+static void DealBattleList(qov_Stream& body, bool betweenServers) {
+	FactionBattleInfo battle;
+	for (FactionBattleCondition& condition : battle.conditions) {
+		condition.met = body.ReadByte();
+		condition.text = body.ReadString();
+	}
+	battle.desc = body.ReadString();
+	int count = body.ReadWord();
+	ReadList(body, count, [&](int) {
+		battle.ids.push_back(int(body.ReadUInt()));
+		battle.names.push_back(body.ReadString());
+		battle.values.push_back(body.ReadByte());
+		battle.texts.push_back(body.ReadString());
+		battle.amounts.push_back(int(body.ReadUInt()));
+		if (betweenServers) battle.groups.push_back(body.ReadByte());
+	});
+
+	FactionBattleInfo& stored = DataMgr::GetInstance()->GetFaction().battle;
+	stored = std::move(battle);
+	if (betweenServers) {
+		if (auto* page = FindChild<MultiSerBangPaiPageLayer>(FindWindow<MultiSerBangPaiLayer>(), MultiSerBangPaiPageLayer::kTag)) page->loadMultiSerInfo(stored);
+	} else {
+		if (auto* page = FindChild<BangPaiBattlePage>(FindWindow<BangPaiLayer>(), BangPaiBattlePage::kTag)) page->loadbpBattleList(stored);
+	}
+}
+
+static void ReadRanks(qov_Stream& body, std::vector<int>& ranks, std::vector<std::string>& names, std::vector<int>& scores) {
+	uint32_t count = body.ReadUInt();
+	ReadList(body, count, [&](int) {
+		ranks.push_back(int(body.ReadUInt()));
+		names.push_back(body.ReadString());
+		scores.push_back(int(body.ReadUInt()));
+	});
+}
+
+static void DealBattleScore(qov_Stream& body) {
+	FactionBattleScoreInfo score;
+	score.firstValue1 = int(body.ReadUInt());
+	score.firstValue2 = int(body.ReadUInt());
+	ReadRanks(body, score.firstRanks, score.firstNames, score.firstScores);
+	score.secondValue1 = int(body.ReadUInt());
+	score.secondValue2 = int(body.ReadUInt());
+	ReadRanks(body, score.secondRanks, score.secondNames, score.secondScores);
+
+	FactionBattleScoreInfo& stored = DataMgr::GetInstance()->GetFaction().battleScore;
+	stored = std::move(score);
+	if (BangPaiBattleScorePage* page = FindWindow<BangPaiBattleScorePage>()) page->loadbpBattleScoreList(stored);
+}
+
+// The battle is fought where the manor's plants are: they make room.
+static void EmptyManor() {
+	GameMap* map = FindWindow<GameMap>();
+	if (!map) return;
+	for (int area = 0; area < int(std::size(kManorCells)); ++area) {
+		for (int i = 0; i < kManorCells[area]; ++i) {
+			PlantCell cell;
+			cell.m_areaId = area;
+			cell.m_cellIndex = i;
+			map->AddPlantCell(area, cell, DataConsts::GetInstance()->GetPlantCellPosition(area, i), false);
+			map->UpdatePlantCell(area, cell);
+		}
+	}
+}
+
+// From 11 on the operations are those of battles between servers.
+void DealMsgBangPaiBattle(qov_Stream& body) {
+	int op = body.ReadByte();
+	switch (op) {
+	case 1:
+	case 11:
+	case 17:
+		DealBattleList(body, op != 1);
+		break;
+	case 2:
+	case 12: {
+		int seconds = int(body.ReadUInt());
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarTimer(seconds);
+		break;
+	}
+	case 3:
+	case 13: {
+		int value = body.ReadWord();
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarVal(value);
+		EmptyManor();
+		break;
+	}
+	case 4:
+	case 14:
+		DealBattleScore(body);
+		break;
+	case 5:
+	case 15:
+		body.ReadUInt();
+		body.ReadByte();
+		TipText(body);
+		break;
+	case 6:
+	case 16:
+	case 18:
+		ReadResult(body);
+		break;
+	}
+}
+
+static const Replies kGuild{
+	{56, DealMsgBangPaiBattle},
+	{80, [](qov_Stream& body) {
+		 DealMsgBangPai(body);
+		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(DataMgr::GetInstance()->GetFaction().info.id != 0);
+	 }},
+};
+
+}

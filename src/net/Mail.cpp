@@ -1,0 +1,116 @@
+#include "net/Mail.h"
+#include "boot/CallJava.h"
+#include "boot/qov_Download.h"
+#include "data/Texts.h"
+#include "data/records/Friends.h"
+#include "data/records/Mail.h"
+#include "gameUI/shop/FriendGavingLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/Request.h"
+
+static const size_t kAttachments = 3;
+static const int kNoAttachment = 255;
+static const size_t kMailsPerFrame = 29;
+static const int kTitleAward = 60008;
+
+namespace MsgDealMgr {
+
+// ---- Mails
+
+enum MailOperation { kSend = 1,
+	kTakeAttachments = 3,
+	kOpen,
+	kActOnMails = 6 };
+
+void QueryMailSend(int op, int mailId, int flag) {
+	Request request(128);
+	request.Byte(op);
+	if (op == kTakeAttachments || op == kOpen) request.UInt(mailId);
+	request.Byte(flag).Send();
+}
+
+void QueryMailSend(int op, int, const std::vector<int>& mailIds) {
+	if (op != kActOnMails) {
+		Request(128).Byte(op).UInt(int64_t(mailIds.size())).Send();
+		return;
+	}
+	InFrames(mailIds, kMailsPerFrame, [=](auto first, auto last) {
+		Request request(128);
+		request.Byte(op).UInt(last - first);
+		for (; first != last; ++first) request.UInt(*first);
+		request.Send();
+	});
+}
+
+// The service learns what the player plays on.
+static std::string TextFor(const MailData& mail) {
+	if (mail.from_name != Str(kTextSystem)) return mail.message;
+	return qov_Download::GetClientVerion() + '@' + CallJava_GetAndroidVersion() + '@' + std::to_string(qov_Download::GetClientADCode()) + "$$$" + mail.message;
+}
+
+void QueryMailSend(MailData& mail) {
+	RequestOf<1024> request(128);
+	request.Byte(kSend).Byte(1).Text(mail.from_name);
+	for (size_t i = 0; i < kAttachments; ++i) {
+		bool isUsed = i < mail.item.size();
+		request.Byte(isUsed ? mail.item[i].m_pos : kNoAttachment).Byte(isUsed ? mail.item[i].m_num : kNoAttachment);
+	}
+	request.UInt(mail.money).FreeText(TextFor(mail));
+	if (!request.Send()) return;
+	mail.from_name.clear();
+	mail.message.clear();
+	mail.money = 0;
+}
+
+// ---- Gifts
+
+void QueryFriendGavingMsg() { Request(309).Byte(1).Send(); }
+void QueryFriendGavingPay(int friendId) { Request(309).Byte(2).UInt(friendId).Send(); }
+
+static GiftSet ReadGiftSet(qov_Stream& body) {
+	GiftSet set;
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		int id = int(body.ReadUInt());
+		int value = int(body.ReadUInt());
+		if (id == kTitleAward) {
+			set.titleKind = id;
+			set.titleId = value;
+		} else {
+			set.ids.push_back(id);
+			set.counts.push_back(value);
+		}
+	});
+	return set;
+}
+
+static void DealGift(qov_Stream& body) {
+	int result = body.ReadByte();
+	if (result == 0) return TipText(body);
+	if (result != 1) return;
+	SendGiftData gift;
+	gift.price = int(body.ReadUInt());
+	gift.first = ReadGiftSet(body);
+	gift.second = ReadGiftSet(body);
+	if (FriendGavingLayer* window = FindWindow<FriendGavingLayer>()) window->updateData(gift);
+}
+
+void DealFriendGavingMsg(qov_Stream& body) {
+	enum { kGift = 1,
+		kPaid };
+	switch (body.ReadByte()) {
+	case kGift:
+		DealGift(body);
+		break;
+	case kPaid:
+		body.ReadUInt();
+		body.ReadByte();
+		TipText(body);
+		break;
+	}
+}
+
+static const Replies kMail{{309, DealFriendGavingMsg}};
+
+}

@@ -1,0 +1,64 @@
+#include "net/Task.h"
+#include "control/Window.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/TaskTrackFlyFairyLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/Request.h"
+#include "world/GameMap.h"
+#include "world/qov_hero.h"
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryGotTaskList() { QueryMsgHeader(37); }
+void QueryGotTaskInfo(int questId) { Request(182).Word(questId).Send(); }
+void QueryUnGetTaskList(int kind) { Request(89).Byte(kind).Send(); }
+void QueryUnGetTaskInfo(int questId) { Request(89).Byte(5).Word(questId).Send(); }
+void QueryExitGuide(int value) { Request(191).Byte(value).Send(); }
+void QueryFlyFaryField(int op) { Request(246).Byte(op).Send(); }
+
+// ---- Replies
+
+static const int kFairyShape = 300; // of the hero while he is in the field
+
+static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
+	field.fieldLevel = body.ReadByte();
+	field.transformFlag = body.ReadByte();
+	field.nextLevelValue1 = body.ReadByte();
+	field.nextLevelValue2 = body.ReadByte();
+	field.prevLevelValue1 = body.ReadByte();
+	field.prevLevelValue2 = body.ReadByte();
+	field.exp = int(body.ReadUInt());
+	field.expPercent = int(body.ReadUInt());
+	field.longCycleLeft = int(body.ReadUInt());
+	field.shortCycleLeft = int(body.ReadUInt());
+	field.itemIds.clear();
+	field.itemCounts.clear();
+	int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		field.itemIds.push_back(body.ReadWord());
+		field.itemCounts.push_back(body.ReadWord());
+	});
+}
+
+void DealMsgFlyFaryField(qov_Stream& body) {
+	enum { kEnter = 1,
+		kState };
+	int op = body.ReadByte();
+	if (op == kEnter) ReadResult(body);
+	if (op != kState) return;
+	FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
+	ReadField(body, field);
+	if (TaskTrackFlyFairyLayer* tracker = FindWindow<TaskTrackFlyFairyLayer>()) tracker->ReloadTaskInfo(field);
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetTransformShape(field.transformFlag == 1, kFairyShape, "");
+}
+
+static const Replies kTask{
+	{246, DealMsgFlyFaryField},
+};
+
+}

@@ -1,0 +1,5 @@
+#include "gameUI/social/BangPaiBattlePage.h"
+#include "engine/Pending.h"
+
+PENDING BangPaiBattlePage* BangPaiBattlePage::create() { return nullptr; }
+PENDING void BangPaiBattlePage::loadbpBattleList(const FactionBattleInfo&) {}

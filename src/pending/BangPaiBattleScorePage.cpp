@@ -1,0 +1,5 @@
+#include "gameUI/social/BangPaiBattleScorePage.h"
+#include "engine/Pending.h"
+
+PENDING BangPaiBattleScorePage* BangPaiBattleScorePage::create() { return nullptr; }
+PENDING void BangPaiBattleScorePage::loadbpBattleScoreList(const FactionBattleScoreInfo&) {}

@@ -1,0 +1,5 @@
+#include "gameUI/battle/CopyAccountDialog.h"
+#include "engine/Pending.h"
+
+PENDING CopyAccountDialog* CopyAccountDialog::create() { return nullptr; }
+PENDING void CopyAccountDialog::SetCopyAwardData(const CopyAwardData&) {}

@@ -1,0 +1,7 @@
+#include "gameUI/battle/CopySweepLayer.h"
+#include "engine/Pending.h"
+
+PENDING CopySweepLayer* CopySweepLayer::create() { return nullptr; }
+PENDING void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>&) {}
+PENDING void CopySweepLayer::SetMaxRound(int, int) {}
+PENDING void CopySweepLayer::updatePetSweep(int) {}

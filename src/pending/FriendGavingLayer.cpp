@@ -1,0 +1,5 @@
+#include "gameUI/shop/FriendGavingLayer.h"
+#include "engine/Pending.h"
+
+PENDING FriendGavingLayer* FriendGavingLayer::create() { return nullptr; }
+PENDING void FriendGavingLayer::updateData(const SendGiftData&) {}

@@ -1,0 +1,6 @@
+#include "gameUI/activity/KunLunRoomLayer.h"
+#include "engine/Pending.h"
+
+PENDING void KunLunRoomLayer::addRoomInfo(const RoomInfo&) {}
+PENDING KunLunRoomLayer* KunLunRoomLayer::create() { return nullptr; }
+PENDING void KunLunRoomLayer::createAllRoom() {}

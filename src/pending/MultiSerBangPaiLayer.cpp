@@ -1,0 +1,5 @@
+#include "gameUI/activity/MultiSerBangPaiLayer.h"
+#include "engine/Pending.h"
+
+PENDING MultiSerBangPaiLayer* MultiSerBangPaiLayer::create() { return nullptr; }
+PENDING void MultiSerBangPaiPageLayer::loadMultiSerInfo(const FactionBattleInfo&) {}

@@ -1,0 +1,5 @@
+#include "gameUI/social/SocialMainLayer.h"
+#include "engine/Pending.h"
+
+PENDING SocialMainLayer* SocialMainLayer::create() { return nullptr; }
+PENDING void SocialMainLayer::UpdateSocialList(int) {}
