@@ -2,7 +2,7 @@
 #include <string>
 
 // What the game asks of the app's Java part. What that part lacks is logged and does nothing, or gives the value named here.
-// On the main thread. What Java says by itself comes through NativeBridge.h.
+// On the main thread. What Java says by itself comes through NativeBridge.h. tests/java/ holds a small app with both sides.
 
 // ---- The device. It is asked once for what doesn't change, unless it can't answer.
 std::string CallJava_GetStorageDirectory(); // where the game may write, without a slash at its end
