@@ -73,9 +73,14 @@ static void AddOtherApps() {
 	Java().set("StartInstall", kNothing, [](const java::Arguments&) { return Show("Here the new version would be installed."); });
 }
 
-Device::Device(bool hasScreen) {
-	const std::string folder = DataFolder();
-	files::setPackage(SAMPLE_PACKAGE);
+static std::string NewFolder() {
+	std::string path = std::filesystem::temp_directory_path() / "qov-XXXXXX";
+	return mkdtemp(path.data()) ? path + '/' : path;
+}
+
+Device::Device(bool hasScreen, const std::string& content) : m_forgotten(hasScreen ? "" : NewFolder()) {
+	const std::string folder = hasScreen ? DataFolder() : m_forgotten;
+	files::setPackage(content);
 	files::setWritablePath(folder);
 	settings::open(folder + "settings");
 	SamplePictures::Install();
@@ -87,7 +92,7 @@ Device::Device(bool hasScreen) {
 	};
 	const char *const kText = "()Ljava/lang/String;", *const kInt = "()I";
 	answer("GetStorageDirectory", kText, folder.substr(0, folder.size() - 1));
-	answer("GetAPKFullPath", kText, std::string(SAMPLE_PACKAGE));
+	answer("GetAPKFullPath", kText, content);
 	answer("GetPhoneVersion", kText, std::string("PC"));
 	answer("GetPhoneMacAddress", kText, std::string("02:00:00:00:00:01"));
 	answer("GetPhonePanelRatio", kText, std::string("960*640"));
@@ -108,4 +113,6 @@ Device::~Device() {
 	http::shutDown();
 	sound::shutDown();
 	ScriptEngine::shutDown();
+	std::error_code problem;
+	if (!m_forgotten.empty()) std::filesystem::remove_all(m_forgotten, problem);
 }

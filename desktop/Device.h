@@ -1,8 +1,13 @@
 #pragma once
+#include <string>
 
 // Answers for the phone that isn't there: folders, settings, message boxes and the app's Java part.
 class Device {
 public:
-	explicit Device(bool hasScreen);
+	// Without a screen nothing is kept: each run is a player's first.
+	Device(bool hasScreen, const std::string& content);
 	~Device();
+
+private:
+	std::string m_forgotten; // a folder to remove; empty: none
 };

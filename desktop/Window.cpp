@@ -11,7 +11,10 @@ using namespace engine;
 constexpr int kWidth = 960, kHeight = 640;
 
 Window::Window(bool isHidden) {
-	if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+	if (isHidden) {
+		SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+		SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+	}
 	m_problem = isHidden ? "no picture can be drawn here" : "there is no display for a window; --headless works without one";
 	if (!isHidden && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return; // SDL would find something that nobody sees
 	if (SDL_Init(SDL_INIT_VIDEO) != 0) return;

@@ -1,15 +1,20 @@
 #include "data/tables/DataConsts.h"
 #include "desktop/Device.h"
 #include "desktop/LocalServer.h"
+#include "desktop/Road.h"
 #include "desktop/Window.h"
 #include "engine/Bitmap.h"
 #include "engine/Director.h"
 #include "engine/Renderer.h"
+#include "gameUI/main/GameLayer.h"
 #include "shell/GameApplication.h"
+#include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
+#include <filesystem>
+#include <optional>
 #include <string>
 #include <thread>
 
@@ -17,59 +22,100 @@ using namespace engine;
 
 struct Options {
 	bool isHeadless = false;
-	double seconds = 0; // 0: until the player leaves
-	std::string shot;
+	double seconds = 0; // 0: until the player leaves; without a display, until the road's end
+	std::string shot, script, content = SAMPLE_PACKAGE;
+	std::string host; // empty: a server of our own
+	int port = 0;
 };
+
+static const double kScriptSeconds = 2; // what a script opens is there by then
+
+static const char kUsage[] = "takes --headless, --seconds N, --shot PICTURE.png, --connect HOST:PORT, --content FOLDER and --script FILE.lua";
 
 static bool Read(int count, char** arguments, Options& options) {
 	for (int i = 1; i < count; ++i) {
-		const bool hasValue = i + 1 < count;
-		if (!std::strcmp(arguments[i], "--headless"))
+		const std::string name = arguments[i];
+		if (name == "--headless") {
 			options.isHeadless = true;
-		else if (!std::strcmp(arguments[i], "--seconds") && hasValue)
-			options.seconds = std::atof(arguments[++i]);
-		else if (!std::strcmp(arguments[i], "--shot") && hasValue)
-			options.shot = arguments[++i];
-		else
+			continue;
+		}
+		if (++i == count) return false;
+		const std::string value = arguments[i];
+		if (name == "--seconds")
+			options.seconds = std::atof(value.c_str());
+		else if (name == "--shot")
+			options.shot = value;
+		else if (name == "--script")
+			options.script = std::filesystem::absolute(value);
+		else if (name == "--content")
+			options.content = std::filesystem::absolute(value);
+		else if (const size_t colon = value.rfind(':'); name == "--connect" && colon != std::string::npos) {
+			options.host = value.substr(0, colon);
+			options.port = std::atoi(value.c_str() + colon + 1);
+		} else
 			return false;
 	}
 	return true;
 }
 
-static void Play(Window& window, double seconds) {
+// Whether the game went as it should: without a display, that is to the end of the road.
+static bool Play(Window& window, const Options& options) {
 	using Clock = std::chrono::steady_clock;
 	const Clock::time_point start = Clock::now();
 	Clock::time_point last = start;
+	Road road;
+	bool hasRunScript = options.script.empty();
+	double seconds = options.seconds;
 	while (window.handleEvents() && !director().hasEnded()) {
 		const Clock::time_point now = Clock::now();
-		if (seconds > 0 && now - start >= std::chrono::duration<double>(seconds)) return;
-		director().step(std::chrono::duration<float>(now - last).count());
+		const float passed = std::chrono::duration<float>(now - last).count();
+		const double played = std::chrono::duration<double>(now - start).count();
+		if (seconds > 0 && played >= seconds) break;
+		director().step(passed);
 		window.show();
 		last = now;
+		if (options.isHeadless && (options.script.empty() || !road.IsInGame())) road.Step(passed);
+		if (options.isHeadless && road.IsAtEnd()) break;
+		if (!hasRunScript && GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer()) {
+			hasRunScript = true;
+			LuaMgr::GetInstance()->executeScriptFile(options.script);
+			if (options.isHeadless && seconds <= 0) seconds = played + kScriptSeconds;
+		}
 		std::this_thread::sleep_until(now + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(director().frameInterval())));
 	}
+	return !options.isHeadless || (options.script.empty() ? road.IsAtEnd() : hasRunScript);
 }
 
 int main(int count, char** arguments) {
 	Options options;
 	if (!Read(count, arguments, options)) {
-		std::fprintf(stderr, "run: takes --headless, --seconds N and --shot picture.png\n");
+		std::fprintf(stderr, "run: %s\n", kUsage);
 		return 2;
 	}
-	const LocalServer server(SAMPLE_PACKAGE);
+	std::optional<LocalServer> server;
+	if (options.host.empty()) {
+		server.emplace(options.content);
+		options.host = "127.0.0.1";
+		options.port = server->port();
+		if (!options.port) {
+			std::fprintf(stderr, "run: the sample's server doesn't start\n");
+			return 1;
+		}
+	}
 	Window window(options.isHeadless);
 	if (window.problem()) {
 		std::fprintf(stderr, "run: %s\n", window.problem());
 		return 1;
 	}
-	Device device(!options.isHeadless);
+	Device device(!options.isHeadless, options.content);
 	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
-	if (server.port()) SERVER_PORT = server.port(); // the first scene connects later
-	if (isGood) Play(window, options.seconds);
-	if (isGood && !options.shot.empty()) {
+	SERVER_HOST = options.host; // the first scene connects later
+	SERVER_PORT = options.port;
+	if (isGood) isGood = Play(window, options);
+	if (!options.shot.empty()) {
 		director().draw();
-		isGood = savePng(options.shot, readFrame());
+		isGood = savePng(options.shot, readFrame()) && isGood;
 	}
 	director().clear();
 	return isGood ? 0 : 1;

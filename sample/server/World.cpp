@@ -6,7 +6,7 @@
 #include <ctime>
 
 static constexpr int kFirstScene = 1;
-static constexpr float kGateReach = 300; // the game reports where it is only now and then
+static constexpr float kGateReach = 50;
 static constexpr float kBesideGate = 130; // far enough not to walk back at once
 
 static engine::Size SceneSize(int scene) { return DataConsts::GetInstance()->GetMapSizeById(DataConsts::GetInstance()->GetMapPicIdBySid(scene)); }
@@ -113,16 +113,9 @@ static void Walk(Server& server, Peer& peer, qov_Stream& request) {
 	hero.x = x;
 	hero.y = y;
 	TellScene(server, hero.scene, 9, Body().UInt(hero.id).Word(x).Word(y), &peer);
-}
-
-static void PassGate(Server& server, Peer& peer, qov_Stream&) {
-	const MapInfo* map = peer.hero ? DataConsts::GetInstance()->GetMapPathDataById(peer.hero->scene) : nullptr;
-	if (!map) return;
-	const MapGateData* nearest = nullptr;
-	for (const MapGateData& gate : map->gates)
-		if (!nearest || Distance(*peer.hero, gate.pos) < Distance(*peer.hero, nearest->pos)) nearest = &gate;
-	if (!nearest || Distance(*peer.hero, nearest->pos) > kGateReach) return peer.Tip("There is no gate here.");
-	MoveToScene(server, peer, nearest->targetScene);
+	if (const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene))
+		for (const MapGateData& gate : map->gates)
+			if (Distance(hero, gate.pos) < kGateReach) return MoveToScene(server, peer, gate.targetScene);
 }
 
 static void TravelFar(Server& server, Peer& peer, qov_Stream& request) {
@@ -166,7 +159,6 @@ static void AnswerHeartbeat(Server&, Peer& peer, qov_Stream&) { peer.Send(102); 
 
 static const Answers kWorld{
 	{9, Walk},
-	{10, PassGate},
 	{34, ShowPlayer},
 	{102, AnswerHeartbeat},
 	{195, TravelFar},

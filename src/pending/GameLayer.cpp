@@ -18,7 +18,5 @@ PENDING void GameLayer::StartPopInfoQueueCheck(float) {}
 PENDING void GameLayer::requestPicHttp() {}
 PENDING void GameLayer::ShowMsBossHpBar(bool, int, const std::string&, int, int, int, int, const std::vector<int>&) {}
 PENDING void GameLayer::ShowLevelUpEffect() {}
-PENDING void GameLayer::HandleShenQiServerMsg(int, int, int) {}
-PENDING void GameLayer::HandleStageGoalServerMsg(qov_Stream&) {}
 PENDING void GameLayer::ChooseLayer(int) {}
 PENDING void GameLayer::ShowDailyTaskLayerFunc(int) {}

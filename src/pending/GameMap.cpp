@@ -15,8 +15,6 @@ PENDING void GameMap::UpdataFollowPet() {}
 PENDING void GameMap::UpdateCopyDropItem(int, const CopyDropAward&, int, int) {}
 PENDING void GameMap::UpdateJiaYuanGuard(const HeroData&) {}
 PENDING void GameMap::UpdatePlantGuard(const PlantGuard&) {}
-PENDING void GameMap::UpdateUnitWithCamera(engine::Point) {}
-PENDING void GameMap::UseTaskItemCallBack(engine::Point) {}
 PENDING void GameMap::AddPlantCell(int, const PlantCell&, engine::Point, bool) {}
 PENDING void GameMap::UpdatePlantCell(int, const PlantCell&) {}
 PENDING void GameMap::startHYMarriage(int, int, int) {}

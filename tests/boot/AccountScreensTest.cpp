@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(LoginTest, "account: only sound names and passwords are sent")
 	for (const auto& one : kCases) {
 		CAPTURE(one.typed);
 		Type(one.line, one.typed);
-		CHECK(Find<EditBox>(Screen(), one.line)->text() == one.kept);
+		CHECK(finger::find<EditBox>(Screen(), one.line)->text() == one.kept);
 		if (one.tip != 0) CHECK(Shows(one.tip));
 		Step(3);
 	}
@@ -89,14 +89,14 @@ TEST_CASE_FIXTURE(LoginTest, "account: a new one") {
 TEST_CASE_FIXTURE(LoginTest, "account: the terms of service") {
 	Start();
 	Tap(Screen(), 101);
-	Tap(Find<Node>(Screen(), 0)->toWindow({520, 220}));
-	auto* terms = Find<LoginRuleLayer>(Console());
+	Tap(finger::find<Node>(Screen(), 0)->toWindow({520, 220}));
+	auto* terms = finger::find<LoginRuleLayer>(Console());
 	REQUIRE(terms);
 	Step(0.5f);
 	Shot("login_terms");
-	CHECK(Find<ObjScrollView>(terms)->GetCellNum() == 7);
+	CHECK(finger::find<ObjScrollView>(terms)->GetCellNum() == 7);
 	Tap(terms, 100);
-	CHECK_FALSE(Find<LoginRuleLayer>(Console()));
+	CHECK_FALSE(finger::find<LoginRuleLayer>(Console()));
 }
 
 TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
@@ -107,8 +107,8 @@ TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
 	config.SetLastSelServerName("Server3", false);
 	config.SetLastSelServerId(103, false);
 	Console()->SetCurrentLayer(LoginMainLayer::kServers);
-	auto* areas = Find<ObjScrollView>(Screen(), 0);
-	auto* servers = Find<ObjScrollView>(Screen(), 1);
+	auto* areas = finger::find<ObjScrollView>(Screen(), 0);
+	auto* servers = finger::find<ObjScrollView>(Screen(), 1);
 	CHECK((areas->GetCellNum() == 3 && servers->GetCellNum() == 3));
 	Step();
 	CHECK(Shows("Server3" + Str(16436), servers->getCellByIndex(0)));
@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(LoginTest, "hero: which names will do") {
 	Start();
 	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(0));
 	Reply(2, Body().Byte(2).Byte(1).Byte(1).Text("Mei")); // for a woman, late
-	CHECK(Find<EditBox>(Screen())->text() == "");
+	CHECK(finger::find<EditBox>(Screen())->text() == "");
 	const struct {
 		const char* typed;
 		const char* kept;
@@ -144,14 +144,14 @@ TEST_CASE_FIXTURE(LoginTest, "hero: which names will do") {
 	for (const auto& one : kCases) {
 		CAPTURE(one.typed);
 		Type(0, one.typed);
-		CHECK(Find<EditBox>(Screen())->text() == one.kept);
+		CHECK(finger::find<EditBox>(Screen())->text() == one.kept);
 		Step(5);
 		Tap(Screen(), 101);
 		CHECK(Sent().empty() == (one.reason != 0));
 		if (one.reason != 0) CHECK(Shows(one.reason));
 	}
 	Tap(Screen(), 104); // the woman, whose name has come
-	CHECK(Find<EditBox>(Screen())->text() == "Mei");
+	CHECK(finger::find<EditBox>(Screen())->text() == "Mei");
 	Tap(Screen(), 100);
 	CHECK(Connections() == "account:7300; ");
 }

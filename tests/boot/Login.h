@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/tables/DataConsts.h"
+#include "desktop/Finger.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Files.h"
@@ -56,21 +57,12 @@ struct LoginTest : GameTest {
 
 	static LoginMainLayer* Console() { return LoginMainLayer::Current(); }
 	static engine::Node* Screen() { return Console()->Screen<engine::Node>(); }
-	template <class T> static T* Find(engine::Node* below, int index = 0) {
-		for (engine::Node* child : below->children())
-			if (auto* found = dynamic_cast<T*>(child); found && index-- == 0) return found;
-		return nullptr;
-	}
 	void Type(int line, const std::string& text) {
-		auto* box = Find<engine::EditBox>(Screen(), line);
+		auto* box = finger::find<engine::EditBox>(Screen(), line);
 		REQUIRE(box);
-		box->setText("");
-		Tap(box->toWindow({10, 10}));
-		REQUIRE(box->isOpen());
-		engine::textInput().insert(text);
-		engine::textInput().done();
+		finger::type(box, text);
 	}
-	void TapRow(int list, int row) { Tap(Find<ObjScrollView>(Screen(), list)->getCellByIndex(row)->toWindow({100, -40})); }
+	void TapRow(int list, int row) { Tap(finger::find<ObjScrollView>(Screen(), list)->getCellByIndex(row)->toWindow({100, -40})); }
 
 	// Whether a text stands anywhere on the screen.
 	static bool Shows(const std::string& text, engine::Node* below = engine::director().scene()) {

@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(LoginTest, "login: refusals lead back to where the player can 
 TEST_CASE_FIXTURE(LoginTest, "login: guests get an account, and come back with it by themselves") {
 	Start();
 	Console()->SetCurrentLayer(LoginMainLayer::kStart);
-	Find<Menu>(Screen())->item(101)->activate();
+	finger::find<Menu>(Screen())->item(101)->activate();
 	Step(0.4f);
 	CHECK(Sent() == "508: 02 00 30 00 01 00 00 00 00 00 01 00 00 00 00");
 	Body reply = Body().Byte(1).Text("guest17").Text("made-up").UInt(77).Text("ticket");

@@ -105,11 +105,12 @@ TEST_CASE_FIXTURE(NpcTest, "npc quest: offered and handed in") {
 	struct {
 		const char *list, *rewards;
 	} const kLists[] = {
-		{"1,5000000;7,999999;5,3;6,1;", "bound ingots:500W coins:999999 experience:3 "},
+		{"1,5000000;7,999999;3,1005,0,0,2;6,1;", "bound ingots:500W coins:999999 Iron swordx2 "},
 		{"9,5;1,100;", "bound ingots:100 "}, // an unknown kind takes no place
 		{"1,0;7,5;", ""}, // nothing: the list ends
 		{"7,5;3,501,0;7,6;", "coins:5 "}, // damaged
 		{"7,5;7", "coins:5 "},
+		{"7,5;3,1005,0,0,0;7,6;", "coins:5 "},
 		{"", ""},
 	};
 	for (const auto& one : kLists) {

@@ -4,6 +4,7 @@
 #include "control/WaitAniMgr.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "desktop/Finger.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
@@ -115,21 +116,12 @@ void GameTest::Tap(Point at) {
 
 void GameTest::Tap(const Node* node) {
 	REQUIRE(node);
-	const Rect box = node->windowBox();
-	Tap({box.x + box.width / 2, box.y + box.height / 2});
-}
-
-static const MenuItem* FindButton(const Node* node, int tag) {
-	if (const auto* menu = dynamic_cast<const Menu*>(node))
-		if (const MenuItem* item = menu->item(tag); item && item->isShown()) return item;
-	for (const Node* child : node->children())
-		if (const MenuItem* item = FindButton(child, tag)) return item;
-	return nullptr;
+	Tap(finger::middle(node));
 }
 
 void GameTest::Tap(const Node* page, int tag) {
 	REQUIRE(page);
-	const MenuItem* button = FindButton(page, tag);
+	const MenuItem* button = finger::findButton(page, tag);
 	REQUIRE_MESSAGE(button, "no button ", tag);
 	Tap(button);
 }

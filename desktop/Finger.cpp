@@ -1,0 +1,41 @@
+#include "desktop/Finger.h"
+#include "engine/EditBox.h"
+#include "engine/Menu.h"
+#include "engine/Touch.h"
+
+using namespace engine;
+
+namespace finger {
+
+Point middle(const Node* node) {
+	const Rect box = node->windowBox();
+	return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+const MenuItem* findButton(const Node* page, int tag) {
+	if (const auto* menu = dynamic_cast<const Menu*>(page))
+		if (const MenuItem* item = menu->item(tag); item && item->isShown()) return item;
+	for (const Node* child : page->children())
+		if (const MenuItem* item = findButton(child, tag)) return item;
+	return nullptr;
+}
+
+void tap(Point at) {
+	touches().began(0, at);
+	touches().ended(0, at);
+}
+
+bool tap(const Node* page, int tag) {
+	const MenuItem* button = findButton(page, tag);
+	if (button) tap(middle(button));
+	return button;
+}
+
+void type(EditBox* box, const std::string& text) {
+	box->setText("");
+	tap(middle(box));
+	textInput().insert(text);
+	textInput().done();
+}
+
+}
