@@ -92,7 +92,7 @@ Device::Device(bool hasScreen, const std::string& content) : m_forgotten(hasScre
 	};
 	const char *const kText = "()Ljava/lang/String;", *const kInt = "()I";
 	answer("GetStorageDirectory", kText, folder.substr(0, folder.size() - 1));
-	answer("GetAPKFullPath", kText, content);
+	answer("GetAPKFullPath", kText, content + ".apk");
 	answer("GetPhoneVersion", kText, std::string("PC"));
 	answer("GetPhoneMacAddress", kText, std::string("02:00:00:00:00:01"));
 	answer("GetPhonePanelRatio", kText, std::string("960*640"));
@@ -103,6 +103,17 @@ Device::Device(bool hasScreen, const std::string& content) : m_forgotten(hasScre
 	Java().set("GetStorageAvailaleSize", kInt, [folder](const java::Arguments&) { return FreeMegabytes(folder); });
 	AddOtherApps();
 	java::setBackEnd(&Java());
+}
+
+void Device::announce(const std::string& host, int port) const {
+	static const char kConfig[] = "config_ip_version.lua";
+	std::string config;
+	files::readText(kConfig, config);
+	config += "\nis_inner_server_ip = true\ninner_server_host = \"" + host + "\"\ninner_server_port = " + std::to_string(port) + '\n';
+	for (const char* service : {"update_service", "resource_cdn", "taiwan_cdn", "korea_cdn", "channel211_cdn", "vietnam_cdn", "publisher_cdn", "statistics"})
+		config += std::string(service) + " = \"http://" + host + ':' + std::to_string(port) + "/\"\n";
+	const std::string folder = files::writablePath() + "server/";
+	if (files::write(folder + kConfig, config.data(), config.size())) files::addSearchPath(folder);
 }
 
 Device::~Device() {

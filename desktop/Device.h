@@ -7,6 +7,8 @@ public:
 	// Without a screen nothing is kept: each run is a player's first.
 	Device(bool hasScreen, const std::string& content);
 	~Device();
+	// Where the game finds its server and its updates, as its configuration says. Before it starts.
+	void announce(const std::string& host, int port) const;
 
 private:
 	std::string m_forgotten; // a folder to remove; empty: none

@@ -64,7 +64,12 @@ template <class T> static T* LoginScreen() {
 	return console ? console->Screen<T>() : nullptr;
 }
 
-bool Road::SeeFirstScene() { return director().scene(); }
+// Whatever it asks, the answer is OK.
+bool Road::SeeFirstScene() {
+	if (LoginMainLayer::Current()) return true;
+	finger::tap(director().scene(), 101);
+	return false;
+}
 
 bool Road::LogIn() {
 	if (auto* screen = LoginScreen<LoginInputLayer>()) {

@@ -1,4 +1,3 @@
-#include "data/tables/DataConsts.h"
 #include "desktop/Device.h"
 #include "desktop/LocalServer.h"
 #include "desktop/Road.h"
@@ -108,10 +107,9 @@ int main(int count, char** arguments) {
 		return 1;
 	}
 	Device device(!options.isHeadless, options.content);
+	device.announce(options.host, options.port);
 	GameApplication game;
 	bool isGood = game.applicationDidFinishLaunching();
-	SERVER_HOST = options.host; // the first scene connects later
-	SERVER_PORT = options.port;
 	if (isGood) isGood = Play(window, options);
 	if (!options.shot.empty()) {
 		director().draw();

@@ -4,7 +4,8 @@
 //   ani/**.txt   animations                       -> **.ani
 //   map/*.txt    maps drawn with letters (Ground.h) -> map/map_block/, map/map_image/
 //   figures.txt  who and what moves (Figures.cpp)  -> pictures and animations
-// All else is copied as it stands. Lines that begin with # are remarks.
+// A small package of resources is packed besides, in a file that stands for the installed app: the game copies them when it
+// first starts. All else is copied as it stands. Lines that begin with # are remarks.
 #include "sample/pack/Figures.h"
 #include "sample/pack/Ground.h"
 #include "shell/qov_Stream.h"
@@ -15,6 +16,8 @@
 #include <iomanip>
 #include <iostream>
 #include <iterator>
+#include <map>
+#include <minizip/zip.h>
 #include <set>
 #include <sstream>
 #include <turbojpeg.h>
@@ -207,6 +210,27 @@ static void PackAnimation(const std::vector<std::string>& lines, const fs::path&
 	WriteFile(target, buffer, out.Position());
 }
 
+// A folder, a file in it and its content, each with a tag and its length in front.
+static void PackResources(const fs::path& target) {
+	const auto sized = [](char tag, size_t width, const std::string& bytes) {
+		std::string record(1, tag);
+		for (size_t i = 0; i < width; ++i) record += char(bytes.size() >> 8 * i);
+		return record + bytes;
+	};
+	const std::map<std::string, std::string> files = {
+		{"checkFile", "res_version=1|path=next_check"},
+		{"vintu2.res", "\x06\xC0\x1F\xAEQEL" + sized(1, 2, "copied") + sized(2, 2, "readme.txt") + sized(3, 4, "The game copied this when it first started.\n")},
+	};
+	const zipFile app = zipOpen64((target.string() + ".apk").c_str(), APPEND_STATUS_CREATE);
+	for (const auto& [name, bytes] : files) {
+		WriteFile(target / name, bytes.data(), bytes.size());
+		zipOpenNewFileInZip64(app, ("assets/" + name).c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, Z_DEFAULT_COMPRESSION, 0);
+		zipWriteInFileInZip(app, bytes.data(), unsigned(bytes.size()));
+		zipCloseFileInZip(app);
+	}
+	if (zipClose(app, nullptr) != ZIP_OK) Fail(target.string() + ".apk can't be written");
+}
+
 // The walk grid and the cells that creatures shine through (world/GameMap.cpp tells the format).
 static void PackBlocks(const Ground& ground, const fs::path& target) {
 	const int columns = int(ground.rows[0].size()), rows = int(ground.rows.size());
@@ -272,6 +296,7 @@ int main(int count, char** arguments) {
 	PackTables(source / "data", target / "ConfigData");
 	PackBattleSkills(source / "data", target / "ConfigData");
 	PackTexts(source / "text", target / "lua" / "str");
+	PackResources(target);
 	PackMaps(source, target / "map");
 	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "ani"))
 		if (entry.is_regular_file()) PackAnimation(ReadLines(entry), (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));

@@ -85,7 +85,7 @@ Texture* Draw(const std::string& name, const Row& row) {
 		return Texture::create(row.width, row.height, canvas.pixels.data());
 	}
 	const size_t hash = std::hash<std::string>()(name);
-	const bool isPlain = row.kind == "paper" || row.kind == "dark";
+	const bool isFrame = row.kind == "frame", isPlain = isFrame || row.kind == "paper" || row.kind == "dark";
 	const Color fill = row.kind == "paper" ? Color{238, 222, 190} : row.kind == "dark" ? Color{60, 50, 45}
 																					   : Color{uint8_t(150 + hash % 90), uint8_t(150 + hash / 90 % 90), uint8_t(150 + hash / 8100 % 90)};
 	if (row.kind == "steps") {
@@ -101,7 +101,9 @@ Texture* Draw(const std::string& name, const Row& row) {
 	for (int y = 0; y < row.height; ++y)
 		for (int x = 0; x < row.width; ++x) {
 			const bool isBorder = x == 0 || y == 0 || x == row.width - 1 || y == row.height - 1;
-			canvas.Set(x, y, isBorder ? Color{90, 90, 90} : fill, isBorder || isPlain ? 255 : 215);
+			canvas.Set(x, y, isBorder ? Color{90, 90, 90} : fill, isBorder ? 255 : isFrame ? 0
+					: isPlain                                                              ? 255
+																						   : 215);
 		}
 	if (isPlain) return Texture::create(row.width, row.height, canvas.pixels.data());
 	const size_t from = name.rfind('/') + 1; // from 0 without a folder

@@ -1,4 +1,5 @@
 #include "sample/server/Server.h"
+#include "sample/server/Updates.h"
 #include "sample/server/World.h"
 #include <algorithm>
 #include <arpa/inet.h>
@@ -62,6 +63,7 @@ void Server::Read(Peer& peer) {
 }
 
 void Server::Answer(Peer& peer) {
+	if (AnswerHttp(peer)) return;
 	size_t done = 0;
 	while (peer.received.size() - done >= kHeader) {
 		qov_Stream stream;

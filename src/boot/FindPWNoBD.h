@@ -1,8 +1,9 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "boot/RecoveryPage.h"
 
 // Tells that a password can't be recovered: nothing is bound to the account.
-class FindPWNoBD : public LayerEx {
+class FindPWNoBD : public RecoveryPage {
 public:
 	static FindPWNoBD* create();
+	bool init() override;
 };

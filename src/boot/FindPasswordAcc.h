@@ -1,8 +1,13 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "boot/RecoveryPage.h"
 
 // The first step to recover a password: which account is it?
-class FindPasswordAcc : public LayerEx {
+class FindPasswordAcc : public RecoveryPage {
 public:
 	static FindPasswordAcc* create();
+	bool init() override;
+
+private:
+	void OnOK();
+	engine::RefPtr<engine::EditBox> m_account;
 };

@@ -1,11 +1,29 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "data/records/Activity.h"
 
-// The board of announcements.
-class LoginNotifyLayer : public LayerEx {
+class ObjScrollView;
+
+// What the server announces: one long text over the login screen, or a board of entries in the game.
+class LoginNotifyLayer : public LayerEx { // tolua_export
 public:
-	static LoginNotifyLayer* create();
+	static LoginNotifyLayer* create(); // tolua_export
+	~LoginNotifyLayer() override;
+	bool init() override;
 
-	void SetCallBack(const engine::Callback<LoginNotifyLayer*, int, int>& close); // with the button's tag and 0
-	void SetLogAnnounceText(const std::string& text, int size); // the login's one notice
-};
+	void SetLogAnnounceText(const std::string& text, int size); // tolua_export
+	void SetGameAnnounceText(const std::vector<HelpInfo>& entries, int size); // tolua_export
+	void SetCallBack(const engine::Callback<LoginNotifyLayer*, int, int>& close) { m_close = close; } // with the button's tag and 0
+	void setPriority(int priority) override { LayerEx::setPriority(priority); } // tolua_export
+
+private:
+	ObjScrollView* AddList(engine::Size size, engine::Point at, int z, int ahead);
+	void AddTitle(const HelpInfo& entry);
+	void onTouchTitleItem(int index);
+	void OnButton(int tag);
+
+	engine::Callback<LoginNotifyLayer*, int, int> m_close;
+	std::vector<HelpInfo> m_entries;
+	engine::RefPtr<ObjScrollView> m_titles, m_text;
+	int m_size = 0; // of the text
+}; // tolua_export

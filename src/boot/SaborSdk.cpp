@@ -1,12 +1,12 @@
 #include "boot/SaborSdk.h"
 #include "boot/GameProxy.h"
 #include "boot/JavaSide.h"
+#include "boot/qov_Download.h"
 #include "data/Texts.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include <json/json.h>
 #include <mutex>
 
@@ -97,17 +97,12 @@ void ExitSabor() {
 
 // ---- Payments
 
-// The pay server stands in config_ip_version.lua, as the other servers do.
-static std::string NotifyAddress() {
-	const std::string server = LuaMgr::GetInstance()->executeReadString("pay_server");
-	return (server.empty() ? "http://127.0.0.1:7300/" : server) + "pay/android_quibsdk_callback.php";
-}
-
 void CallJava_goSABORPay(int accountId, int zoneId, int channel, int price) {
 	constexpr int kHundredths = 100, kIngots = 10; // for one of the currency
 	static PayCallBackImpl listener;
 	const std::string order = Format("%d-%d-%d-%lld", zoneId, accountId, channel, wallSeconds() * 1000);
-	GameProxy::Pay(price * kHundredths, Str(kTextProduct), price * kIngots, order, NotifyAddress(), &listener);
+	const std::string notify = qov_Download::GetServer("pay_server") + "pay/android_quibsdk_callback.php";
+	GameProxy::Pay(price * kHundredths, Str(kTextProduct), price * kIngots, order, notify, &listener);
 }
 
 // ---- The role

@@ -3,8 +3,11 @@
 #include <initializer_list>
 #include <string>
 
+struct UpdateSettings;
+
 extern std::atomic<int> AD_CODE; // the channel code once it has been read, 0 before
 extern std::atomic<int> onlineChatFlag; // 1: the update server wants the online chat's buttons shown
+extern std::atomic<int> payType; // which payment service some editions use, as the update server says
 
 // Which of the many editions this build is.
 class qov_Download {
@@ -22,11 +25,21 @@ public:
 	static bool IsBrelmOfficial(); // the official editions
 	static bool IsCeldraSDK();
 	static bool IsSDKLogin(); // players log in through the channel's SDK
+	static bool IsNeedNewCDNPath(int code); // these editions have a folder each on the newer update server
 	static bool IsSDKExit(); // which also has the last word when they leave
 	static bool HasOwnAccounts(); // players have an account of the game's own; an SDK may be there besides
 	static bool IsNeedPopupRegisterPage(); // whoever has no account yet begins with the page for it
 
-	// What the update server asks of new accounts.
+	static std::string GetServer(const char* name); // the address that config_ip_version.lua gives under this name; ends with a slash
+
+	// ---- The update server (ResourceUpdate.h)
+	static std::string GetUrlPath(); // its address; ends with a slash, like the next two
+	static std::string GetCheckPathHead(); // this edition's folder there
+	static std::string GetLocalPath(); // where copied and updated resources lie; "" without storage
+	static UpdateSettings GetUpdateSettings();
+	static int GetOnLineChatConfig(); // onlineChatFlag, which the server is asked for once more
+	static std::atomic<int> updateTextType; // 1: the other wording of the question before an update
+	// What it asks of new accounts.
 	static std::atomic<int> regShowReal; // a real name
 	static std::atomic<int> regShowBindPhone; // a phone
 };

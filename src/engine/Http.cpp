@@ -1,8 +1,8 @@
 #include "engine/Http.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/HttpOptions.h"
 #include <atomic>
-#include <curl/curl.h>
 #include <mutex>
 #include <thread>
 #include <unordered_map>
@@ -13,6 +13,7 @@ namespace engine::http {
 namespace {
 
 constexpr size_t kLargestBody = 32 << 20;
+[[maybe_unused]] const CURLcode kSetUp = curl_global_init(CURL_GLOBAL_ALL); // as long as there is one thread
 
 // Callbacks belong to the main thread; the worker only knows their numbers. 0: nobody waits.
 std::unordered_map<int, Callback<const Response&>>& callbacks() {
@@ -87,18 +88,12 @@ private:
 	void start(std::unique_ptr<Transfer> transfer) {
 		const Request& request = transfer->request;
 		CURL* curl = transfer->curl = curl_easy_init();
-		curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
-		curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-		curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // a slow name server holds up neither other transfers nor the end
-		curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(request.connectSeconds));
+		setOptions(curl, request.url, request.connectSeconds);
 		curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(request.wholeSeconds));
-		curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-		curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
 		curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, receive);
 		curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer->response.body);
 		if (request.fileField.empty()) {
 			curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
-			curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
 		} else if (!addFile(*transfer)) {
 			finish(std::move(transfer), CURLE_READ_ERROR);
 			return;

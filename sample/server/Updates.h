@@ -1,0 +1,6 @@
+#pragma once
+
+struct Peer;
+
+// The game looks for updates before it logs in, over HTTP and at the same address. False when the peer plays.
+bool AnswerHttp(Peer& peer);

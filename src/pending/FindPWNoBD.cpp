@@ -1,4 +1,0 @@
-#include "boot/FindPWNoBD.h"
-#include "engine/Pending.h"
-
-PENDING FindPWNoBD* FindPWNoBD::create() { return nullptr; }
