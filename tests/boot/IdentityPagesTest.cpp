@@ -20,16 +20,9 @@ struct IdentityTest : LoginTest {
 		Step();
 		return page;
 	}
-	void Fill(Node* page, const std::string& first, const std::string& second) {
-		int line = 0;
-		for (const std::string& text : {first, second}) {
-			auto* box = Find<EditBox>(page, line++);
-			if (!box->isEnabled()) continue;
-			box->setText("");
-			Tap(box->toWindow({10, 10}));
-			textInput().insert(text);
-			textInput().done();
-		}
+	static void Fill(Node* page, const std::string& first, const std::string& second) {
+		finger::type(finger::find<EditBox>(page, 0), first);
+		finger::type(finger::find<EditBox>(page, 1), second);
 	}
 	static constexpr int kOK = 107, kSendCode = 109;
 	const std::string number = "110101199003070012";
@@ -135,8 +128,8 @@ TEST_CASE_FIXTURE(IdentityTest, "identity: a phone is bound, proved and replaced
 		Tap(page, kOK);
 		CHECK(Sent() == one.sent);
 	}
-	CHECK(Find<EditBox>(page)->text() == "77");
-	CHECK_FALSE(Find<EditBox>(page)->isEnabled());
+	CHECK(finger::find<EditBox>(page)->text() == "77");
+	CHECK_FALSE(finger::find<EditBox>(page)->isEnabled());
 	Step(61);
 	Tap(page, kSendCode);
 	CHECK(Sent() == "510: 00 00 00 00 00 00");
@@ -162,14 +155,14 @@ TEST_CASE_FIXTURE(IdentityTest, "share: offers both apps, as often as the player
 	Console()->addChild(page, 100);
 	Step();
 	Shot("share");
-	CHECK(Find<AysLabel>(page));
+	CHECK(finger::find<AysLabel>(page));
 	for (int button : {101, 102, 103, 104, 104}) Tap(page, button);
 	CHECK(phone.shares == "tavlo 1 5; tavlo 2 5; zeph 1 5; zeph 2 5; zeph 2 5; ");
 	Tap(page, 100);
-	CHECK_FALSE(Find<gameShareShowLayer>(Console()));
+	CHECK_FALSE(finger::find<gameShareShowLayer>(Console()));
 	page = gameShareShowLayer::create(gameShareShowLayer::kEquipment);
 	Console()->addChild(page, 100);
-	CHECK_FALSE(Find<AysLabel>(page));
+	CHECK_FALSE(finger::find<AysLabel>(page));
 	Step();
 	Shot("share_short");
 }
