@@ -120,6 +120,7 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 
 void GameScene::LeaveAccount() {
 	m_isBackToLogin = true;
+	m_isDelayChangeScene = m_isPaying = false; // else the next login's answer would wait for ever
 	m_fightMsgs.clear();
 	unschedule(&GameScene::OnReLoginUpdate);
 	m_reLogin.Forget();
