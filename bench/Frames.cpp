@@ -146,4 +146,34 @@ void town(benchmark::State& state) {
 }
 BENCHMARK(town)->Unit(benchmark::kMillisecond);
 
+// 200 labels that show something else in every frame.
+class Ticker : public Node {
+public:
+	static Ticker* create(int number) { return Create<Ticker>(number); }
+	using Node::init;
+	bool init(int number) {
+		m_count = number;
+		m_label = Label::create();
+		addChild(m_label);
+		schedule(&Ticker::count);
+		return Node::init();
+	}
+
+private:
+	void count() { m_label->setText(Format("剩余%d 秒 (HP %d)", ++m_count, m_count * 37)); }
+	Label* m_label = nullptr;
+	int m_count = 0;
+};
+
+void changingLabels(benchmark::State& state) {
+	Scene* scene = Scene::create();
+	for (int i = 0; i < 200; ++i) {
+		Ticker* ticker = Ticker::create(i * 100);
+		ticker->setPosition(float(100 + i % 5 * 180), float(10 + i / 5 * 15));
+		scene->addChild(ticker);
+	}
+	run(state, scene);
+}
+BENCHMARK(changingLabels)->Unit(benchmark::kMillisecond);
+
 }

@@ -151,8 +151,9 @@ void DrawWeapon(Painter& to, const Look& look, const Pose& pose) {
 	const std::string weapon = look.Text("weapon");
 	const auto at = [&](float x, float y) { return hand + Point{x, y}; };
 	if (weapon == "staff") {
-		to.Draw({{at(-6, -24), at(8, 38), 1.8f, 1.8f}}, kWood);
-		to.Draw({{at(9, 43), 5.5f}}, {140, 220, 255});
+		const float out = pose.back ? 1 : -1; // past the head
+		to.Draw({{at(-6 * out, -24), at(8 * out, 38), 1.8f, 1.8f}}, kWood);
+		to.Draw({{at(9 * out, 43), 5.5f}}, {140, 220, 255});
 		return;
 	}
 	const float length = weapon == "sword" ? 1 : 0.55f;
@@ -370,7 +371,34 @@ void DrawHero(const FigureFiles& files, const Look& look, const std::vector<Look
 	}
 }
 
+// ---- Portraits: the same figures, large
+
+void DrawPortrait(const FigureFiles& files, const Look& look, const std::string& name, const std::vector<Draw>& layers, int width, int height, Point foot, float scale) {
+	Painter painter(1, width, height, foot, scale);
+	for (Draw draw : layers) draw(painter, look, {});
+	engine::savePng(files.picturePath(name), painter.Picture());
+}
+
+void DrawHeroPortraits(const FigureFiles& files, const Look& look) {
+	const std::string name = "UI/heroImage/" + look.Text("portrait") + '_';
+	DrawPortrait(files, look, name + "quanshen", {DrawPerson, DrawWeapon}, 400, 560, {190, 30}, 5.2f);
+	DrawPortrait(files, look, name + "banshen", {DrawPerson, DrawWeapon}, 220, 220, {108, -60}, 2.8f);
+	DrawPortrait(files, look, name + "touxiang", {DrawPerson}, 90, 90, {43, -100}, 1.9f);
+	DrawPortrait(files, look, name + "tou", {DrawPerson}, 70, 70, {33, -78}, 1.5f);
+}
+
+void DrawBeastPortraits(const FigureFiles& files, const Look& look, Draw draw) {
+	const float size = look.Number("size", 1), legs = look.Number("legs", 24);
+	const Point foot = look.kind == "slime" ? Point{36, 6} : Point{-12, 4 - legs * 1.25f}; // of a beast the head alone
+	DrawPortrait(files, look, "MonsterHead/MonsterHead" + look.name, {draw}, 72, 72, foot, 1.25f / size);
+	DrawPortrait(files, look, "MonsterBody/Monsterbody" + look.name, {draw}, 170, 230, {82, 60}, 1.5f / size);
+}
+
 void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Look>& mounts) {
+	if (look.kind == "hero") DrawHeroPortraits(files, look);
+	if (look.kind == "npc") DrawPortrait(files, look, "npchead/npchead" + look.name, {DrawPerson}, 170, 230, {82, -60}, 2.7f);
+	if (look.kind == "beast") DrawBeastPortraits(files, look, DrawBeast);
+	if (look.kind == "slime") DrawBeastPortraits(files, look, DrawSlime);
 	const auto moving = [&](const std::string& name, Draw draw) {
 		const Sheets sheets(files, look, draw, 128, 104, {60, 8});
 		sheets.Add(name + "_zd", BothViews(Pose::kStand));

@@ -15,7 +15,7 @@ static float Distance(const Form& form, Point p) {
 	return (from.length() - (form.ra + (form.rb - form.ra) * along)) * std::min(form.flat, 1.f);
 }
 
-Painter::Painter(int cells, int width, int height, Point foot) : m_cells(cells), m_width(width), m_height(height), m_foot(foot), m_pixels(size_t(cells * width * height) * 4) {}
+Painter::Painter(int cells, int width, int height, Point foot, float scale) : m_cells(cells), m_width(width), m_height(height), m_foot(foot), m_scale(scale), m_pixels(size_t(cells * width * height) * 4) {}
 
 // The shade tells colour and opacity of a point inside.
 template <class Shade> void Painter::Paint(const std::vector<Form>& forms, float grow, Shade shade) {
@@ -27,14 +27,14 @@ template <class Shade> void Painter::Paint(const std::vector<Form>& forms, float
 		bottom = std::min({bottom, form.a.y - r, form.b.y - r});
 		top = std::max({top, form.a.y + r, form.b.y + r});
 	}
-	const int x1 = std::max(int(left + m_foot.x), 0), x2 = std::min(int(right + m_foot.x) + 1, m_width);
-	const int y1 = std::max(m_height - int(top + m_foot.y) - 1, 0), y2 = std::min(m_height - int(bottom + m_foot.y), m_height);
+	const int x1 = std::max(int(left * m_scale + m_foot.x), 0), x2 = std::min(int(right * m_scale + m_foot.x) + 1, m_width);
+	const int y1 = std::max(m_height - int(top * m_scale + m_foot.y) - 1, 0), y2 = std::min(m_height - int(bottom * m_scale + m_foot.y), m_height);
 	for (int y = y1; y < y2; ++y)
 		for (int x = x1; x < x2; ++x) {
-			const Point p{float(x) + 0.5f - m_foot.x, float(m_height - y) - 0.5f - m_foot.y};
+			const Point p = Point{float(x) + 0.5f - m_foot.x, float(m_height - y) - 0.5f - m_foot.y} * (1 / m_scale);
 			float distance = 1e9f;
 			for (const Form& form : forms) distance = std::min(distance, Distance(form, p));
-			const float covers = std::clamp(0.5f + grow - distance, 0.f, 1.f);
+			const float covers = std::clamp(0.5f + (grow - distance) * m_scale, 0.f, 1.f);
 			if (covers == 0) continue;
 			float color[4];
 			shade(color, distance, (p.x - left) / (right - left), (p.y - bottom) / (top - bottom));
@@ -50,7 +50,7 @@ void Painter::Draw(const std::vector<Form>& forms, Color color, float opacity, b
 		out[0] = std::min(color.r * light, 255.f), out[1] = std::min(color.g * light, 255.f), out[2] = std::min(color.b * light, 255.f);
 		out[3] = opacity;
 	};
-	if (rim) Paint(forms, kRim, [&](float* out, float, float, float) { fill(out, kRimShade); });
+	if (rim) Paint(forms, kRim / std::sqrt(m_scale), [&](float* out, float, float, float) { fill(out, kRimShade); });
 	Paint(forms, 0, [&](float* out, float, float across, float up) { fill(out, 1 + kShadeDepth * (up - across)); });
 }
 

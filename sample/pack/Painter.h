@@ -15,10 +15,11 @@ struct Form {
 	float ra, rb, flat = 1;
 };
 
-// A row of equal cells side by side, painted one after another. Points count from the figure's foot, to the right and up.
+// A row of equal cells side by side, painted one after another. Points count from the figure's foot, to the right and up,
+// in pixels or, with a scale, in parts of the larger picture.
 class Painter {
 public:
-	Painter(int cells, int width, int height, Point foot);
+	Painter(int cells, int width, int height, Point foot, float scale = 1);
 	void Next() { ++m_cell; }
 
 	// Forms of one colour that grow together, with a dark rim around them all.
@@ -32,5 +33,6 @@ private:
 
 	int m_cells, m_width, m_height, m_cell = 0;
 	Point m_foot;
+	float m_scale;
 	std::vector<float> m_pixels; // red, green, blue, opacity; multiplied
 };

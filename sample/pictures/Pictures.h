@@ -1,7 +1,6 @@
 #pragma once
 
-// Pictures that the sample content lacks: boxes with their names on them, so that every window can be looked at.
-// Sizes that matter stand in pictures.txt.
+// Pictures that the sample content lacks. Each is drawn once, when it is first asked for: pictures.txt tells its size and look.
 namespace SamplePictures {
 
 void Install(); // as the engine's picture provider

@@ -76,10 +76,13 @@ void Director::resume() {
 
 void Director::step(float dt) {
 	if (m_paused || m_inFrame) return;
-	if (std::exchange(m_justResumed, false)) dt = std::min(dt, m_frameInterval);
 	m_state->changeScene();
 	++m_frame;
 	m_inFrame = true;
+	if (std::exchange(m_justResumed, false)) {
+		dt = std::min(dt, m_frameInterval);
+		touches().cancelAll(); // fingers that were lifted meanwhile
+	}
 	{
 		std::lock_guard<std::mutex> guard(m_state->lock);
 		m_state->running.swap(m_state->tasks);

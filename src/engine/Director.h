@@ -34,7 +34,8 @@ public:
 	void end(); // the host ends the program
 	bool hasEnded() const { return m_ended; }
 
-	// While paused nothing runs: no timer, action or posted task. The first frame afterwards gets an ordinary small step.
+	// While paused nothing runs: no timer, action or posted task. The first frame afterwards gets an ordinary small step,
+	// and touches that were claimed before are cancelled.
 	void pause();
 	void resume();
 	bool isPaused() const { return m_paused; }

@@ -1,5 +1,6 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/SpriteFrame.h"
 #include <algorithm>
 #include <fcntl.h>
 #include <filesystem>
@@ -244,7 +245,10 @@ bool write(const std::string& name, const void* bytes, size_t size, bool lasting
 	return done;
 }
 
-void setPictureProvider(PictureProvider provider) { state().provider = std::move(provider); }
+void setPictureProvider(PictureProvider provider) {
+	state().provider = std::move(provider);
+	forgetProvidedPictures();
+}
 const PictureProvider& pictureProvider() { return state().provider; }
 
 }

@@ -67,8 +67,8 @@ void FrameWork::runTimers(float dt) {
 			timer.waited += dt;
 			timer.sinceCall += dt;
 			if (timer.waited + kSlack < timer.due) continue;
-			timer.waited = std::max(0.0, timer.waited - timer.due);
-			if (timer.interval > 0 && timer.waited + kSlack >= timer.interval) timer.waited = std::fmod(timer.waited, timer.interval);
+			timer.waited -= timer.due;
+			if (timer.interval > 0) timer.waited = std::fmod(timer.waited + kSlack, timer.interval) - kSlack;
 			timer.due = timer.interval;
 			float since = float(timer.sinceCall);
 			timer.sinceCall = 0;

@@ -9,6 +9,8 @@ Target::Life* Target::watch() const {
 	return m_life;
 }
 
+void Target::end(Life* life) { delete life; }
+
 void Target::expire() {
 	if (!m_life) return;
 	m_life->target = nullptr;

@@ -24,7 +24,7 @@ public:
 
 	Life* watch() const;
 	static void unwatch(Life* life) {
-		if (life && --life->users == 0) delete life;
+		if (life && --life->users == 0) end(life);
 	}
 
 protected:
@@ -33,6 +33,7 @@ protected:
 	virtual Ref* counted() const { return nullptr; }
 
 private:
+	static void end(Life* life);
 	mutable Life* m_life = nullptr;
 };
 

@@ -2,6 +2,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/ScriptBinding.h"
+#include "engine/WebSocket.h"
 #include <algorithm>
 #include <exception>
 
@@ -95,6 +96,7 @@ void ScriptEngine::replace() {
 
 void ScriptEngine::shutDown() {
 	if (!s_engine || !s_engine->m_state) return;
+	WebSocket::closeAll();
 	s_engine->m_state = nullptr;
 	s_engine->m_pushed = 0;
 	s_engine->m_lastError.clear();

@@ -148,10 +148,21 @@ void FrameCache::clear() {
 
 // ---- Names
 
+static std::unordered_map<std::string, RefPtr<SpriteFrame>>& providedPictures() {
+	static auto* all = new std::unordered_map<std::string, RefPtr<SpriteFrame>>; // frames hold textures, like those above
+	return *all;
+}
+
 SpriteFrame* providedPicture(const std::string& name) {
 	const auto& provide = files::pictureProvider().picture;
-	return provide ? provide(name) : nullptr;
+	if (!provide) return nullptr;
+	const auto [entry, isNew] = providedPictures().try_emplace(name);
+	RefPtr<SpriteFrame>& frame = entry->second; // stays in its place, should the provider ask for others
+	if (isNew) frame = provide(name);
+	return frame;
 }
+
+void forgetProvidedPictures() { providedPictures().clear(); }
 
 SpriteFrame* findPicture(const std::string& name) {
 	SpriteFrame* frame = name.find('/') == std::string::npos ? frames().loaded(name) : nullptr;

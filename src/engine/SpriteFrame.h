@@ -64,6 +64,7 @@ FrameCache& frames();
 // A picture by the game's rules: a name with a folder is a file, a bare one a frame first and then a file. Null when missing.
 SpriteFrame* findPicture(const std::string& name);
 bool pictureExists(const std::string& name);
-SpriteFrame* providedPicture(const std::string& name); // what the provider (Files.h) has for it, or null
+SpriteFrame* providedPicture(const std::string& name); // what the provider (Files.h) has for it, or null; asked once for each name
+void forgetProvidedPictures();
 
 }

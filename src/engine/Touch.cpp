@@ -37,6 +37,42 @@ struct TouchDispatcher::State {
 		Finger* held = finger(id);
 		return held && std::find(held->claimers.begin(), held->claimers.end(), handler) != held->claimers.end();
 	}
+	Finger* follow(int id, Point location) {
+		Finger* moved = finger(id);
+		if (!moved) return nullptr;
+		moved->touch.previous = moved->touch.location;
+		moved->touch.location = location;
+		return moved;
+	}
+
+	// They may do anything to each other meanwhile: who has lost the touch by then isn't told.
+	template <class Tell> void forEachClaimer(const Finger& finger, Tell tell) {
+		const int id = finger.touch.id;
+		std::vector<RefPtr<TouchHandler>> all = std::move(spare);
+		all.assign(finger.claimers.begin(), finger.claimers.end());
+		for (const RefPtr<TouchHandler>& claimer : all)
+			if (isClaimedBy(id, claimer)) tell(claimer.get());
+		all.clear();
+		spare = std::move(all);
+	}
+	std::vector<RefPtr<TouchHandler>> spare; // memory for the above, so that a drag allocates nothing
+
+	// A scroll container around the claimer may want the touch for itself. All who had it lose it then.
+	bool isTakenOver(TouchHandler* claimer, const Touch& touch) {
+		RefPtr<Node> node(claimer->asNode());
+		while (node && (node = node->parent())) {
+			if (!node->isTouchEnabled() || find(node) == entries.end() || isClaimedBy(touch.id, node) || !node->takesTouchOver(touch)) continue;
+			Finger* held = finger(touch.id);
+			if (!held) return true; // cancelled meanwhile
+			std::vector<RefPtr<TouchHandler>> lost{node.get()};
+			lost.swap(held->claimers);
+			for (const RefPtr<TouchHandler>& each : lost)
+				if (find(each) != entries.end()) each->touchCancelled(touch);
+			if (isClaimedBy(touch.id, node)) node->touchMoved(touch);
+			return true;
+		}
+		return false;
+	}
 };
 
 TouchDispatcher& touches() {
@@ -123,35 +159,19 @@ void TouchDispatcher::began(int id, Point location) {
 }
 
 void TouchDispatcher::moved(int id, Point location) {
-	Finger* finger = m_state->finger(id);
+	Finger* finger = m_state->follow(id, location);
 	if (!finger) return;
-	finger->touch.previous = finger->touch.location;
-	finger->touch.location = location;
-	Touch touch = finger->touch;
-	std::vector<RefPtr<TouchHandler>> claimers = finger->claimers;
-	for (const RefPtr<TouchHandler>& claimer : claimers) {
-		if (!m_state->isClaimedBy(id, claimer)) continue;
-		for (Node* node = claimer->asNode(); node && (node = node->parent());) {
-			RefPtr<Node> container(node);
-			if (!node->isTouchEnabled() || !has(node) || m_state->isClaimedBy(id, node) || !node->takesTouchOver(touch)) continue;
-			if (Finger* held = m_state->finger(id)) held->claimers = {container.get()};
-			claimer->touchCancelled(touch);
-			if (m_state->isClaimedBy(id, node)) node->touchMoved(touch);
-			return;
-		}
-		claimer->touchMoved(touch);
-	}
+	const Touch touch = finger->touch;
+	m_state->forEachClaimer(*finger, [&](TouchHandler* claimer) {
+		if (!m_state->isTakenOver(claimer, touch)) claimer->touchMoved(touch);
+	});
 }
 
 void TouchDispatcher::ended(int id, Point location) {
-	Finger* finger = m_state->finger(id);
+	Finger* finger = m_state->follow(id, location);
 	if (!finger) return;
-	finger->touch.previous = finger->touch.location;
-	finger->touch.location = location;
-	Touch touch = finger->touch;
-	std::vector<RefPtr<TouchHandler>> claimers = finger->claimers;
-	for (const RefPtr<TouchHandler>& claimer : claimers)
-		if (m_state->isClaimedBy(id, claimer)) claimer->touchEnded(touch);
+	const Touch touch = finger->touch;
+	m_state->forEachClaimer(*finger, [&](TouchHandler* claimer) { claimer->touchEnded(touch); });
 	m_state->fingers.erase(std::remove_if(m_state->fingers.begin(), m_state->fingers.end(), [=](const Finger& one) { return one.touch.id == id; }), m_state->fingers.end());
 }
 

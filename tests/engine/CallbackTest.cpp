@@ -21,6 +21,7 @@ struct Padding {
 	int bytes[4] = {};
 };
 struct Delegate : Padding, engine::Target {
+	[[gnu::noinline]] ~Delegate() override = default; // else gcc warns of a call that never comes
 	void Call(int value) { got = value; }
 	int got = 0;
 };

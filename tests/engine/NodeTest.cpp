@@ -1,7 +1,9 @@
 #include "engine/Node.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
+#include "engine/EditBox.h"
 #include "engine/Layer.h"
+#include "engine/Menu.h"
 #include "tests/support/GameTest.h"
 #include <cstdlib>
 
@@ -9,7 +11,7 @@ using namespace engine;
 
 namespace {
 // Counts what reaches it, and does what the test wants at each event.
-struct Probe : Layer {
+struct Probe : Layer, EditBoxDelegate {
 	static Probe* create() { return Create<Probe>(); }
 	void enter() override {
 		Layer::enter();
@@ -30,6 +32,8 @@ struct Probe : Layer {
 		if (onTouch) onTouch();
 		return claims;
 	}
+	void OnTap() { onTouch(); }
+	void textChanged(EditBox*, const std::string&) override { onTouch(); }
 	void touchMoved(const Touch&) override { log += "m"; }
 	void touchEnded(const Touch&) override { log += "e"; }
 	void touchCancelled(const Touch&) override { log += "c"; }
@@ -313,6 +317,17 @@ TEST_CASE_FIXTURE(Stage, "touches: a container takes a drag over, a removed hand
 	touches().began(0, {10, 10});
 	touches().cancelAll();
 	CHECK(list->log == "+mmebc");
+
+	// Everybody who had the touch hears that it has gone to the list.
+	Probe* map = Add(scene);
+	button = Add(list, 0, -132);
+	button->setSwallowsTouches(false);
+	list->claims = false;
+	list->log = "";
+	touches().began(0, {10, 10});
+	touches().moved(0, {30, 10});
+	touches().ended(0, {40, 10});
+	CHECK(button->log + "|" + list->log + "|" + map->log == "+bc|bme|+bc");
 }
 
 TEST_CASE_FIXTURE(Stage, "removal inside a callback ends everything at once and frees it later") {
@@ -324,9 +339,11 @@ TEST_CASE_FIXTURE(Stage, "removal inside a callback ends everything at once and 
 	enum Event { Timer,
 		ActionCall,
 		TouchEvent,
+		MenuTap,
+		Typing,
 		ExitHook };
 	for (Closed closed : {Itself, Parent, Sibling, WholeScene})
-		for (Event event : {Timer, ActionCall, TouchEvent, ExitHook}) {
+		for (Event event : {Timer, ActionCall, TouchEvent, MenuTap, Typing, ExitHook}) {
 			CAPTURE(closed);
 			CAPTURE(event);
 			director().runScene(scene = Scene::create());
@@ -346,9 +363,26 @@ TEST_CASE_FIXTURE(Stage, "removal inside a callback ends everything at once and 
 				button->onTick = close;
 			}
 			if (event == ActionCall) button->runAction(action::call([&](Node*) { close(); }));
-			if (event == TouchEvent) button->onTouch = close;
 			if (event == ExitHook) button->onExit = close;
+			button->onTouch = close;
 			if (event == TouchEvent) Tap(1, 1);
+			if (event == MenuTap) {
+				Menu* menu = Menu::create();
+				MenuItem* item = MenuItem::create();
+				item->setContentSize({10, 10});
+				item->setCallback({button.get(), &Probe::OnTap});
+				menu->addChild(item);
+				button->addChild(menu);
+				Tap(1, 1);
+			}
+			if (event == Typing) {
+				EditBox* box = EditBox::create({10, 10}, nullptr);
+				box->setDelegate(button.get());
+				button->addChild(box);
+				box->open();
+				textInput().insert("x");
+				textInput().done();
+			}
 			if (event == ExitHook) button->removeFromParent();
 			director().step(0.1f);
 			director().step(0.1f);
@@ -369,14 +403,16 @@ TEST_CASE_FIXTURE(Stage, "director: tasks, back key, pause and the window's size
 	director().post([&] { log += "2"; });
 	director().step(0);
 	CHECK(log == "12");
+	Probe* probe = Add(scene);
+	probe->schedule(&Probe::OnTick);
+	touches().began(0, {10, 10});
 	director().pause();
 	director().step(5);
 	CHECK(log == "12");
-	Probe* probe = Add(scene);
-	probe->schedule(&Probe::OnTick);
 	director().resume();
 	director().step(500);
 	CHECK(log == "123");
+	CHECK(probe->log == "+bc");
 	CHECK(probe->time == 0.025f);
 
 	Probe *settings = Add(scene), *window = Add(scene);
@@ -385,7 +421,7 @@ TEST_CASE_FIXTURE(Stage, "director: tasks, back key, pause and the window's size
 	window->removeFromParent();
 	director().backKey();
 	CHECK(settings->log == "+k");
-	CHECK(probe->log == "+k");
+	CHECK(probe->log == "+bck");
 	CHECK(window->log == "+-");
 
 	director().setFrameSize({1136, 640});

@@ -182,4 +182,5 @@ TEST_CASE_FIXTURE(PictureTest, "sprites: a missing picture is null and replaces 
 	CHECK(Sprite::create("none.qelp")->size() == Size{3, 1});
 	CHECK(frames().find("none.qelp"));
 	CHECK(textures().load("UI/none.qelp")->width() == 3);
+	CHECK(textures().load("UI/none.qelp") == textures().load("UI/none.qelp"));
 }

@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
+#include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "tests/support/GameTest.h"
@@ -150,7 +151,7 @@ TEST_CASE_FIXTURE(GameTest, "drawing: more quads than 16-bit indexes reach") {
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, size_t), void (*)(const volatile void*)) __attribute__((weak));
 static int s_allocations;
 
-TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing") {
+TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing, nor does a finger that moves over it") {
 	if (!__sanitizer_install_malloc_and_free_hooks) return;
 	static bool counts = __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++s_allocations; }, [](const volatile void*) {});
 	REQUIRE(counts);
@@ -165,12 +166,25 @@ TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing") {
 		row->setGrey(i % 2);
 		list->addChild(row);
 	}
+	Menu* menu = Menu::create();
+	MenuItem* button = MenuItem::create(Sprite::create(pixels::texture("R\n", 40)));
+	menu->addChild(button);
+	scene->addChild(menu);
 	director().setDrawing(true);
 	director().runScene(scene);
-	for (int i = 0; i < 3; ++i) director().step(0.025f);
+	touches().began(0, {1, 1});
+	auto play = [](int frames) {
+		for (int i = 0; i < frames; ++i) {
+			touches().moved(0, {float(i), 1});
+			director().step(0.025f);
+		}
+	};
+	play(3);
+	CHECK(button->isPressed());
 	s_allocations = 0;
-	for (int i = 0; i < 10; ++i) director().step(0.025f);
+	play(10);
 	CHECK(s_allocations == 0);
+	touches().cancelAll();
 	CHECK(renderer().quads() > 300);
 	director().setDrawing(false);
 	director().clear();

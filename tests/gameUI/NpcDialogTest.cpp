@@ -40,7 +40,7 @@ struct NpcTest : GameTest {
 	// An NPC's talk with these answers, as the server sends it.
 	NPCChatDialog* Talk(const std::vector<std::string>& options) {
 		Body body;
-		body.Byte(2).Text("Old fisher").Text("The [c3]lake[/c] is deep here, and colder than it looks. What do you want to know?").Byte(0).Word(7).Byte(int(options.size()));
+		body.Byte(2).Text("Old fisher").Text("The [c3]lake[/c] is deep here, and colder than it looks. What do you want to know?").Byte(0).Word(4).Byte(int(options.size()));
 		int id = 1000;
 		for (const std::string& option : options) body.UInt(id++).Text(option);
 		Reply(13, body);
@@ -49,7 +49,7 @@ struct NpcTest : GameTest {
 	NPCChatTaskDialog* Quest(const std::string& content) {
 		auto* dialog = OpenWindow<NPCChatTaskDialog>();
 		Body body;
-		body.Byte(0).Word(7).UInt(70000).Text("The lost net").Text(content);
+		body.Byte(0).Word(4).UInt(70000).Text("The lost net").Text(content);
 		qov_Stream stream = body.Stream();
 		dialog->DealTaskNetMsg(stream);
 		return dialog;

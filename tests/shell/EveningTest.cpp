@@ -19,6 +19,7 @@ enum Message { kLogin = 1,
 	kStart = 4,
 	kAnnouncement = 62,
 	kHeartbeat = 102,
+	kClock = 206,
 	kStickers = 327,
 	kOtherServer = 400 };
 constexpr int kHero = 77, kDisconnectDialog = 8866, kOK = 101;
@@ -71,6 +72,12 @@ struct EveningTest : GameTest {
 		}
 	}
 
+	// What the game has sent so far is out: a request on a connection that ends is an error in the log.
+	void Flush(Server& server) {
+		MsgDealMgr::QuerySYSTime();
+		server.Take(kClock);
+	}
+
 	engine::Node* LostDialog() const { return scene->childByTag(kDisconnectDialog); }
 
 	GameScene* scene;
@@ -82,6 +89,7 @@ TEST_CASE_FIXTURE(EveningTest, "evening: from the login to the last goodbye") {
 	UserConfig& config = *UserConfig::GetInstance();
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
 	Server accounts, home, other;
+	Server* last = &home;
 
 	// The account server hands out a ticket for the game servers.
 	scene->ReconnectServer("127.0.0.1", accounts.port);
@@ -103,6 +111,7 @@ TEST_CASE_FIXTURE(EveningTest, "evening: from the login to the last goodbye") {
 
 	SUBCASE("the server falls silent") {
 		Step(66);
+		Flush(home);
 		CHECK(scene->IsConnected());
 		Step(8);
 		CHECK_FALSE(scene->IsConnected());
@@ -129,6 +138,7 @@ TEST_CASE_FIXTURE(EveningTest, "evening: from the login to the last goodbye") {
 		Enter(other, 9, "ticket", 12);
 		Play(other, 60);
 		CHECK_FALSE(LostDialog());
+		last = &other;
 	}
 
 	SUBCASE("a purchase holds back what comes") {
@@ -162,6 +172,7 @@ TEST_CASE_FIXTURE(EveningTest, "evening: from the login to the last goodbye") {
 	}
 
 	// Back to the login screen: what becomes of the connection is no news.
+	Flush(*last);
 	scene->LeaveAccount();
 	home.Drop();
 	other.Drop();

@@ -100,5 +100,6 @@ void HttpServer::reply(int connection, const Request& request, Answer answer) {
 		if (sent <= 0) return;
 		at += size_t(sent);
 	}
+	if (answer.talksOn) answer.talksOn(connection);
 	shutdown(connection, SHUT_WR);
 }

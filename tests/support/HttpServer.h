@@ -23,6 +23,7 @@ public:
 		bool saysLength = true;
 		bool takesRanges = true; // "Range: bytes=N-" gives 206 and the rest from N
 		bool isSilent = false; // keeps the connection open and never answers
+		std::function<void(int connection)> talksOn{}; // what follows the answer
 	};
 	using Handler = std::function<Answer(const Request&)>;
 
