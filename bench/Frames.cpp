@@ -160,7 +160,10 @@ public:
 	}
 
 private:
-	void count() { m_label->setText(Format("剩余%d 秒 (HP %d)", ++m_count, m_count * 37)); }
+	void count() {
+		++m_count;
+		m_label->setText(Format("剩余%d 秒 (HP %d)", m_count, m_count * 37));
+	}
 	Label* m_label = nullptr;
 	int m_count = 0;
 };

@@ -9,6 +9,8 @@ using namespace engine;
 
 namespace {
 
+constexpr int kLargestKept = 512 * 512; // points; what fills the screen is shown once, and quickly drawn anew
+
 // What a line of pictures.txt says about one of its names.
 struct Row {
 	std::string name;
@@ -115,7 +117,10 @@ std::unordered_map<std::string, RefPtr<SpriteFrame>>& Drawn() {
 SpriteFrame* Picture(const std::string& name) {
 	if (const auto drawn = Drawn().find(name); drawn != Drawn().end()) return drawn->second;
 	const Row* size = name.empty() ? nullptr : SizeOf(name);
-	return size ? (Drawn()[name] = Draw(name, *size)).get() : nullptr;
+	if (!size) return nullptr;
+	SpriteFrame* frame = Draw(name, *size);
+	if (size->width * size->height <= kLargestKept) Drawn()[name] = frame;
+	return frame;
 }
 
 }

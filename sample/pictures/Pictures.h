@@ -1,6 +1,7 @@
 #pragma once
 
-// Pictures that the sample content lacks. Each is drawn once, when it is first asked for: pictures.txt tells its size and look.
+// Pictures that the sample content lacks. Each is drawn when it is first asked for, and kept: pictures.txt tells its size
+// and look.
 namespace SamplePictures {
 
 void Install(); // as the engine's picture provider

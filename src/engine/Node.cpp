@@ -121,11 +121,17 @@ void Node::setZ(int z) {
 
 // ---- Stage
 
-// Hooks of a child may add, remove and move its siblings.
+// Hooks of a child may add, remove and move its siblings, and come here again. The list keeps its memory: characters
+// change their models at every turn.
 template <class Visit> static void forEachChild(const std::vector<Node*>& children, Visit visit) {
-	if (children.empty()) return;
-	std::vector<RefPtr<Node>> all(children.begin(), children.end());
-	for (const RefPtr<Node>& child : all) visit(child.get());
+	static auto* all = new std::vector<RefPtr<Node>>; // nodes may go after everything else
+	const size_t begin = all->size(), end = begin + children.size();
+	all->insert(all->end(), children.begin(), children.end());
+	for (size_t i = begin; i < end; ++i) visit((*all)[i].get());
+	while (all->size() > begin) {
+		RefPtr<Node> last = std::move(all->back());
+		all->pop_back();
+	}
 }
 
 void Node::enter() {

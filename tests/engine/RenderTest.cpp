@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(GameTest, "drawing: more quads than 16-bit indexes reach") {
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, size_t), void (*)(const volatile void*)) __attribute__((weak));
 static int s_allocations;
 
-TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing, nor does a finger that moves over it") {
+TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing, nor does a finger that moves over it or a model that is swapped") {
 	if (!__sanitizer_install_malloc_and_free_hooks) return;
 	static bool counts = __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++s_allocations; }, [](const volatile void*) {});
 	REQUIRE(counts);
@@ -173,8 +173,11 @@ TEST_CASE_FIXTURE(GameTest, "drawing: a standing scene allocates nothing, nor do
 	director().setDrawing(true);
 	director().runScene(scene);
 	touches().began(0, {1, 1});
-	auto play = [](int frames) {
+	RefPtr<Node> model = list->childAt(0);
+	auto play = [&](int frames) {
 		for (int i = 0; i < frames; ++i) {
+			model->removeFromParent(false);
+			list->addChild(model);
 			touches().moved(0, {float(i), 1});
 			director().step(0.025f);
 		}
