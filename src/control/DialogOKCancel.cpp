@@ -6,7 +6,7 @@
 #include "data/records/Task.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "control/SoundMgr.h"
 #include "data/Texts.h"
 #include "net/Account.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 #include "shell/StringHelper.h"
 #include "shell/SystemHelper.h"
 #include <climits>

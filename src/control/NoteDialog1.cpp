@@ -3,7 +3,7 @@
 #include "control/Page.h"
 #include "engine/Menu.h"
 #include "engine/SpriteFrame.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 #include <algorithm>
 #include <climits>
 #include <iterator>

@@ -6,7 +6,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Menu.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 #include "world/UrvaAnim.h"
 
 using namespace engine;

@@ -12,7 +12,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
-#include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Clock.h"
 #include "gameUI/main/GameMenu.h"
@@ -20,7 +19,6 @@
 #include "net/Common.h"
 #include "net/EnterGame.h"
 #include "net/Replies.h"
-#include "net/System.h"
 #include "shell/GameScene.h"
 #include "shell/Request.h"
 #include "shell/StringHelper.h"
@@ -203,8 +201,7 @@ static std::string CloseTip(const std::string& reason) {
 
 void ReadServers(qov_Stream& body) {
 	std::vector<ServerInfo> servers;
-	const uint32_t count = body.ReadUInt();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadUInt(), [&](int) {
 		ServerInfo& server = servers.emplace_back();
 		ReadServer(body, server);
 		server.closeTip = CloseTip(body.ReadString());
@@ -253,8 +250,7 @@ void ReadGuestAccount(qov_Stream& body) {
 }
 
 void ReadServerHeroes(qov_Stream& body) {
-	const int count = body.ReadWord();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadWord(), [&](int) {
 		ServerHeroInfo hero;
 		hero.serverNum = body.ReadWord();
 		hero.heroName = body.ReadString();
@@ -298,11 +294,6 @@ static void DealCreateHero(qov_Stream& body) {
 	ReportRole(RoleEvent::Created);
 }
 
-static void DealPayServer(qov_Stream& body) {
-	DataMgr::GetInstance()->GetWelfare().paySerId = int(body.ReadUInt());
-	ReportRole(RoleEvent::PayServerKnown);
-}
-
 // For the console alone; without one nobody waits for it.
 template <void (LoginMainLayer::*Deal)(qov_Stream& body)> static void ToConsole(qov_Stream& body) {
 	if (LoginMainLayer* console = Console()) (console->*Deal)(body);
@@ -313,19 +304,11 @@ static void DealDeleted(qov_Stream& body) {
 	if (SysSetLayer* settings = FindWindow<SysSetLayer>()) settings->showDelSucc();
 }
 
-static void DealServerTime(qov_Stream& body) {
-	MsgDealMgr::DealMsgSYSTime(body);
-	GameScene::sharedGameScene()->RestartClock();
-}
-
 static const Replies kAccount{
 	{1, DealGameLogin},
 	{2, ToConsole<&LoginMainLayer::DealMsgCheckHeroName>},
 	{3, DealCreateHero},
 	{47, MsgDealMgr::DealMsgChangeName},
-	{102, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
-	{206, DealServerTime},
-	{233, DealPayServer},
 	{308, DealDeleted},
 	{312, [](qov_Stream& body) { MsgDealMgr::DealLockTimeInfo(nullptr, body); }},
 	{330, MsgDealMgr::DealMsgMarketShiMing},
@@ -333,7 +316,6 @@ static const Replies kAccount{
 	{501, ToConsole<&LoginMainLayer::DealMsgAcLogining>},
 	{502, ToConsole<&LoginMainLayer::DealMsgAcLoginReg>},
 	{503, [](qov_Stream&) {}},
-	{505, MsgDealMgr::DealMsgBehalfAnnouncement},
 	{506, ToConsole<&LoginMainLayer::DealMsgServerHeroes>},
 	{508, ToConsole<&LoginMainLayer::DealMsgAcLoginFast>},
 	{600, ToConsole<&LoginMainLayer::DealMsgLineUp>},

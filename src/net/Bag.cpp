@@ -29,10 +29,7 @@ void QueryDiscardItem(int slot, int count) { Request(15).Byte(0).Byte(slot).Byte
 
 int QueryItemUse(int slot, int count, int target) {
 	if (slot < 0 || slot > 254) return 0;
-	Request request(15);
-	request.Byte(1).Byte(slot).Byte(count).Byte(target);
-	if (target == 0) request.Byte(0);
-	request.Send();
+	Request(15).Byte(1).Byte(slot).Byte(count).Byte(target).ByteIf(target == 0, 0).Send();
 	return 1;
 }
 

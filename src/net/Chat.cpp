@@ -30,12 +30,10 @@ void DealMsgBiaoqingbao(qov_Stream& body) {
 		kNew };
 	std::vector<int>& packs = MyHero().VecownBiaoqing;
 	switch (body.ReadByte()) {
-	case kAll: {
+	case kAll:
 		packs.clear();
-		int count = body.ReadWord();
-		ReadList(body, count, [&](int) { packs.push_back(body.ReadWord()); });
+		ReadList(body, body.ReadWord(), [&](int) { packs.push_back(body.ReadWord()); });
 		break;
-	}
 	case kNew:
 		packs.push_back(body.ReadWord());
 		break;

@@ -19,8 +19,7 @@ bool ReadResult(qov_Stream& body) {
 }
 
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts) {
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		ids.push_back(body.ReadWord());
 		counts.push_back(body.ReadByte());
 	});

@@ -113,8 +113,7 @@ static const int kSweepPriority = -133;
 
 static void DealPetCopyList(qov_Stream& body) {
 	std::vector<MineInfo>& copies = DataMgr::GetInstance()->GetCopy().petCopies;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		MineInfo copy;
 		copy.id = body.ReadByte();
 		copy.name = body.ReadString();
@@ -156,8 +155,7 @@ static void DealPetSweepResult(qov_Stream& body) {
 	body.ReadByte(); // the rounds
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) { lines.push_back(body.ReadString()); });
+	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
 	if (CopySweepLayer* window = OpenSweepWindow()) window->ReLoadPetCopyInfo(lines);
 }
 
@@ -183,8 +181,8 @@ void DealMsgCopyAccount(qov_Stream& body) {
 
 // ---- Sweeping
 
-static const int kTextSweep = 27790; // less a token: what stands in front of its text
-static const int kTextNone = 27796;
+enum { kTextSweep = 27790, // less a token: what stands in front of its text
+	kTextNone = 27796 };
 
 std::string FormatSweepText(const std::string& text) {
 	enum Token { kNamed = -2,

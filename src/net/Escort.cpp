@@ -55,8 +55,7 @@ void ReadRoomInfo(qov_Stream& body) {
 	KunLunRoomLayer* window = FindWindow<KunLunRoomLayer>();
 	if (!window) return;
 	body.ReadWord();
-	int count = body.ReadWord();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadWord(), [&](int) {
 		RoomInfo room;
 		room.id = body.ReadWord();
 		room.players = int(body.ReadUInt());

@@ -15,9 +15,9 @@
 #include "shell/MsgDealMgr.h"
 #include "shell/Request.h"
 
-static const int kTextFriendAdded = 11615;
-static const int kTextBlackAdded = 11617;
-static const int kTextNobodyFound = 18802;
+enum { kTextFriendAdded = 11615,
+	kTextBlackAdded = 11617,
+	kTextNobodyFound = 18802 };
 
 namespace MsgDealMgr {
 
@@ -43,7 +43,7 @@ static void ReadProfession(qov_Stream& body, FriendsData& player) {
 	player.profession = DataConsts::GetInstance()->GetProfNameBy5BaseIndex(player.prof);
 }
 
-static FriendsData ReadFriend(qov_Stream& body) {
+static FriendsData ReadPlayer(qov_Stream& body) {
 	FriendsData one;
 	one.id = int(body.ReadUInt());
 	one.name = body.ReadString();
@@ -53,6 +53,11 @@ static FriendsData ReadFriend(qov_Stream& body) {
 	one.fightPower = int(body.ReadUInt());
 	one.mapId = body.ReadWord();
 	one.optVal = body.ReadWord();
+	return one;
+}
+
+static FriendsData ReadFriend(qov_Stream& body) {
+	FriendsData one = ReadPlayer(body);
 	one.teamId = int(body.ReadUInt());
 	one.factionId = int(body.ReadUInt());
 	one.QingMiDu = int(body.ReadUInt());
@@ -76,8 +81,7 @@ static void KeepFriend(FriendsData one) {
 // Adds and replaces: nobody leaves the list this way.
 void DealMsgFriendsList(qov_Stream& body) {
 	std::vector<FriendsData> friends;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		FriendsData one = ReadFriend(body);
 		if (!one.name.empty()) friends.push_back(std::move(one));
 	});
@@ -88,15 +92,7 @@ bool DealMsgBlackList(qov_Stream& body) {
 	std::vector<FriendsData> players;
 	int count = body.ReadByte();
 	ReadList(body, count, [&](int) {
-		FriendsData one;
-		one.id = int(body.ReadUInt());
-		one.name = body.ReadString();
-		one.level = body.ReadByte();
-		ReadProfession(body, one);
-		one.sex = body.ReadByte();
-		one.fightPower = int(body.ReadUInt());
-		one.mapId = body.ReadWord();
-		one.optVal = body.ReadWord();
+		FriendsData one = ReadPlayer(body);
 		if (!one.name.empty()) players.push_back(std::move(one));
 	});
 

@@ -135,8 +135,7 @@ void DealMsgYaoLingImprove(qov_Stream& body) {
 void DealMsgMedalList(qov_Stream& body) {
 	std::vector<MedalInfo> medals;
 	int worn = 0;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		MedalInfo medal;
 		medal.id = body.ReadWord();
 		medal.worn = body.ReadByte();

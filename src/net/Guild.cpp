@@ -123,8 +123,7 @@ static void DealBattleList(qov_Stream& body, bool betweenServers) {
 		condition.text = body.ReadString();
 	}
 	battle.desc = body.ReadString();
-	int count = body.ReadWord();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadWord(), [&](int) {
 		battle.ids.push_back(int(body.ReadUInt()));
 		battle.names.push_back(body.ReadString());
 		battle.values.push_back(body.ReadByte());
@@ -143,8 +142,7 @@ static void DealBattleList(qov_Stream& body, bool betweenServers) {
 }
 
 static void ReadRanks(qov_Stream& body, std::vector<int>& ranks, std::vector<std::string>& names, std::vector<int>& scores) {
-	uint32_t count = body.ReadUInt();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadUInt(), [&](int) {
 		ranks.push_back(int(body.ReadUInt()));
 		names.push_back(body.ReadString());
 		scores.push_back(int(body.ReadUInt()));

@@ -70,8 +70,7 @@ void QueryFriendGavingPay(int friendId) { Request(309).Byte(2).UInt(friendId).Se
 
 static GiftSet ReadGiftSet(qov_Stream& body) {
 	GiftSet set;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		int id = int(body.ReadUInt());
 		int value = int(body.ReadUInt());
 		if (id == kTitleAward) {

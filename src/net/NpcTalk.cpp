@@ -9,13 +9,11 @@
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPopInfoQueue.h"
-#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/battle/CopyLayer.h"
 #include "gameUI/main/FuncPushMgr.h"
 #include "gameUI/main/GameLayer.h"
-#include "gameUI/main/HelpLayer.h"
 #include "gameUI/main/NPCChatDialog.h"
 #include "gameUI/main/PlotChatLayer.h"
 #include "gameUI/shop/ShopLayer.h"
@@ -107,8 +105,7 @@ static void DealPrompt(qov_Stream& body) {
 		title = prompt.substr(first + 1, second - first - 1);
 		text = second == std::string::npos ? "" : prompt.substr(second + 1);
 	}
-	const int mode = kind == 0 ? 5 : kind == 1 ? 13
-											   : 14;
+	const int mode = kind == 0 ? 5 : (kind == 1 ? 13 : 14);
 	LogInfo("dialogMode = %d", mode);
 	AskForText(mode, title, text);
 }
@@ -157,7 +154,11 @@ static void Queue(int kind, int value, const std::string& text) {
 
 namespace MsgDealMgr {
 
-void QueryHelpInfo(int op, int id) { Request(208).Byte(op).ByteIf(op == 2, id).Send(); }
+void QueryNpcChatOpen(int npcId, int key, int option) { Request(12).Word(npcId).Word(key).Word(option).Send(); }
+void QueryNpcChatOption(int optionId) { Request(13).Byte(2).Byte(1).Byte(0).UInt(optionId).Send(); }
+void QueryNpcChatTask(int questId) { Request(13).Byte(38).Byte(1).Byte(0).UInt(questId).Send(); }
+void QuerySendPassWord(const std::string& text) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text).Send(); }
+void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text1).Byte(1).Text(text2).Send(); }
 
 void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
@@ -205,41 +206,12 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	}
 }
 
-void DealMsgHelpInfo(qov_Stream& body) {
-	std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
-	const int operation = body.ReadByte();
-	if (operation == 1) {
-		std::vector<HelpInfo> titles;
-		ReadList(body, body.ReadByte(), [&](int) {
-			HelpInfo& help = titles.emplace_back();
-			help.id = body.ReadByte();
-			help.title = body.ReadString();
-		});
-		helps = std::move(titles);
-		for (const HelpInfo& help : helps) QueryHelpInfo(2, help.id);
-	} else if (operation == 2) {
-		if (body.ReadByte() == 1) {
-			const int id = body.ReadByte();
-			const std::string text = body.ReadString();
-			for (HelpInfo& help : helps)
-				if (help.id == id) {
-					help.text = text;
-					break;
-				}
-		}
-	} else {
-		return;
-	}
-	if (HelpLayer* window = FindWindow<HelpLayer>()) window->ReloadTitleData();
-}
-
 static const Replies kNpcTalk{
 	{13, [](qov_Stream& body) { DealMsgNpcChat(InGameLayer(), body); }},
 	{14, [](qov_Stream&) {
 		 RemoveWindow<NPCChatBaseDialog>();
 		 RemoveWindow<PlotChatLayer>();
 	 }},
-	{208, DealMsgHelpInfo},
 };
 
 }

@@ -41,7 +41,7 @@ void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::stri
 
 void QueryMorvPay() { QueryMsgHeader(178); }
 void QueryCheckChongzhi() { QueryMsgHeader(235); }
-void QueryZhiGouInfo(int operation) { Request(257).Byte(operation).Send(); }
+void QueryZhiGouInfo(int op) { Request(257).Byte(op).Send(); }
 void QueryDebugPay(int, int, const std::string&, const std::string&) {}
 
 void QueryTotalRechar(int event, int op) { Request(222).Byte(event).Byte(op).Send(); }
@@ -59,8 +59,7 @@ void DealMsgPayPricelist(qov_Stream& body) {
 	DataConsts* consts = DataConsts::GetInstance();
 	std::vector<int> ingots, bonusIngots;
 	me.ResetIFC(false);
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int i) {
+	ReadList(body, body.ReadByte(), [&](int i) {
 		int price = int(body.ReadUInt());
 		int gift = int(body.ReadUInt());
 		int isFirst = body.ReadByte(); // pays double
@@ -90,6 +89,11 @@ static void DealDirectOffer(qov_Stream& body) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnZhiGouButton(seconds > 0);
 }
 
+static void DealPayServer(qov_Stream& body) {
+	DataMgr::GetInstance()->GetWelfare().paySerId = int(body.ReadUInt());
+	ReportRole(RoleEvent::PayServerKnown);
+}
+
 void DealMsgIosPayCallBack(qov_Stream& body) {
 	body.ReadByte();
 	body.ReadByte();
@@ -107,6 +111,7 @@ static const Replies kPayment{
 	{46, DealMsgPayPricelist},
 	{84, DealReceipt},
 	{216, [](qov_Stream& body) { DealMsgIosPayCheck(body); }}, // only scripts buy in that store
+	{233, DealPayServer},
 	{235, DealMsgIosPayCallBack},
 	{257, DealDirectOffer},
 };

@@ -12,7 +12,7 @@ void QueryIosPayCheck(int kind); // tolua_export
 void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::string& second, int extra); // the receipt's two parts // tolua_export
 void QueryMorvPay(); // tolua_export
 void QueryCheckChongzhi(); // tolua_export
-void QueryZhiGouInfo(int operation); // the offer to buy directly // tolua_export
+void QueryZhiGouInfo(int op); // the offer to buy directly // tolua_export
 void QueryDebugPay(int a, int b, const std::string& c, const std::string& d); // does nothing; scripts call it // tolua_export
 
 // Events that reward what was paid or spent.

@@ -86,8 +86,7 @@ void QueryLingShouInfo(int op) { Request(258).Byte(op).Send(); }
 
 void DealMsgPetInfo(qov_Stream& body) {
 	std::vector<PetData> pets;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int i) {
+	ReadList(body, body.ReadByte(), [&](int i) {
 		PetData pet;
 		pet.pos = i;
 		pet.fightPos = body.ReadByte();
@@ -245,8 +244,7 @@ static void DealLingShou(qov_Stream& body) {
 	int op = body.ReadByte();
 	if (op == kOwned) {
 		for (int i = 0; i < 3; ++i) body.ReadUInt();
-		uint32_t count = body.ReadUInt();
-		ReadList(body, count, [&](int) {
+		ReadList(body, body.ReadUInt(), [&](int) {
 			own();
 			for (int i = 0; i < 6; ++i) body.ReadUInt(); // its values: the window asks for them itself
 		});

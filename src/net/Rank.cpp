@@ -58,8 +58,7 @@ static const int kWeaponOfStatues = 1; // they hold one, whichever it is
 
 static void DealStatues(qov_Stream& body) {
 	std::vector<WorshipModel> statues;
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		WorshipModel statue;
 		HeroData& hero = statue.hero;
 		statue.id = int(body.ReadUInt());

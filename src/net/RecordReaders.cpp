@@ -17,16 +17,14 @@ static ItemAttr ReadAttr(qov_Stream& body) {
 }
 
 static void ReadCuiLian(PItem& item, qov_Stream& body) {
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		ItemAttr attr = ReadAttr(body);
 		if (item._addCuiLianAttrNum < PItem::kMaxCuiLian) item.m_cuiLian[item._addCuiLianAttrNum++] = attr;
 	});
 }
 
 static void ReadXiLian(PItem& item, qov_Stream& body) {
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		ItemXiLianAttr attr;
 		attr.type = body.ReadByte();
 		attr.value = body.ReadWord();
@@ -184,8 +182,7 @@ void ReadHeroBasicData(qov_Stream& body, HeroData& hero) {
 void ReadHeroBasicDataAndMedalAddition(qov_Stream& body, HeroData& hero, AdditionInfo& addition) {
 	ReadWhoItIs(body, hero);
 	hero.Horse.clear();
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		HorseData horse;
 		horse.id = body.ReadByte();
 		horse.TimeLimit = int(body.ReadUInt());

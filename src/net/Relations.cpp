@@ -160,9 +160,11 @@ void DealMsgHYMarriageInfo(qov_Stream& body) {
 	}
 }
 
-static const Replies kRelations{{325, [](qov_Stream& body) {
-									 DealMsgHYMarriageInfo(body);
-									 ShowMyTitles();
-								 }}};
+static const Replies kRelations{
+	{325, [](qov_Stream& body) {
+		 DealMsgHYMarriageInfo(body);
+		 ShowMyTitles();
+	 }},
+};
 
 }

@@ -159,8 +159,7 @@ void SortGoalsByState() {
 	const int chapters = int(store.GetAllUnit().size());
 	std::vector<SingleStageTarget*> goals = store.GetAllTarget();
 	goals.erase(std::remove_if(goals.begin(), goals.end(), [&](const SingleStageTarget* goal) { return goal->UnitId < 0 || goal->UnitId >= chapters; }), goals.end());
-	auto order = [](const SingleStageTarget* goal) { return std::pair(goal->UnitId, goal->IsLingqu ? 2 : goal->IsWancheng ? 0
-																														  : 1); };
+	auto order = [](const SingleStageTarget* goal) { return std::pair(goal->UnitId, goal->IsLingqu ? 2 : int(!goal->IsWancheng)); };
 	std::stable_sort(goals.begin(), goals.end(), [&](const SingleStageTarget* a, const SingleStageTarget* b) { return order(a) < order(b); });
 	int number = 0, chapter = -1;
 	for (SingleStageTarget* goal : goals) {
@@ -252,8 +251,7 @@ static void DealStageGoals(qov_Stream& body) {
 
 static void DealCatalogue(qov_Stream& body) {
 	std::vector<ServerShenQiList> artifacts;
-	uint32_t count = body.ReadUInt();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadUInt(), [&](int) {
 		ServerShenQiList one;
 		one.Id = int(body.ReadUInt());
 		one.Name = body.ReadString();

@@ -2,7 +2,9 @@
 #include "boot/LoginMainLayer.h"
 #include "boot/LoginNotifyLayer.h"
 #include "control/NotifyWorldLevelDialog.h"
+#include "data/Lists.h"
 #include "data/records/Chat.h"
+#include "data/records/Task.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
@@ -10,6 +12,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/BroadCastMgr.h"
 #include "gameUI/main/GameMenu.h"
+#include "gameUI/main/HelpLayer.h"
 #include "gameUI/social/ChatMiniShowLayer.h"
 #include "gameUI/social/ChatPage.h"
 #include "net/Common.h"
@@ -34,6 +37,7 @@ void QueryDengLuGongGao(int) { QueryMsgHeader(88); }
 void QuerySysAnnounce() { QueryMsgHeader(238); }
 void QuerySettingInfo() { Request(146).Byte(100).Byte(1).Send(); }
 void QueryWorldLevel() { QueryMsgHeader(249); }
+void QueryHelpInfo(int op, int id) { Request(208).Byte(op).ByteIf(op == 2, id).Send(); }
 
 void DealMsgSaveSettingInfo(int key, int value) {
 	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
@@ -103,8 +107,7 @@ static void ReplaceTexts(const std::string& pairs) {
 }
 
 void DealUpdateClientCST(qov_Stream& body) {
-	int count = body.ReadWord();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadWord(), [&](int) {
 		uint32_t kind = body.ReadUInt();
 		std::string pairs = body.ReadString();
 		if (kind == 1) ReplaceTexts(pairs);
@@ -123,13 +126,46 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 	console->addChild(notice, 100);
 }
 
+// ---- Help
+
+// All titles at once, then a text for each.
+void DealMsgHelpInfo(qov_Stream& body) {
+	enum { kTitles = 1,
+		kText };
+	std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
+	int op = body.ReadByte();
+	if (op == kTitles) {
+		std::vector<HelpInfo> titles;
+		ReadList(body, body.ReadByte(), [&](int) {
+			HelpInfo& help = titles.emplace_back();
+			help.id = body.ReadByte();
+			help.title = body.ReadString();
+		});
+		helps = std::move(titles);
+		for (const HelpInfo& help : helps) QueryHelpInfo(2, help.id);
+	} else if (op != kText) {
+		return;
+	} else if (body.ReadByte() == 1) {
+		HelpInfo* help = FindPtrBy(&HelpInfo::id, body.ReadByte(), helps);
+		if (help) help->text = body.ReadString();
+	}
+	if (HelpLayer* window = FindWindow<HelpLayer>()) window->ReloadTitleData();
+}
+
 static const Replies kSystem{
 	{31, DealMsgSYSTips},
 	{62, DealMsgSYSAnoncement},
+	{102, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
 	{146, DealMsgSetttingInfo},
 	{205, DealMsgWelcomeDialog},
+	{206, [](qov_Stream& body) {
+		 DealMsgSYSTime(body);
+		 GameScene::sharedGameScene()->RestartClock();
+	 }},
+	{208, DealMsgHelpInfo},
 	{249, DealMsgWorldLevel},
 	{301, DealUpdateClientCST},
+	{505, DealMsgBehalfAnnouncement},
 };
 
 }

@@ -2,7 +2,7 @@
 
 class qov_Stream;
 
-// The server's clock, settings and texts.
+// The server's clock, settings and texts, and the game's help.
 namespace MsgDealMgr { // tolua_export
 void QuerySYSTime(); // tolua_export
 void QueryHeartJump(); // tolua_export
@@ -12,6 +12,7 @@ void QuerySettingInfo(); // tolua_export
 // Keeps the value here too, when the key is one of the settings'.
 void DealMsgSaveSettingInfo(int key, int value); // tolua_export
 void QueryWorldLevel(); // tolua_export
+void QueryHelpInfo(int op, int id); // 1 the titles, 2 the text of one // tolua_export
 
 void DealMsgSYSTime(qov_Stream& body); // tolua_export
 void DealMsgWelcomeDialog(qov_Stream& body); // tolua_export
@@ -21,4 +22,5 @@ void DealMsgSetttingInfo(qov_Stream& body); // tolua_export
 void DealMsgWorldLevel(qov_Stream& body); // tolua_export
 void DealUpdateClientCST(qov_Stream& body); // resource texts // tolua_export
 void DealMsgBehalfAnnouncement(qov_Stream& body); // tolua_export
+void DealMsgHelpInfo(qov_Stream& body); // tolua_export
 } // tolua_export

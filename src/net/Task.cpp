@@ -38,8 +38,7 @@ static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
 	field.shortCycleLeft = int(body.ReadUInt());
 	field.itemIds.clear();
 	field.itemCounts.clear();
-	int count = body.ReadByte();
-	ReadList(body, count, [&](int) {
+	ReadList(body, body.ReadByte(), [&](int) {
 		field.itemIds.push_back(body.ReadWord());
 		field.itemCounts.push_back(body.ReadWord());
 	});

@@ -5,8 +5,8 @@
 #include "engine/Clock.h"
 #include "shell/Request.h"
 
-static const int kTextNotHere = 21400;
-static const int kTextCalledJustNow = 18801;
+enum { kTextNotHere = 21400,
+	kTextCalledJustNow = 18801 };
 static const int kSceneWithoutTeams = 6;
 static const int64_t kCallPause = 3000; // milliseconds
 

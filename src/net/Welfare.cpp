@@ -7,8 +7,8 @@
 #include "gameUI/main/GameLayer.h"
 #include "gameUI/main/GameMenu.h"
 #include "net/Common.h"
+#include "net/NpcTalk.h"
 #include "net/Replies.h"
-#include "net/World.h"
 #include "shell/LuaMgr.h"
 #include "shell/Request.h"
 #include "world/GameMap.h"
@@ -35,7 +35,8 @@ void QueryVipInfo(int op) { Request(220).Byte(op).Send(); }
 void QueryYuRenJie(int op) { Request(333).Byte(op).Send(); }
 void QueryKeshShareGift(int kind) { Request(310).UInt(kind).Send(); }
 
-static const int kTextNoCode = 11642, kTextBlankInCode = 11643;
+enum { kTextNoCode = 11642,
+	kTextBlankInCode = 11643 };
 
 void QuerySendPassWord(int event, const std::string& code) {
 	if (code.empty()) return Tip(kTextNoCode);
@@ -102,8 +103,7 @@ void DealMsgYuRenJie(qov_Stream& body) {
 	event.value = body.ReadByte();
 	event.leftNum = body.ReadByte();
 	if (op == kTexts) {
-		int count = body.ReadByte();
-		ReadList(body, count, [&](int) {
+		ReadList(body, body.ReadByte(), [&](int) {
 			event.npcIds.push_back(body.ReadWord());
 			event.texts.push_back(body.ReadString());
 		});

@@ -3,7 +3,7 @@
 class qov_Stream;
 
 // Events that give something, for new servers and all others, VIP members and gifts. A gift's code is sent with
-// QuerySendPassWord (net/World.h).
+// QuerySendPassWord (net/NpcTalk.h).
 namespace MsgDealMgr { // tolua_export
 void QueryKaifuHuodong(int event, int op, int value); // a value of 0 isn't sent // tolua_export
 void TakeKaifuAwad(int event, int op, int index); // tolua_export

@@ -33,13 +33,8 @@ void QueryChangeCity(int sceneId) { Request(195).Word(sceneId).Send(); }
 void QueryChangeSceneDone() { QueryMsgHeader(218); }
 void QueryCanBattle(int mode) { Request(204).Byte(mode).Send(); }
 
-void QueryNpcChatOpen(int npcId, int key, int option) { Request(12).Word(npcId).Word(key).Word(option).Send(); }
 void QueryNPCState(int npcId, int key) { Request(58).Word(npcId).Word(key).Send(); }
 void QueryStopNpcCollectPro(int npcId, int key) { Request(304).Byte(1).UInt(npcId).UInt(key).Send(); }
-void QueryNpcChatOption(int optionId) { Request(13).Byte(2).Byte(1).Byte(0).UInt(optionId).Send(); }
-void QueryNpcChatTask(int taskId) { Request(13).Byte(38).Byte(1).Byte(0).UInt(taskId).Send(); }
-void QuerySendPassWord(const std::string& text) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text).Send(); }
-void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text1).Byte(1).Text(text2).Send(); }
 
 void QueryPlayerInfo(int playerId) { Request(34).UInt(playerId).Send(); }
 void QueryOtherPlayerInfo(int playerId, int mode, int flag) { Request(201).UInt(playerId).Byte(mode).Byte(flag).Send(); }

@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 
 class qov_Stream;
 namespace engine {
@@ -16,16 +15,8 @@ void QueryChangeSceneDone(); // tolua_export
 void QueryCanBattle(int mode); // tolua_export
 
 // The key tells NPCs with one id apart (NPCData::serialNum).
-void QueryNpcChatOpen(int npcId, int key, int option); // tolua_export
 void QueryNPCState(int npcId, int key); // tolua_export
 void QueryStopNpcCollectPro(int npcId, int key); // tolua_export
-void QueryNpcChatOption(int optionId); // tolua_export
-void QueryNpcChatTask(int taskId); // tolua_export
-// What an NPC asked the player to type.
-void QuerySendPassWord(const std::string& text); // tolua_export
-void QuerySendPassWord(const std::string& text1, const std::string& text2); // tolua_export
-// The code of a gift, for event 8 (net/Welfare.cpp). It stands here so that scripts' numbers come to it.
-void QuerySendPassWord(int event, const std::string& code); // tolua_export
 
 void QueryPlayerInfo(int playerId); // tolua_export
 // Mode 0 opens the player's window.

@@ -15,6 +15,7 @@
 #include "gameUI/pet/PetLayer.h"
 #include "gameUI/pet/PetStanceLayer.h"
 #include "net/Escort.h"
+#include "net/NpcTalk.h"
 #include "net/World.h"
 #include "shell/GameScene.h"
 #include "world/AutoPathMgr.h"

@@ -10,6 +10,7 @@
 #include "gameUI/hero/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/GameLayer.h"
 #include "gameUI/main/GameMenu.h"
+#include "net/NpcTalk.h"
 #include "net/World.h"
 #include "world/AutoPathMgr.h"
 #include "world/GameMap.h"

@@ -128,10 +128,10 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: asks before the first update, an
 	CHECK(Asks(22215));
 	Shot("first_offer");
 	cutAfter = 1 << 20;
+	ExpectError("Check MD5 Error!");
 	Tap(Note(), 101);
 	while (TextBelow(First()).find("1.00MB/2.86MB,10KB/s") == std::string::npos) Step(0.5f); // until the next try
 	Shot("first_loading");
-	ExpectError("Check MD5 Error!");
 	StepOn();
 	CHECK(Asks(22231)); // that checksum was wrong
 	PutStep(1, "one", "d6710defda5e20cba434ff90e92eb8b8");

@@ -1,5 +1,6 @@
 #include "net/Bag.h"
 #include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
@@ -42,4 +43,16 @@ TEST_CASE_FIXTURE(GameTest, "bag: a definition from the server reaches all that 
 	CHECK(items.packageList[1].m_item == &other);
 	CHECK(!items.packageList[2].m_item);
 	CHECK(DataMgr::GetInstance()->GetSocial().m_nrMailData[0].item[0].m_item == definition);
+}
+
+TEST_CASE_FIXTURE(GameTest, "bag: an item's details land in its slot, others are dropped") {
+	Game();
+	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	items.packageList = std::vector<PItem>(2);
+	items.awaitedDetails = 3;
+	for (auto [where, slot] : {std::pair(0, 9), {0, 10}, {1, 1}, {1, 2}, {2, 0}}) Reply(16, Body().Byte(where).Byte(slot).Word(7).Byte(1).Byte(20).Byte(1));
+	CHECK(MyHero().equip[9].m_id == 7);
+	CHECK(items.packageList[0].m_id == 0);
+	CHECK(items.packageList[1].m_id == 7);
+	CHECK(items.awaitedDetails == 1);
 }

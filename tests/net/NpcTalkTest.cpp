@@ -5,13 +5,22 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CPopInfoQueue.h"
-#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/GameLayer.h"
 #include "gameUI/main/NPCChatDialog.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
+
+using namespace MsgDealMgr;
+
+TEST_CASE_FIXTURE(GameTest, "npc requests") {
+	CheckRequests({
+		{[] { QueryNpcChatOption(70000); }, "13: 02 01 00 70 11 01 00"},
+		{[] { QuerySendPassWord("a"); }, "13: 01 02 01 02 00 61 00"},
+		{[] { QuerySendPassWord("a", ""); }, "13: 01 02 01 02 00 61 00 01 00 00"},
+	});
+}
 
 // A label of the open window for input.
 static std::string LabelOf(const engine::Node* node, const std::string& text) {
@@ -73,16 +82,4 @@ TEST_CASE_FIXTURE(GameTest, "npc replies: a shop's goods") {
 	REQUIRE(goods.size() == 2);
 	CHECK((goods[0].m_pos == 0 && goods[0].m_priceType == 2 && goods[0].m_price == 70000));
 	CHECK((goods[1].m_pos == 1 && goods[1].m_priceType == 1 && goods[1].m_price == 5));
-}
-
-TEST_CASE_FIXTURE(GameTest, "help: titles first, then a text for each") {
-	Game();
-	Reply(208, Body().Byte(1).Byte(2).Byte(5).Text("Pets").Byte(6).Text("Guilds"));
-	CHECK(Sent() == "208: 02 05; 208: 02 06");
-	const std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
-	Reply(208, Body().Byte(2).Byte(1).Byte(6).Text("About guilds"));
-	Reply(208, Body().Byte(2).Byte(1).Byte(9).Text("Unknown"));
-	Reply(208, Body().Byte(2).Byte(0));
-	REQUIRE(helps.size() == 2);
-	CHECK((helps[0].title == "Pets" && helps[0].text.empty() && helps[1].text == "About guilds"));
 }

@@ -46,3 +46,23 @@ TEST_CASE_FIXTURE(GameTest, "system: the server replaces resource texts") {
 	CHECK(Str(14) == "World");
 	CHECK(Str(15) == "");
 }
+
+TEST_CASE_FIXTURE(GameTest, "system: help comes as titles, then a text for each") {
+	Game();
+	Reply(208, Body().Byte(1).Byte(2).Byte(5).Text("Pets").Byte(6).Text("Guilds"));
+	CHECK(Sent() == "208: 02 05; 208: 02 06");
+	const std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
+	Reply(208, Body().Byte(2).Byte(1).Byte(6).Text("About guilds"));
+	Reply(208, Body().Byte(2).Byte(1).Byte(9).Text("Unknown"));
+	Reply(208, Body().Byte(2).Byte(0));
+	REQUIRE(helps.size() == 2);
+	CHECK((helps[0].title == "Pets" && helps[0].text.empty() && helps[1].text == "About guilds"));
+}
+
+TEST_CASE_FIXTURE(GameTest, "system: the world's level stays until there is another") {
+	Game();
+	const WorldLevelData& world = DataMgr::GetInstance()->GetWorld().worldLevel;
+	Reply(249, Body().Byte(1).UInt(60).Text("More experience"));
+	Reply(249, Body().Byte(0).UInt(70).Text(""));
+	CHECK((world.level == 60 && world.text == "More experience"));
+}

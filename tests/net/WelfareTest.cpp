@@ -4,7 +4,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Script.h"
 #include "gameUI/main/GameLayer.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 #include "shell/LuaMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"

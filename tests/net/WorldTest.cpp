@@ -1,5 +1,7 @@
 #include "net/World.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CJiaYuan.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/battle/BattleLayer.h"
 #include "gameUI/main/GameLayer.h"
 #include "tests/support/Body.h"
@@ -12,9 +14,6 @@ using namespace MsgDealMgr;
 TEST_CASE_FIXTURE(GameTest, "world: requests") {
 	CheckRequests({
 		{[] { QueryHeroMove(9, 300, 200); }, "9: 2C 01 C8 00"},
-		{[] { QueryNpcChatOption(70000); }, "13: 02 01 00 70 11 01 00"},
-		{[] { QuerySendPassWord("a"); }, "13: 01 02 01 02 00 61 00"},
-		{[] { QuerySendPassWord("a", ""); }, "13: 01 02 01 02 00 61 00 01 00 00"},
 		{[] { QueryStopNpcCollectPro(7, 2); }, "304: 01 07 00 00 00 02 00 00 00"},
 		{[] { QueryOtherPlayerInfo(7, 2, 1); }, "201: 07 00 00 00 02 01"},
 	});
@@ -45,4 +44,21 @@ TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
 		CHECK(AutoPathMgr::GetInstance()->IsValidAutoPath());
 		AutoPathMgr::GetInstance()->ResetPath();
 	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "world: another player's details go to who asked for them") {
+	Game();
+	enum { kWindow,
+		kEvent,
+		kGuard,
+		kNobody };
+	for (int mode : {kWindow, kEvent, kGuard, kGuard, kNobody}) Reply(201, Body().Byte(mode).Byte(1).UInt(10 + mode));
+	Reply(201, Body().Byte(kWindow).Byte(0).Text("offline"));
+	CHECK(Tips() == "offline");
+	const CHero& heroes = DataMgr::GetInstance()->GetHero();
+	const CJiaYuan& home = DataMgr::GetInstance()->GetJiaYuan();
+	CHECK(heroes.otherHero.id == 10);
+	CHECK(heroes.renShenGuoHero.id == 11);
+	REQUIRE((home.guardHeroes.size() == 1 && home.guards.size() == 1));
+	CHECK((home.guardHeroes[0].id == 12 && home.guards[0].m_ownerId == 12));
 }

@@ -2,7 +2,7 @@
 #include "control/Page.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 #include <algorithm>
 
 static const int kClose = 100, kAccept = 101, kFinish = 102; // of menuMain

@@ -7,7 +7,7 @@
 #include "data/stores/CHero.h"
 #include "engine/Action.h"
 #include "gameUI/main/GameMenu.h"
-#include "net/World.h"
+#include "net/NpcTalk.h"
 #include "shell/StringHelper.h"
 #include "shell/qov_Stream.h"
 #include "world/GameMap.h"
