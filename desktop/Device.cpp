@@ -1,4 +1,6 @@
 #include "desktop/Device.h"
+#include "boot/NativeBridge.h"
+#include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Java.h"
@@ -40,6 +42,37 @@ static JavaTable& Java() {
 	return table;
 }
 
+static int Show(const std::string& text) {
+	platform::messageBox("Device", text);
+	return 0;
+}
+
+// What the player would do in other apps. There he always agrees.
+static void AddOtherApps() {
+	static std::string s_player; // logged in there
+	const char *const kText = "()Ljava/lang/String;", *const kNothing = "()V";
+	for (const char* method : {"keshLogin", "zephLogin", "goKeshlogin", "goZephlogin", "goSDKLogin"})
+		Java().set(method, kNothing, [](const java::Arguments&) { return s_player = "player"; });
+	for (const char* method : {"getSid", "getToken"})
+		Java().set(method, kText, [](const java::Arguments&) { return s_player; });
+	for (const char* method : {"shareToZeph", "shareTextToTavlo", "showBitmapToTavlo"})
+		Java().set(method, "(II)V", [](const java::Arguments& arguments) {
+			director().post([kind = std::get<int>(arguments[1])] { NativeBridge_GoBackToShare(kind); });
+			return 0;
+		});
+	const auto pay = [](const java::Arguments& arguments) {
+		Show("Here you would pay " + std::to_string(std::get<int>(arguments[2])) + '.');
+		director().post(NativeBridge_GoPayFinish);
+		return 0;
+	};
+	for (const char* method : {"goDunsaPay", "goKeshPay"}) Java().set(method, "(IIILjava/lang/String;Ljava/lang/String;)V", pay);
+	Java().set("goDrovanePay", "(III)V", pay);
+
+	Java().set("goWebview", "(Ljava/lang/String;I)V", [](const java::Arguments& arguments) { return Show("Web page " + std::get<std::string>(arguments[0])); });
+	Java().set("openWebview", "(I)V", [](const java::Arguments& arguments) { return Show("Web page " + std::to_string(std::get<int>(arguments[0]))); });
+	Java().set("StartInstall", kNothing, [](const java::Arguments&) { return Show("Here the new version would be installed."); });
+}
+
 static std::string NewFolder() {
 	std::string path = std::filesystem::temp_directory_path() / "qov-XXXXXX";
 	return mkdtemp(path.data()) ? path + '/' : path;
@@ -68,6 +101,7 @@ Device::Device(bool hasScreen, const std::string& content) : m_forgotten(hasScre
 	answer("GetNetConnectType", kInt, 1); // Wi-Fi
 	answer("getTimeZone", kInt, HoursFromUtc());
 	Java().set("GetStorageAvailaleSize", kInt, [folder](const java::Arguments&) { return FreeMegabytes(folder); });
+	AddOtherApps();
 	java::setBackEnd(&Java());
 }
 

@@ -9,26 +9,49 @@ struct JorvUser {
 // What the SDK reports, on threads of its own.
 class InitCallBack {
 public:
-	virtual ~InitCallBack() = default;
-	virtual void onInitSuccess(const char* text) = 0;
-	virtual void onInitFailed(const char* text) = 0;
+	virtual void onInitSuccess(const std::string& text) = 0;
+	virtual void onInitFailed(const std::string& reason) = 0;
+
+protected:
+	~InitCallBack() = default;
 };
 class JorvUserListener {
 public:
-	virtual ~JorvUserListener() = default;
-	virtual void onLoginSuccess(const JorvUser& user, const char* customText) = 0;
-	virtual void onLoginFailed(const char* reason, const char* customText) = 0;
-	virtual void onLogout(const char* customText) = 0;
+	virtual void onLoginSuccess(const JorvUser& user, const std::string& customText) = 0;
+	virtual void onLoginFailed(const std::string& reason, const std::string& customText) = 0;
+	virtual void onLogout(const std::string& customText) = 0;
+
+protected:
+	~JorvUserListener() = default;
+};
+class PayCallBack {
+public:
+	virtual void onPaySuccess(const std::string& text) = 0;
+	virtual void onPayFail(const std::string& text) = 0;
+
+protected:
+	~PayCallBack() = default;
+};
+class ExitCallBack {
+public:
+	virtual void onGameExit() = 0;
+	virtual void onNo3rd() = 0; // the SDK has no page that asks the player
+
+protected:
+	~ExitCallBack() = default;
 };
 
-// The aggregator SDK of channel 35, which gathers the logins of many others. Listeners aren't owned.
+// The aggregator SDK, which gathers the logins and payments of many others (SaborSdk.h is what the game does with it). From any
+// thread. Listeners aren't owned; a new one takes the old one's place. Without Java nothing happens.
 class GameProxy {
 public:
 	static void Init(InitCallBack* listener);
 	static void SetUserListener(JorvUserListener* listener);
-	static void Login(const char* customText);
-	static void releaseResource();
+	static void Login(const char* customText); // comes back to the listener; null: none
+	// The price is for one piece, in hundredths. The pay server gets the order's text at that address.
+	static void Pay(int unitPrice, const std::string& unitName, int count, const std::string& order, const std::string& notifyAddress, PayCallBack* listener);
+	static bool Exit(ExitCallBack* listener); // false without the SDK
+	static void SetExtRoleData(const std::string& json);
+	static void releaseResource(); // before the game ends
+	static std::string GetChannelLabel(); // from the app's manifest
 };
-
-// The account login's name and password. From any thread.
-void SetQUIBUidAndToken(const std::string& userId, const std::string& token);

@@ -50,6 +50,7 @@ constexpr float kRetryUnanswered = 60, kRetryRefused = 3; // seconds
 enum Message { kGameLogin = 1,
 	kStartGame = 4,
 	kAccountLogin = 501,
+	kNewAccount = 502,
 	kQueue = 600 };
 
 enum { kTextExitTitle = 15416,
@@ -204,6 +205,11 @@ void LoginMainLayer::LogIn(const std::string& account, const std::string& passwo
 	MyAccount().user.account = account;
 	MyAccount().user.password = password;
 	StartACLogin(account, password, qov_Download::GetRegistrationCode());
+}
+
+void LoginMainLayer::Register(const RegisterData& account) {
+	MsgDealMgr::QueryACReg(account.account, account.password, qov_Download::GetClientVerion(), account.channel, CallJava_GetAndroidVersion(), CallJava_GetAndroidPanelRatio(), CallJava_GetAndroidMacAddress(), account.firstAccount, 0, account.imei, account.extraFlag, account.m_realName, account.m_idNumber, account.phone, account.checkCode);
+	WaitFor(kNewAccount);
 }
 
 void LoginMainLayer::StartACLogin(const std::string& account, const std::string& password, int channel) {

@@ -44,6 +44,7 @@ public:
 	// ---- Requests. Nobody's answer is awaited for ever: the login is sent again, five times in all.
 	void ConnectACLoginIfNeeded(bool force); // to the account server
 	void LogIn(const std::string& account, const std::string& password); // with an account of the game's own
+	void Register(const RegisterData& account); // a new one
 	void StartACLogin(const std::string& account, const std::string& password, int channel); // an SDK's too
 	void StartGameLogin(const ServerInfo& server);
 	bool EnterServer(const ServerInfo& server); // the same, unless it is closed: then the player reads why

@@ -22,7 +22,6 @@ enum { kAccountFrame = 103,
 	kTerms = 106,
 	kRegister = 107,
 	kBack = 108 };
-constexpr int kRegistration = 502; // message
 constexpr int kTermsZ = 100;
 constexpr Color kTermsColor{0, 235, 255};
 
@@ -142,7 +141,6 @@ void LoginRegLayer::Register() {
 	} else if (data.needPhone == 1) {
 		if (auto* page = console->Require<VerifyPhoneLayer>(VerifyPhoneLayer::kRegister, LoginMainLayer::kPhoneTag)) page->setRegData(data);
 	} else {
-		MsgDealMgr::QueryACReg(data.account, data.password, qov_Download::GetClientVerion(), data.channel, CallJava_GetAndroidVersion(), CallJava_GetAndroidPanelRatio(), CallJava_GetAndroidMacAddress(), data.firstAccount, 0, data.imei, 0, "", "", "", "");
-		WaitFor(kRegistration);
+		console->Register(data);
 	}
 }

@@ -68,21 +68,21 @@ bool qov_Download::IsNeedNewCDNPath(int code) {
 static const char kChatSwitch[] = "onlinechat";
 
 // The addresses stand in config_ip_version.lua, each under its name: update_service = "https://…/"
-static std::string Address(const char* name) {
+std::string qov_Download::GetServer(const char* name) {
 	const std::string address = LuaMgr::GetInstance()->executeReadString(name);
 	return address.empty() ? "http://127.0.0.1:7300/" : address;
 }
 
 std::string qov_Download::GetUrlPath() {
-	if (IsNeedNewCDNPath(GetClientADCode())) return Address("update_service") + "update/channel/";
-	if (IsDrovaneIos() || IsDrovaneSDK() || IsChannel({307, 308, 311, 312, 313, 314, 316})) return Address("resource_cdn");
-	if (IsTaiWanSdk()) return Address("taiwan_cdn");
-	if (IsKoreaSdk()) return Address("korea_cdn");
+	if (IsNeedNewCDNPath(GetClientADCode())) return GetServer("update_service") + "update/channel/";
+	if (IsDrovaneIos() || IsDrovaneSDK() || IsChannel({307, 308, 311, 312, 313, 314, 316})) return GetServer("resource_cdn");
+	if (IsTaiWanSdk()) return GetServer("taiwan_cdn");
+	if (IsKoreaSdk()) return GetServer("korea_cdn");
 	switch (GetClientADCode()) {
-	case -1: return Address("update_service") + "update/";
-	case 211: return Address("channel211_cdn");
-	case 709: return Address("vietnam_cdn");
-	default: return Address("publisher_cdn");
+	case -1: return GetServer("update_service") + "update/";
+	case 211: return GetServer("channel211_cdn");
+	case 709: return GetServer("vietnam_cdn");
+	default: return GetServer("publisher_cdn");
 	}
 }
 
@@ -114,7 +114,7 @@ UpdateSettings qov_Download::GetUpdateSettings() {
 	std::string system = CallJava_GetAndroidVersion();
 	std::replace_if(
 		system.begin(), system.end(), [](char c) { return c == ' ' || c == '\t'; }, '+');
-	settings.report = [start = Address("statistics") + "zarn-ios/count_download_ios.php?", end = Format("=%s=%d=%s=%s", mac, GetClientADCode(), device, system)](int event) {
+	settings.report = [start = GetServer("statistics") + "zarn-ios/count_download_ios.php?", end = Format("=%s=%d=%s=%s", mac, GetClientADCode(), device, system)](int event) {
 		http::Request request;
 		request.url = start + std::to_string(event) + end;
 		http::send(request);

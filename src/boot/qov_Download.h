@@ -30,6 +30,8 @@ public:
 	static bool HasOwnAccounts(); // players have an account of the game's own; an SDK may be there besides
 	static bool IsNeedPopupRegisterPage(); // whoever has no account yet begins with the page for it
 
+	static std::string GetServer(const char* name); // the address that config_ip_version.lua gives under this name; ends with a slash
+
 	// ---- The update server (ResourceUpdate.h)
 	static std::string GetUrlPath(); // its address; ends with a slash, like the next two
 	static std::string GetCheckPathHead(); // this edition's folder there

@@ -6,8 +6,8 @@
 #include <variant>
 #include <vector>
 
-// Calls into the app's Java part: static methods by class path (with slashes), name and signature. Arguments are ints and
-// UTF-8 texts, results void, int or text; a null text is empty.
+// Calls into the app's Java part: static methods by class path (with slashes) and name; the signature follows from the
+// arguments and the result. Arguments are ints and UTF-8 texts, results void, int or text; a null text is empty.
 // Calls from Java come on any thread: its native methods hand them on with director().post(), which keeps their order.
 namespace engine::java {
 
@@ -18,16 +18,16 @@ using Arguments = std::vector<Argument>;
 class BackEnd {
 public:
 	virtual ~BackEnd() = default;
-	// False for an unknown class or method, and when the method threw. The arguments fit the signature, and so must the result.
+	// False for an unknown class or method, and when the method threw. The result must fit the signature, as the arguments do.
 	virtual bool call(const std::string& classPath, const std::string& method, const std::string& signature, const Arguments& arguments, Argument& result) = 0;
 };
 void setBackEnd(BackEnd* backEnd); // not owned; null: no method is known
 BackEnd* backEnd();
 
 // False or nothing when the call could not be made; the caller has its own fall-back: callInt(…).value_or(3).
-bool callVoid(const std::string& classPath, const std::string& method, const std::string& signature = "()V", const Arguments& arguments = {});
-std::optional<int> callInt(const std::string& classPath, const std::string& method, const std::string& signature = "()I", const Arguments& arguments = {});
-std::optional<std::string> callText(const std::string& classPath, const std::string& method, const std::string& signature = "()Ljava/lang/String;", const Arguments& arguments = {});
+bool callVoid(const std::string& classPath, const std::string& method, const Arguments& arguments = {});
+std::optional<int> callInt(const std::string& classPath, const std::string& method, const Arguments& arguments = {});
+std::optional<std::string> callText(const std::string& classPath, const std::string& method, const Arguments& arguments = {});
 
 }
 

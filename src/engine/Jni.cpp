@@ -11,13 +11,6 @@ JavaVM* s_machine;
 jobject s_loader; // a global reference
 jmethodID s_loadClass;
 
-// Local references made inside are gone with it: a thread that never returns to Java would keep them.
-struct LocalFrame {
-	explicit LocalFrame(JNIEnv* env) : env(env) { env->PushLocalFrame(32); }
-	~LocalFrame() { env->PopLocalFrame(nullptr); }
-	JNIEnv* env;
-};
-
 struct Attachment {
 	Attachment() {
 #ifdef __ANDROID__
@@ -114,7 +107,7 @@ jstring newText(JNIEnv* env, const std::string& text) {
 bool JniBackEnd::call(const std::string& classPath, const std::string& method, const std::string& signature, const java::Arguments& arguments, java::Argument& result) {
 	JNIEnv* env = jni::environment();
 	if (!env) return false;
-	LocalFrame frame(env);
+	jni::LocalFrame frame(env);
 	jclass owner = jni::findClass(env, classPath);
 	jmethodID id = owner ? env->GetStaticMethodID(owner, method.c_str(), signature.c_str()) : nullptr;
 	if (!id) {

@@ -13,6 +13,14 @@ namespace jni {
 void start(JNIEnv* env, jclass classOfTheApp);
 JNIEnv* environment(); // this thread's; null before start()
 
+// Local references made inside are gone with it: a thread that never returns to Java would keep them.
+struct LocalFrame {
+	explicit LocalFrame(JNIEnv* env) : env(env) { env->PushLocalFrame(32); }
+	~LocalFrame() { env->PopLocalFrame(nullptr); }
+	LocalFrame(const LocalFrame&) = delete;
+	JNIEnv* env;
+};
+
 // A local reference; null when there is no such class. No exception stays pending.
 jclass findClass(JNIEnv* env, const std::string& classPath);
 // Whether the last call threw. The exception is logged by its class and cleared.

@@ -1,6 +1,5 @@
 #include "shell/GameApplication.h"
-#include "boot/CallJava.h"
-#include "boot/GameProxy.h"
+#include "boot/SaborSdk.h"
 #include "boot/qov_Download.h"
 #include "boot/qov_check_version.h"
 #include "control/ScreenMgr.h"
@@ -19,49 +18,6 @@
 using namespace engine;
 
 static const float kFrameInterval = 0.025f;
-static const int kAggregatorChannel = 35;
-
-// ---- The aggregator SDK. It calls on its own threads; who the player is stays out of the log.
-
-namespace {
-
-class JorvUserListenerImpl : public JorvUserListener {
-public:
-	void onLoginSuccess(const JorvUser& user, const char*) override {
-		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
-		SetQUIBUidAndToken(user.userId, user.token);
-	}
-	void onLoginFailed(const char*, const char*) override { LogInfo("QUIBBridge call GameProxy onLoginFailed"); }
-	void onLogout(const char*) override {
-		LogInfo("QUIBBridge call GameProxy onLogout");
-		GameProxy::releaseResource();
-		CallJava_goSABORLogout();
-	}
-};
-
-class InitCallBackImpl : public InitCallBack {
-public:
-	void onInitSuccess(const char* text) override {
-		LogInfo("onInitSuccess:%s", text);
-		LogInfo("GameProxy::Login");
-		GameProxy::SetUserListener(&m_user);
-		GameProxy::Login("login");
-	}
-	void onInitFailed(const char* text) override { LogInfo("onInitFailed:%s", text); }
-
-private:
-	JorvUserListenerImpl m_user;
-};
-
-}
-
-static void StartAggregator() {
-	static InitCallBackImpl listener;
-	LogInfo("GameProxy::Init");
-	GameProxy::Init(&listener);
-}
-
-// ---- The application
 
 GameApplication::GameApplication() { LogInfo("GameApplication begins"); }
 
@@ -102,7 +58,7 @@ bool GameApplication::applicationDidFinishLaunching() {
 	DataConsts::GetInstance()->LoadResourceStr("lua/str/ExCppString.lua"); // every text from here on, the first scene's too
 	DataConsts::ReadIpAndClientVersion();
 	qov_check_version::GetStorageDirectory(); // remembered for the threads that can't ask
-	if (qov_Download::GetClientADCode() == kAggregatorChannel) StartAggregator();
+	if (qov_Download::GetClientADCode() == kSaborChannel) StartSabor();
 	director().runScene(qov_check_version::scene());
 	return true;
 }

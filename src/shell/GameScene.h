@@ -92,6 +92,7 @@ public:
 	void PlayEntergameAni(bool isArmy); // light and a banner over the map; the in-game layer stays hidden until it has loaded
 	bool m_enterAniFlag = false; // a scene change plays it
 	bool m_isShared = false; // the player has shared the game
+	void uploadVoiceData(); // what was said, as the chat's next line
 
 	// For scripts; native code asks qov_Download.
 	int GetClientADCode() const; // tolua_export

@@ -1,5 +1,6 @@
 #include "boot/CallJava.h"
 #include "boot/GameProxy.h"
+#include "boot/SaborSdk.h"
 #include "boot/qov_Download.h"
 #include "control/DialogOKCancel.h"
 #include "control/NoteDialog1.h"
@@ -20,12 +21,11 @@ enum { kTextExitTitle = 15416,
 	kTextDisconnectTitle = 15418,
 	kTextDisconnect = 15419 };
 
-enum Channel { kAggregator = 35,
-	kOwnExit = 316 };
+static const int kOwnExitChannel = 316;
 
 void GameScene::ShowExitDialog() {
 	if (childByTag(kExitTag)) return;
-	if (qov_Download::GetClientADCode() == kOwnExit) return CallJava_goFuloExit();
+	if (qov_Download::GetClientADCode() == kOwnExitChannel) return CallJava_goFuloExit();
 	DialogOKCancel* dialog = DialogOKCancel::create();
 	if (!dialog) return;
 	dialog->SetText(Str(kTextExitTitle), Str(kTextExit));
@@ -38,7 +38,7 @@ void GameScene::ShowExitDialog() {
 void GameScene::HideExitDialog() { removeChildByTag(kExitTag); }
 
 void GameScene::OnDialogBtnOK(engine::Node*) {
-	if (qov_Download::GetClientADCode() == kAggregator) GameProxy::releaseResource();
+	if (qov_Download::GetClientADCode() == kSaborChannel) GameProxy::releaseResource();
 	ReportRole(RoleEvent::Exit);
 	engine::director().end();
 	SoundMgr::GetInstance()->StopAllVoices();

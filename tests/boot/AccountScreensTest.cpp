@@ -241,14 +241,14 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is"
 		CHECK(Asks(one.account ? Body().Text(one.account).Text(one.password).Text("0").Word(one.channel).Bytes() : ""));
 	}
 
-	phone.type = 2; // would rather have an account of the game's own
-	Console()->SetCurrentLayer(LoginMainLayer::kRegister);
-	Console()->SetCurrentLayer(LoginMainLayer::kStart);
-	Step(1.6f);
-	CHECK_FALSE(Console()->Screen<LoginStartLayer>());
-
-	// The official edition's chat app: the screen knows whom it asked for.
+	// The official edition's chat app. The player would rather have an account of the game's own, then thinks better of it.
 	AD_CODE = 1;
+	phone.type = 2;
+	Reply(501, Body().Byte(0).Text("no")); // to the last login
+	Tap(Screen(), 107);
+	CHECK(Console()->Screen<LoginStartLayer>());
+	Step(0.6f);
+	CHECK_FALSE(Console()->Screen<LoginStartLayer>());
 	phone.type = 0;
 	phone.id = "id";
 	Tap(Screen(), 107);

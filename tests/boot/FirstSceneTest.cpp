@@ -1,3 +1,4 @@
+#include "boot/CallJava.h"
 #include "boot/qov_Download.h"
 #include "boot/qov_check_version.h"
 #include "engine/Effects.h"
@@ -161,6 +162,7 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
 	for (const auto& one : kCases) {
 		CAPTURE(one.text);
 		std::filesystem::remove_all(folder + "qel2");
+		ForgetDevice();
 		network = one.network;
 		megabytes = one.megabytes;
 		Put("updateText", std::to_string(one.wording));

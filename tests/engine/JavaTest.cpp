@@ -15,15 +15,14 @@ TEST_CASE_FIXTURE(GameTest, "java: a table of functions answers in place of the 
 		"GetNetConnectType", "()I", [](auto&) { return 2; }, "app/Other");
 	table.set("GetPhoneVersion", "()Ljava/lang/String;", [](auto&) { return 13; });
 
-	CHECK(java::callVoid("app/Activity", "goWebview", "(Ljava/lang/String;I)V", {std::string("http://a"), 3}));
+	CHECK(java::callVoid("app/Activity", "goWebview", {std::string("http://a"), 3}));
 	CHECK(got == java::Arguments{std::string("http://a"), 3});
 	CHECK(java::callInt("app/Activity", "GetNetConnectType") == 1);
 	CHECK(java::callInt("app/Other", "GetNetConnectType") == 2);
 	CHECK_FALSE(java::callText("app/Activity", "GetNetConnectType"));
 	CHECK(java::callInt("app/Activity", "getTimeZone").value_or(8) == 8);
 
-	ExpectError("other arguments");
-	CHECK_FALSE(java::callVoid("app/Activity", "goWebview", "(Ljava/lang/String;I)V", {3, std::string("http://a")}));
+	CHECK_FALSE(java::callVoid("app/Activity", "goWebview", {3, std::string("http://a")})); // another method
 	ExpectError("Java.cpp"); // the table's answer is no text
 	CHECK_FALSE(java::callText("app/Activity", "GetPhoneVersion"));
 	java::setBackEnd(nullptr);

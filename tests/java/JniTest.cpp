@@ -1,6 +1,15 @@
 #include "engine/Jni.h"
+#include "boot/CallJava.h"
+#include "boot/LoginMainLayer.h"
+#include "boot/SaborSdk.h"
+#include "boot/qov_Download.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CChat.h"
+#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
+#include "shell/GameScene.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Sent.h"
 #include <atomic>
 #include <cstdarg>
 #include <mutex>
@@ -58,7 +67,8 @@ void startMachine() {
 	jclass app = loadApp(env);
 	JNINativeMethod native{const_cast<char*>("heard"), const_cast<char*>("(Ljava/lang/String;)V"), reinterpret_cast<void*>(onHeard)};
 	REQUIRE(env->RegisterNatives(app, &native, 1) == JNI_OK);
-	jni::start(env, app);
+	env->CallStaticVoidMethod(app, env->GetStaticMethodID(app, "load", "(Ljava/lang/String;)V"), env->NewStringUTF(TEST_GAME));
+	REQUIRE_FALSE(env->ExceptionCheck());
 	env->PopLocalFrame(nullptr);
 }
 
@@ -70,9 +80,13 @@ struct JniTest : GameTest {
 	}
 	~JniTest() {
 		java::setBackEnd(nullptr);
+		AD_CODE = 1;
+		for (const std::string& line : LogLines()) CHECK(line.find("secret") == std::string::npos);
 		std::lock_guard<std::mutex> lock(complaintsLock);
 		CHECK(complaints == "");
 	}
+	// What the game has called since the last question, a line each.
+	static std::string Calls() { return java::callText(kApp, "calls").value_or(""); }
 	JniBackEnd backEnd;
 };
 
@@ -80,21 +94,20 @@ struct JniTest : GameTest {
 
 TEST_CASE_FIXTURE(JniTest, "jni: arguments and results keep their order and every character") {
 	for (const std::string& text : {std::string("烈焰 <b>"), std::string("😀 beyond"), std::string(), std::string("zero\0inside", 11), std::string(5000, 'x')}) {
-		CHECK(java::callVoid(kApp, "remember", "(Ljava/lang/String;ILjava/lang/String;)V", {text, -7, std::string("end")}));
+		CHECK(java::callVoid(kApp, "remember", {text, -7, std::string("end")}));
 		CHECK(java::callText(kApp, "remembered") == text + "|-7|end");
 	}
-	CHECK(java::callInt(kApp, "length", "(Ljava/lang/String;)I", {std::string("a\xff\xf0\x9f")}) == 4); // no UTF-8
+	CHECK(java::callInt(kApp, "length", {std::string("a\xff\xf0\x9f")}) == 4); // no UTF-8
 	CHECK(java::callText(kApp, "nothing") == "");
 }
 
 TEST_CASE_FIXTURE(JniTest, "jni: what Java can't do is reported and leaves nothing behind") {
 	CHECK_FALSE(java::callVoid("qov/test/None", "remember"));
 	CHECK_FALSE(java::callInt(kApp, "none"));
-	CHECK_FALSE(java::callInt(kApp, "remembered", "()I"));
+	CHECK_FALSE(java::callInt(kApp, "remembered"));
 	ExpectError("Java threw java.lang.IllegalStateException");
-	CHECK_FALSE(java::callInt(kApp, "fail", "(I)I", {1}));
-	ExpectError("other arguments");
-	CHECK_FALSE(java::callInt(kApp, "fail", "(I)I"));
+	CHECK_FALSE(java::callInt(kApp, "fail", {1}));
+	CHECK_FALSE(java::callInt(kApp, "fail"));
 	CHECK_FALSE(jni::environment()->ExceptionCheck());
 	CHECK(java::callText(kApp, "nothing") == "");
 }
@@ -104,7 +117,7 @@ TEST_CASE_FIXTURE(JniTest, "jni: any thread may call") {
 	std::vector<std::thread> threads;
 	for (int t = 0; t < 4; ++t)
 		threads.emplace_back([&] {
-			for (int i = 0; i < 100; ++i) sum += java::callInt(kApp, "length", "(Ljava/lang/String;)I", {std::string(size_t(i), 'x')}).value_or(-1000);
+			for (int i = 0; i < 100; ++i) sum += java::callInt(kApp, "length", {std::string(size_t(i), 'x')}).value_or(-1000);
 		});
 	for (std::thread& thread : threads) thread.join();
 	CHECK(sum == 4 * 4950);
@@ -112,10 +125,105 @@ TEST_CASE_FIXTURE(JniTest, "jni: any thread may call") {
 
 TEST_CASE_FIXTURE(JniTest, "jni: calls from a thread of Java's reach the main thread in order") {
 	heard.clear();
-	CHECK(java::callVoid(kApp, "talk", "(I)V", {50}));
+	CHECK(java::callVoid(kApp, "talk", {50}));
 	CHECK(heard.empty());
 	director().step(0.025f);
 	REQUIRE(heard.size() == 51);
 	for (size_t i = 0; i < 50; ++i) CHECK(heard[i] == "第" + std::to_string(i));
 	CHECK(heard[50] == "");
+}
+
+// ---- The game and the app
+
+TEST_CASE_FIXTURE(JniTest, "bridge: what the game asks of the app") {
+	AD_CODE = 1;
+	ForgetDevice();
+	CHECK(CallJava_GetStorageDirectory() == "/storage");
+	CHECK(CallJava_GetStorageAvailableSize() == 500);
+	CHECK(CallJava_GetNetConnectType() == 1);
+	CHECK(CallJava_GetAndroidVersion() == "+"); // says nothing
+	CHECK(CallJava_GetAndroidMacAddress() == "02:00");
+	CHECK(CallJava_GetAndroidPanelRatio() == "960*640");
+	CHECK(CallJava_GetAPKFullPath() == "/app.apk");
+	CHECK(CallJava_PhoneIMIE() == "");
+	CHECK(CallJava_PhoneIMIE() == "+");
+	CHECK(CallJava_GetNetworkInfo() == "WIFI");
+	CHECK(CallJava_getDrovaneMid() == "mid");
+	CHECK(CallJava_GetTimeZone() == 1);
+	CHECK(CallJava_GetAdCode() == 327);
+	CHECK(CallJava_getLoginType() == 2);
+	CHECK(CallJava_GetSid() == "secret id");
+	CHECK(CallJava_GetToken() == "secret token");
+
+	CallJava_OnStartTalk();
+	CallJava_OnStopTalk();
+	CallJava_InstallApp();
+	CallJava_goWebView("http://a", 3);
+	CallJava_goWeb(1);
+	CallJava_exitWebView();
+	CallJava_zephShare(2, 5);
+	CallJava_TavloShare(1, 5);
+	CHECK(Calls() == "onStartListening\nonStopListening\nStartInstall\ngoWebview http://a 3\nopenWebview 1\ngoRemoveWebView\nshareToZeph 2 5\nshareTextToTavlo 1 5\n");
+
+	CallJava_goOfficalKeshLogin();
+	CallJava_goOfficalZephLogin();
+	CallJava_goSDKInit();
+	CallJava_goSDKLogin();
+	CallJava_goSDKExit();
+	CallJava_goSDKPay(1000, 3, 6);
+	CallJava_dunsaPay(1000, 3, 6, "ingots", "60ingots");
+	CallJava_TavloPay(1000, 3, 6, "ingots", "60ingots");
+	CHECK(Calls() == "keshLogin\nzephLogin\ngoSDKInit\ngoSDKLogin\ngoSDKExit\ngoSDKPay 1000 3 1 6\ngoDunsaPay 1000 3 6 ingots 60ingots\ngoKeshPay 1000 3 6 ingots 60ingots\n");
+}
+
+TEST_CASE_FIXTURE(JniTest, "bridge: what the app reports to the game, on a thread of its own") {
+	AD_CODE = 1;
+	GameScene* scene = Start();
+	scene->m_isPaying = true;
+	java::callVoid(kApp, "pay");
+	CHECK(scene->m_isPaying);
+	Step();
+	CHECK_FALSE(scene->m_isPaying);
+
+	java::callVoid(kApp, "share", {1});
+	Step();
+	CHECK(Sent() == "310: 01 00 00 00");
+
+	java::callVoid(kApp, "say", {"你好"});
+	Step();
+	CHECK(DataMgr::GetInstance()->GetChat().GetVoice_ays_text() == "你好");
+
+	const engine::RefPtr<LoginMainLayer> console = scene->GetLoginConsole();
+	java::callVoid(kApp, "logOut");
+	Step();
+	CHECK((scene->GetLoginConsole() && scene->GetLoginConsole() != console));
+
+	java::callVoid(kApp, "exit");
+	Step();
+	CHECK(director().hasEnded());
+}
+
+TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments and reports, and ends the game") {
+	AD_CODE = 35;
+	Start();
+	CHECK(CallJava_GetSid() == "");
+	StartSabor();
+	CHECK(CallJava_GetSid() == "secret id");
+	CHECK(CallJava_GetToken() == "secret token");
+
+	CallJava_goSDKPay(1000, 3, 6);
+	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000000000 http://127.0.0.1:7300/pay/android_quibsdk_callback.php\n");
+	MyAccount().accountId = 1000;
+	ReportRole(RoleEvent::Account);
+	CHECK(Calls() == R"(setExtData {"_id":"enterServer","balance":0,"extra":"varsomel","partyName":"None","roleId":"1000","roleLevel":1,"roleName":"Player secret id","vip":1,"zoneId":1,"zoneName":"Player world"})"
+					 "\n");
+
+	CallJava_goSDKExit(); // it has no page that asks
+	Step();
+	CHECK(GameScene::Current()->childByTag(8877));
+	CallJava_goSDKExit();
+	CHECK(Calls() == "releaseResource\ngoSABORExit\n");
+	java::callVoid("jorv/sdk/GameProxyNativeStub", "logOut");
+	CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
+	SetQUIBUidAndToken("", "");
 }

@@ -1,5 +1,7 @@
 package qov.test;
 
+import qov.NativeBridge;
+
 // The app's Java part, as far as the tests of the bridge need one.
 public class TestApp {
 	static String remembered;
@@ -12,15 +14,43 @@ public class TestApp {
 
 	static native void heard(String text);
 	static void talk(int count) {
-		Thread speaker = new Thread(() -> {
+		onOwnThread(() -> {
 			for (int i = 0; i < count; ++i) heard("第" + i);
 			heard(null);
 		});
-		speaker.start();
+	}
+
+	public static void onOwnThread(Runnable work) {
+		Thread thread = new Thread(work);
+		thread.start();
 		try {
-			speaker.join();
+			thread.join();
 		} catch (InterruptedException e) {
-			heard("interrupted");
+			throw new IllegalStateException(e);
 		}
 	}
+
+	// ---- The game's library, and what it has called since the last question
+
+	static void load(String library) { System.load(library); }
+
+	private static final StringBuilder calls = new StringBuilder();
+	public static synchronized void note(String method, Object... arguments) {
+		calls.append(method);
+		for (Object argument : arguments) calls.append(' ').append(argument);
+		calls.append('\n');
+	}
+	static synchronized String calls() {
+		String all = calls.toString();
+		calls.setLength(0);
+		return all;
+	}
+
+	// ---- What the app reports to the game
+
+	static void pay() { onOwnThread(NativeBridge::GoPayFinish); }
+	static void share(int kind) { onOwnThread(() -> NativeBridge.GoBackToShare(kind)); }
+	static void say(String text) { onOwnThread(() -> NativeBridge.talkAysText(text)); }
+	static void logOut() { onOwnThread(NativeBridge::GoBackToLogin); }
+	static void exit() { onOwnThread(NativeBridge::GoExitGame); }
 }

@@ -1,4 +1,5 @@
 #include "tests/support/GameTest.h"
+#include "boot/CallJava.h"
 #include "control/TipsMgr.h"
 #include "control/WaitAniMgr.h"
 #include "data/stores/DataMgr.h"
@@ -41,6 +42,7 @@ GameTest::~GameTest() {
 		SamplePictures::Remove();
 		setWallClock({});
 	}
+	ForgetDevice();
 	drainReleasePool();
 	NetMsgMgr::ClearAllMsg();
 	ServerLink::SetPeer({});

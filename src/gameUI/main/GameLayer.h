@@ -61,6 +61,9 @@ public:
 
 	// ---- Questions, windows and effects
 	void ShowDailyTaskLayerFunc(int page);
+	// Guests who may not trade yet (boot/YouKeSMBDControl.h)
+	void ShowShiMingOrBinDing(); // asks for what is still missing: the real name, then the phone
+	void CloseModule(); // the window that they can't use, and the questions
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
 	// A world boss's life on top of the screen.
 	void ShowMsBossHpBar(bool shown, int picture, const std::string& name, int hp, int hpMax, int z, int offset, const std::vector<int>& buffs);

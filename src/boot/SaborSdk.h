@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+// The channel whose players come through the aggregator SDK (GameProxy.h). It is started at launch and logs them in by itself.
+constexpr int kSaborChannel = 35;
+void StartSabor();
+
+struct SaborUser {
+	std::string id, token; // the account login's name and password; empty before the SDK's login
+};
+SaborUser GetSaborUser(); // from any thread
+void SetQUIBUidAndToken(const std::string& id, const std::string& token);
+
+void ExitSabor(); // the SDK asks the player, or else the game does
+void CallJava_goSABORPay(int accountId, int zoneId, int channel, int price);
+// What is empty or 0 gets a value that the SDK accepts.
+void CallJava_goSaborExtData(const char* action, int roleId, const std::string& roleName, int roleLevel, int zoneId, const std::string& zoneName, int balance, int vip, const std::string& party);

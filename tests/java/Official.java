@@ -1,0 +1,44 @@
+package qov.official;
+
+import static qov.test.TestApp.note;
+
+// The two classes that the game calls in the official editions.
+class Qel2Activity {
+	static String GetStorageDirectory() { return "/storage"; }
+	static int GetNetConnectType() { return 1; }
+	static int GetStorageAvailaleSize() { return 500; }
+	static String GetPhoneVersion() { return ""; }
+	static String GetPhoneMacAddress() { return "02:00"; }
+	static String GetAPKFullPath() { return "/app.apk"; }
+	static String GetPhonePanelRatio() { return "960*640"; }
+	static int getTimeZone() { return 1; }
+	static int GetAdCode() { return 327; }
+
+	static void onStartListening() { note("onStartListening"); }
+	static void onStopListening() { note("onStopListening"); }
+	static void StartInstall() { note("StartInstall"); }
+	static void goWebview(String address, int mode) { note("goWebview", address, mode); }
+	static void openWebview(int page) { note("openWebview", page); }
+	static void goRemoveWebView() { note("goRemoveWebView"); }
+}
+
+class SdkApi {
+	static String getIMIE() { return ""; }
+	static String getNetworkInfo() { return "WIFI"; }
+	static String getDrovaneMid() { return "mid"; }
+	static String getSid() { return "secret id"; }
+	static String getToken() { return "secret token"; }
+	static int getLoginType() { return 2; }
+
+	static void shareToZeph(int target, int type) { note("shareToZeph", target, type); }
+	static void shareTextToTavlo(int target, int type) { note("shareTextToTavlo", target, type); }
+	static void showBitmapToTavlo(int target, int type) { note("showBitmapToTavlo", target, type); }
+	static void keshLogin() { note("keshLogin"); }
+	static void zephLogin() { note("zephLogin"); }
+	static void goDunsaPay(int account, int zone, int price, String currency, String product) { note("goDunsaPay", account, zone, price, currency, product); }
+	static void goKeshPay(int account, int zone, int price, String currency, String product) { note("goKeshPay", account, zone, price, currency, product); }
+	static void goSDKInit() { note("goSDKInit"); }
+	static void goSDKLogin() { note("goSDKLogin"); }
+	static void goSDKExit() { note("goSDKExit"); }
+	static void goSDKPay(int account, int zone, int channel, int price) { note("goSDKPay", account, zone, channel, price); }
+}
