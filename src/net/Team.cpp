@@ -1,13 +1,11 @@
 #include "net/Team.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Clock.h"
 #include "shell/Request.h"
 
 enum { kTextNotHere = 21400,
 	kTextCalledJustNow = 18801 };
-static const int kSceneWithoutTeams = 6;
 static const int64_t kCallPause = 3000; // milliseconds
 
 namespace MsgDealMgr {
@@ -17,7 +15,7 @@ static void Send(int op, int playerId) { Request(29).Byte(op).UInt(playerId).Sen
 static void SendAnswer(int op, int playerId, int answer) { Request(29).Byte(op).Byte(answer).UInt(playerId).Send(); }
 
 static bool CanTeamHere() {
-	if (DataMgr::GetInstance()->GetHero().GetSceneType() != kSceneWithoutTeams) return true;
+	if (MySceneType() != CHero::kArena) return true;
 	Tip(kTextNotHere);
 	return false;
 }

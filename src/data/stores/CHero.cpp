@@ -7,6 +7,7 @@
 #include <algorithm>
 
 HeroData& MyHero() { return DataMgr::GetInstance()->GetHero().myHero; }
+int MySceneType() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
 
 // ---- Team
 
@@ -152,30 +153,30 @@ static const struct {
 	{1, 14, 0},
 	{56, 56, 0},
 	{45, 45, 8},
-	{46, 46, 9},
-	{47, 47, 7}, // a guild's manor
-	{51, 51, 6},
+	{46, 46, CHero::kGuildBattle},
+	{47, 47, CHero::kGuildManor},
+	{51, 51, CHero::kArena},
 	{53, 53, 5},
 	{170, 170, 5},
-	{54, 55, 3}, // fishing
-	{70, 70, 13},
-	{71, 72, 14}, // debate
-	{73, 73, 15},
-	{74, 75, 16}, // boss of several servers
+	{54, 55, CHero::kFishing},
+	{70, 70, CHero::kServerWar},
+	{71, 72, CHero::kDebate},
+	{73, 73, CHero::kTournament},
+	{74, 75, CHero::kServerField},
 	{76, 76, 17},
-	{77, 77, 18}, // guild battle
+	{77, 77, CHero::kServerGuildBattle},
 	{61, 120, 1},
-	{121, 150, 4}, // Kunlun
-	{162, 165, 10},
-	{161, 173, 2},
+	{121, 150, CHero::kDisguised},
+	{162, 165, CHero::kTower},
+	{161, 173, CHero::kDungeon},
 	{174, 174, 11},
-	{175, 179, 12},
+	{175, 179, CHero::kFlyingFairies},
 	{201, 201, 19},
 	{202, 202, 21},
-	{203, 203, 22}, // April fool
-	{204, 207, 23}, // a home's yard
-	{211, 214, 24}, // a home's room
-	{218, 218, 25},
+	{203, 203, CHero::kAprilFool},
+	{204, 207, CHero::kHomeYard},
+	{211, 214, CHero::kHomeRoom},
+	{218, 218, CHero::kContest},
 };
 
 bool CHero::IsInSpaicialScene() {
