@@ -209,7 +209,7 @@ void Renderer::beginFrame(Size window, Size framePixels) {
 	if (!m_context) return;
 	if (std::exchange(s.keepsDrawn, false))
 		for (Texture* texture : s.drawnInto)
-			if (texture->m_context == m_context) texture->m_pixels = {}; // the context stayed
+			if (texture->m_context == m_context) std::string().swap(texture->m_pixels); // the context stayed
 	bindCanvas();
 	clear({0, 0, 0}, 255);
 }
@@ -241,7 +241,7 @@ bool Renderer::beginTarget(Texture* texture, Color color, int opacity) {
 	s.outerCanvases.push_back(s.canvas);
 	s.canvas = {texture, texture->size(), page, border, border, place.width, place.height, {}};
 	m_clip = Rect({}, texture->size());
-	texture->m_pixels = {};
+	std::string().swap(texture->m_pixels);
 	texture->m_context = m_context;
 	if (!m_context) return true;
 	s.drawnInto.insert(texture);

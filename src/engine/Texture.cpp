@@ -52,7 +52,7 @@ Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
 	texture->m_file = file;
 	texture->m_pixels = std::move(premultiplied.pixels);
 	if (renderer().context() && !texture->m_pixels.empty()) texture->upload();
-	if (!file.empty()) texture->m_pixels = {};
+	if (!file.empty()) std::string().swap(texture->m_pixels); // an assignment would keep the memory
 	return texture;
 }
 
@@ -105,7 +105,7 @@ void Texture::upload() {
 	const size_t count = size_t(m_place.width) * size_t(m_place.height);
 	m_pixels.resize(m_isMask ? count : count * 4); // transparent where nothing can bring them back
 	m_place.write(m_isMask ? white(m_pixels.data(), count) : m_pixels);
-	if (!m_file.empty() || m_isTarget) m_pixels = {};
+	if (!m_file.empty() || m_isTarget) std::string().swap(m_pixels);
 }
 
 // ---- Cache
