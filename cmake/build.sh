@@ -1,21 +1,31 @@
 #!/usr/bin/env bash
 # What ./run and ./test share: install what is missing, configure, build, start.
 set -uo pipefail
+caller=$PWD
 cd "$(dirname "$(readlink -f "$0")")/.." || exit 1
 what=$1
 shift
 fail() { echo "$what: $1" >&2; exit 1; }
 
-missing=$(sed 's/#.*//' cmake/packages.txt | while read -r package; do
-	[ -z "$package" ] || dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || echo "$package"
-done)
+missing=$(comm -23 <(sed 's/#.*//; /^ *$/d' cmake/packages.txt | sort) <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
 if [ -n "$missing" ]; then
 	echo "Installing what is missing:" $missing
 	root=
-	[ "$(id -u)" = 0 ] || root=sudo
+	[ "$(id -u)" = 0 ] || root=$(command -v sudo) || fail "sudo isn't there; install them as root"
 	$root apt-get update -qq || fail "the package lists can't be read"
 	DEBIAN_FRONTEND=noninteractive $root apt-get install -y -qq --no-install-recommends $missing >/dev/null || fail "the packages above couldn't be installed"
 fi
+
+showProgress() { # on a terminal, how far it is; anywhere, what went wrong
+	local line isShown=
+	while IFS= read -r line; do
+		case $line in
+		*error* | *warning* | *FAILED*) echo "$line" ;;
+		'['*/*']'*) [ ! -t 2 ] || { isShown=1; printf '\rBuilding %s ' "${line%%]*}]"; } ;;
+		esac
+	done >&2
+	[ -z "$isShown" ] || printf '\r\033[K' >&2
+}
 
 jobs=${JOBS:-$(nproc)}
 build() { # folder, targets, options
@@ -24,7 +34,7 @@ build() { # folder, targets, options
 	log=$folder/build.log
 	mkdir -p "$folder"
 	cmake -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { tail -n 40 "$log" >&2; fail "configuring failed, see $log"; }
-	cmake --build "$folder" -j "$jobs" --target $targets 2>&1 | tee "$log" | grep -E --line-buffered 'error|warning|FAILED' >&2
+	cmake --build "$folder" -j "$jobs" --target $targets 2>&1 | tee "$log" | showProgress
 	[ "${PIPESTATUS[0]}" = 0 ] || { tail -n 20 "$log" >&2; fail "building failed, see $log"; }
 }
 
@@ -32,7 +42,7 @@ case $what in
 test)
 	build build/test all -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined
 	export ASAN_OPTIONS=${ASAN_OPTIONS:-detect_stack_use_after_return=0}
-	export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy
+	export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy DBUS_SESSION_BUS_ADDRESS=disabled: # nothing of the user's desktop
 	ctest --test-dir build/test -j "$jobs" --output-on-failure --no-tests=error "$@" || fail "tests failed"
 	# What uses threads once more. The thread sanitizer can't run where newer kernels may put programs, unless they are told not to.
 	[[ $(ctest --test-dir build/test -N "$@") != *' threads:'* ]] ||
@@ -44,6 +54,7 @@ threads)
 	;;
 run)
 	build build/run qov_desktop -DCMAKE_BUILD_TYPE=RelWithDebInfo -DQOV_TESTS=OFF
-	exec build/run/desktop/qov_desktop "$@"
+	game=$PWD/build/run/desktop/qov_desktop
+	cd "$caller" && exec "$game" "$@" # the files that it is given lie there
 	;;
 esac

@@ -41,6 +41,7 @@ const Road::Station Road::kStations[] = {
 };
 
 bool Road::IsAtEnd() const { return m_station == int(std::size(kStations)); }
+const char* Road::Next() const { return kStations[m_station].name; }
 
 static const GameMap* Map() { return static_cast<const GameMap*>(GameMap::MyHeroNode()->parent()); }
 

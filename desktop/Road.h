@@ -8,6 +8,7 @@ public:
 	void Step(float seconds); // after each frame
 	bool IsInGame() const { return m_station > kEntering; }
 	bool IsAtEnd() const;
+	const char* Next() const; // what it tries to reach; not at the end
 
 private:
 	static constexpr int kEntering = 4; // the station "in game"

@@ -3,20 +3,17 @@
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Renderer.h"
+#include "shell/GameApplication.h"
 #include <SDL.h>
-#include <cstdlib>
 
 using namespace engine;
 
 constexpr int kWidth = 960, kHeight = 640;
 
 Window::Window(bool isHidden) {
-	if (isHidden) {
-		SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-		SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-	}
+	SDL_SetHint(SDL_HINT_VIDEODRIVER, isHidden ? "offscreen" : "x11,wayland"); // else SDL may find something that nobody sees
+	if (isHidden) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
 	m_problem = isHidden ? "no picture can be drawn here" : "there is no display for a window; --headless works without one";
-	if (!isHidden && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return; // SDL would find something that nobody sees
 	if (SDL_Init(SDL_INIT_VIDEO) != 0) return;
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
@@ -51,6 +48,7 @@ void Window::fitFrame() {
 	int width = 0, height = 0;
 	SDL_GL_GetDrawableSize(m_window, &width, &height);
 	director().setFrameSize({float(width), float(height)});
+	GameApplication::FitScreen();
 }
 
 void Window::touch(void (TouchDispatcher::*event)(int, Point), int x, int y) {

@@ -5,10 +5,10 @@
 #include "engine/Bitmap.h"
 #include "engine/Director.h"
 #include "engine/Renderer.h"
+#include "engine/Script.h"
 #include "gameUI/main/GameLayer.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -63,7 +63,7 @@ static bool Play(Window& window, const Options& options) {
 	const Clock::time_point start = Clock::now();
 	Clock::time_point last = start;
 	Road road;
-	bool hasRunScript = options.script.empty();
+	bool hasRunScript = options.script.empty(), isGood = true;
 	double seconds = options.seconds;
 	while (window.handleEvents() && !director().hasEnded()) {
 		const Clock::time_point now = Clock::now();
@@ -77,18 +77,24 @@ static bool Play(Window& window, const Options& options) {
 		if (options.isHeadless && road.IsAtEnd()) break;
 		if (!hasRunScript && GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer()) {
 			hasRunScript = true;
-			LuaMgr::GetInstance()->executeScriptFile(options.script);
+			isGood = ScriptEngine::current()->runFile(options.script);
 			if (options.isHeadless && seconds <= 0) seconds = played + kScriptSeconds;
 		}
 		std::this_thread::sleep_until(now + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(director().frameInterval())));
 	}
-	return !options.isHeadless || (options.script.empty() ? road.IsAtEnd() : hasRunScript);
+	if (!options.isHeadless || (options.script.empty() ? road.IsAtEnd() : hasRunScript)) return isGood;
+	std::fprintf(stderr, "run: the game ended before this: %s\n", road.Next());
+	return false;
 }
 
 int main(int count, char** arguments) {
 	Options options;
 	if (!Read(count, arguments, options)) {
 		std::fprintf(stderr, "run: %s\n", kUsage);
+		return 2;
+	}
+	if (!std::filesystem::is_directory(options.content)) {
+		std::fprintf(stderr, "run: there is no folder %s\n", options.content.c_str());
 		return 2;
 	}
 	std::optional<LocalServer> server;

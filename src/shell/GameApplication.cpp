@@ -33,11 +33,10 @@ GameApplication::~GameApplication() {
 
 // Screens are as high as the design and as wide as the device allows. On one that is narrower than the design, all of it is
 // squeezed to fit.
-static void SetScreen() {
+void GameApplication::FitScreen() {
 	const Size frame = director().frameSize();
 	const bool isWide = frame.width * Style::kDesignHeight >= frame.height * Style::kDesignWidth;
 	director().setDesignSize({Style::kDesignWidth, Style::kDesignHeight}, isWide ? SizePolicy::FixedHeight : SizePolicy::ExactFit);
-	director().setFrameInterval(kFrameInterval);
 }
 
 static void StartSound() {
@@ -53,7 +52,8 @@ static void StartSound() {
 bool GameApplication::applicationDidFinishLaunching() {
 	LogInfo("GameApplication launches");
 	srand48(wallSeconds());
-	SetScreen();
+	FitScreen();
+	director().setFrameInterval(kFrameInterval);
 	StartSound();
 	DataConsts::GetInstance()->LoadResourceStr("lua/str/ExCppString.lua"); // every text from here on, the first scene's too
 	DataConsts::ReadIpAndClientVersion();

@@ -10,4 +10,6 @@ public:
 	bool applicationDidFinishLaunching() override;
 	void applicationDidEnterBackground() override;
 	void applicationWillEnterForeground() override;
+
+	static void FitScreen(); // once more whenever the frame has another shape
 };
