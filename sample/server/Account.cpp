@@ -1,6 +1,7 @@
 // Accounts, the list of game servers, and the heroes on them.
 #include "sample/server/Server.h"
 #include "sample/server/World.h"
+#include <algorithm>
 #include <random>
 
 struct Account {
@@ -24,9 +25,11 @@ static const GameServer kServers[] = {
 };
 
 static constexpr int kFirstHero = 1001;
+static constexpr size_t kLongestName = 64; // bytes; what a player can type is shorter
+static constexpr int kProfessions[] = {1, 2, 5};
 static const char* const kNames[][6] = {
-	{"Bai Yun", "Chen Mo", "Han Feng", "Lin Yu", "Shi Lei", "Wei Long"},
-	{"An Ning", "Hong Ye", "Lan Xin", "Mei Li", "Qing Lian", "Xue Er"},
+	{"Baiyun", "Chenmo", "Hanbo", "Linyu", "Shilei", "Weimin"},
+	{"Anning", "Hongye", "Lanxin", "Meili", "Qinger", "Xueer"},
 };
 
 static std::map<std::string, Account>& Accounts() {
@@ -39,6 +42,8 @@ static Account* FindAccount(uint32_t id) {
 		if (account.id == id) return &account;
 	return nullptr;
 }
+
+static bool IsName(const std::string& text) { return !text.empty() && text.size() <= kLongestName; }
 
 static std::string NewTicket() {
 	static const char kDigits[] = "0123456789abcdef";
@@ -80,7 +85,7 @@ static void Login(Server& server, Peer& peer, qov_Stream& request) {
 	const std::string name = request.ReadString();
 	const std::string password = request.ReadString();
 	const auto known = Accounts().find(name);
-	if (name.empty() || password.empty()) return peer.Send(501, Body().Byte(0).Text("Enter a name and a password."));
+	if (!IsName(name) || password.empty()) return peer.Send(501, Body().Byte(0).Text("Enter a name and a password."));
 	if (known != Accounts().end() && known->second.password != password) return peer.Send(501, Body().Byte(0).Text("This name has another password."));
 	Account& account = Accounts()[name]; // any new name will do
 	account.password = password;
@@ -90,7 +95,7 @@ static void Login(Server& server, Peer& peer, qov_Stream& request) {
 static void Register(Server& server, Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	const std::string name = request.ReadString();
-	const bool isFree = !name.empty() && !Accounts().count(name);
+	const bool isFree = IsName(name) && !Accounts().count(name);
 	if (action == 1) return peer.Send(502, Body().Byte(1).Text(name).Byte(isFree));
 	if (action != 2) return;
 	const std::string password = request.ReadString();
@@ -100,7 +105,7 @@ static void Register(Server& server, Peer& peer, qov_Stream& request) {
 }
 
 static void LoginAsGuest(Server& server, Peer& peer, qov_Stream&) {
-	const std::string name = "guest" + std::to_string(Accounts().size() + 1);
+	const std::string name = "guest" + NewTicket().substr(0, 6);
 	Account& account = Accounts()[name];
 	account.password = NewTicket().substr(0, 8);
 	Open(server, peer, account, 508, Body().Byte(1).Text(name).Text(account.password));
@@ -144,13 +149,16 @@ static bool IsTaken(const std::string& name) {
 static void CreateHero(Server&, Peer& peer, qov_Stream& request) {
 	static uint32_t last = kFirstHero;
 	Account* account = FindAccount(peer.account);
-	if (!account || !peer.server || account->heroes.count(peer.server)) return peer.Send(3, Body().Byte(0).Text("You have a hero here."));
+	if (!account || !peer.server) return peer.Send(3, Body().Byte(0).Text("Please log in again."));
+	if (account->heroes.count(peer.server)) return peer.Send(3, Body().Byte(0).Text("You have a hero here."));
 	Hero hero;
 	hero.name = request.ReadString();
 	request.ReadByte();
 	hero.sex = request.ReadByte();
 	hero.profession = request.ReadByte();
-	if (hero.name.empty() || IsTaken(hero.name)) return peer.Send(3, Body().Byte(0).Text("This name is taken."));
+	const bool isProfession = std::count(std::begin(kProfessions), std::end(kProfessions), hero.profession);
+	if (hero.sex > 1 || !isProfession) return peer.Send(3, Body().Byte(0).Text("There is no such hero."));
+	if (!IsName(hero.name) || IsTaken(hero.name)) return peer.Send(3, Body().Byte(0).Text("This name is taken."));
 	hero.id = last++;
 	PlaceNewcomer(hero);
 	account->heroes[peer.server] = hero;
@@ -163,9 +171,21 @@ static void StartGame(Server& server, Peer& peer, qov_Stream& request) {
 	const auto hero = account ? account->heroes.find(peer.server) : std::map<int, Hero>::iterator();
 	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(4, Body().Byte(0).Text("This hero isn't yours."));
 	for (const auto& other : server.peers()) // the same hero, on a connection that has broken off
-		if (other.get() != &peer && other->hero == &hero->second) LeaveWorld(server, *other);
+		if (other->hero == &hero->second) LeaveWorld(server, *other);
+	LeaveWorld(server, peer); // with whom it played before
 	peer.hero = &hero->second;
 	SendOwnHero(peer);
+}
+
+// A lost password, another one, a phone: all that asks who somebody is.
+static void Refuse(Peer& peer, int id, Body repeated) { peer.Send(id, repeated.Byte(0).Text("This server knows no phones and no real names.")); }
+
+static void ChangeSecurity(Server&, Peer& peer, qov_Stream& request) {
+	const int action = request.ReadByte();
+	Body body;
+	body.Byte(action);
+	if (action >= 4) body.Text("").Text(""); // a name, an identity
+	Refuse(peer, 504, body);
 }
 
 static const Answers kAccount{
@@ -175,5 +195,9 @@ static const Answers kAccount{
 	{4, StartGame},
 	{501, Login},
 	{502, Register},
+	{504, ChangeSecurity},
 	{508, LoginAsGuest},
+	{510, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, 510, Body().Text("").UInt(0)); }},
+	{511, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, 511, Body().Text("").Text("")); }},
+	{512, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, 512, Body().Byte(1).Text("")); }},
 };

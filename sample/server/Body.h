@@ -10,11 +10,12 @@ public:
 	Body& UInt(int64_t value) { return Add(uint64_t(value), 4); }
 	Body& ULongInt(int64_t value) { return Add(uint64_t(value), 8); }
 	Body& Text(const std::string& text) {
-		char buffer[4096];
+		const size_t start = m_bytes.size();
+		m_bytes.resize(start + 2 + 2 * text.size()); // the most that it takes
 		qov_Stream stream;
-		stream.CreateWriteStream(buffer, sizeof(buffer), false);
+		stream.CreateWriteStream(&m_bytes[start], uint32_t(m_bytes.size() - start), false);
 		stream.WriteString(text);
-		m_bytes.append(buffer, stream.Position());
+		m_bytes.resize(start + stream.Position());
 		return *this;
 	}
 	Body& Zeros(int count) {

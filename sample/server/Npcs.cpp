@@ -19,8 +19,8 @@ struct Npc {
 
 static const std::vector<Npc>& Npcs() {
 	static const std::vector<Npc> npcs{
-		{101, 1, 1120, 660, 1, "Elder Song", "Welcome to Willow village! 欢迎！\nTap the ground to walk. The gate in the east leads to the bamboo path.",
-			{{"What is there to see?", "The well, the old willow, and the quarry behind the bamboo. Mind the foxes.", 0}, {"Thank you.", nullptr, 0}}},
+		{101, 1, 1120, 660, 1, "Elder Song", "Welcome to Willow village! 欢迎！\nTap the ground to walk.\nThe gate in the east leads to the bamboo path.",
+			{{"What is there to see?", "The well, the old willow, and the quarry behind the bamboo.\nMind the foxes.", 0}, {"Thank you.", nullptr, 0}}},
 		{102, 1, 1500, 900, 2, "Smith Tie", "My hammer is hot. Come back when you have some ore.", {{"I will.", nullptr, 0}}},
 		{103, 1, 1700, 560, 3, "Ferrywoman Lan", "Lotus lake is at its best today. Shall I take you there?", {{"Yes, please.", nullptr, 54}, {"Another time.", nullptr, 0}}},
 		{201, 2, 900, 700, 2, "Hunter Mu", "Be quiet, or you will scare them all away.", {{"(Nod)", nullptr, 0}}},

@@ -9,7 +9,7 @@
 #include <unistd.h>
 
 static constexpr size_t kHeader = 4; // length of the body, id
-static constexpr size_t kMaxUnsent = 1 << 20; // who doesn't read for so long has gone
+static constexpr size_t kMaxWaiting = 1 << 20; // bytes; who reads nothing for so long, or says nothing that ends, has gone
 
 static std::map<int, Answer>& All() {
 	static std::map<int, Answer> all;
@@ -94,10 +94,9 @@ void Server::Wait(int milliseconds) {
 	if (polls[0].revents) Accept();
 
 	for (const auto& peer : m_peers) { // answers go to others too
-		if (peer->unsent.empty()) continue;
-		const ssize_t count = send(peer->socket, peer->unsent.data(), peer->unsent.size(), MSG_NOSIGNAL);
+		const ssize_t count = peer->unsent.empty() ? 0 : send(peer->socket, peer->unsent.data(), peer->unsent.size(), MSG_NOSIGNAL);
 		if (count > 0) peer->unsent.erase(0, size_t(count));
-		if (peer->unsent.size() > kMaxUnsent) peer->isGone = true;
+		if (std::max(peer->unsent.size(), peer->received.size()) > kMaxWaiting) peer->isGone = true;
 	}
 	for (const auto& peer : m_peers)
 		if (peer->isGone) LeaveWorld(*this, *peer);

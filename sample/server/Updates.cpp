@@ -24,7 +24,7 @@ static std::string Between(const std::string& text, const std::string& before, c
 }
 
 static std::string FileFor(const std::string& request) {
-	const std::string path = Between(request, " ", " "), file = Between(path.substr(path.rfind('/')), "/", "?");
+	const std::string path = Between(request, " ", " "), name = path.substr(path.rfind('/') + 1), file = name.substr(0, name.find('?'));
 	const auto found = kFiles.find(file);
 	std::string body = found == kFiles.end() ? "" : found->second;
 	if (const size_t host = body.find("HOST"); host != std::string::npos) body.replace(host, 4, Between(request, "\r\nHost: ", "\r\n"));
