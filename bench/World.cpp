@@ -12,6 +12,7 @@
 #include "shell/GameScene.h"
 #include "shell/NetMsgMgr.h"
 #include "world/GameMap.h"
+#include "world/qov_hero.h"
 #include <benchmark/benchmark.h>
 
 static const int kPlayers = 300;
@@ -49,15 +50,22 @@ static void BusyVillage(benchmark::State& state) {
 	for (int i = 0; i < kPlayers * 20 + 40; ++i) engine::director().step(0.025f); // one character each half second
 	NetMsgMgr::ClearAllMsg();
 
-	const int64_t before = allocations();
-	int64_t quads = 0;
 	int frame = 0;
-	for (auto _ : state) {
-		const int id = 2 + frame++ % kPlayers; // each tells where it is every 7.5 seconds
+	const auto play = [&] {
+		const int id = 2 + frame % kPlayers; // each tells where it is every 7.5 seconds
 		const Body move = Body().UInt(id).Word(900 + frame * 37 % 760).Word(500 + frame * 53 % 540);
 		qov_Stream stream = move.Stream();
 		map->DealMsgPlayerMoveUpdate(stream);
+		if (frame % 40 == 0) map->GetHeroNode()->SetDirection({frame % 80 ? 1.f : -1.f, 0}); // the player runs to and fro
 		engine::director().step(0.025f);
+		NetMsgMgr::ClearAllMsg();
+		++frame;
+	};
+	while (frame < kPlayers * 10) play(); // what is loaded once is there by then
+	const int64_t before = allocations();
+	int64_t quads = 0;
+	for (auto _ : state) {
+		play();
 		quads += engine::renderer().quads();
 	}
 	state.counters["quads"] = benchmark::Counter(double(quads), benchmark::Counter::kAvgIterations);

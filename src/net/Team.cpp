@@ -7,7 +7,6 @@
 
 enum { kTextNotHere = 21400,
 	kTextCalledJustNow = 18801 };
-static const int kSceneWithoutTeams = 6;
 static const int64_t kCallPause = 3000; // milliseconds
 
 namespace MsgDealMgr {
@@ -17,7 +16,7 @@ static void Send(int op, int playerId) { Request(29).Byte(op).UInt(playerId).Sen
 static void SendAnswer(int op, int playerId, int answer) { Request(29).Byte(op).Byte(answer).UInt(playerId).Send(); }
 
 static bool CanTeamHere() {
-	if (DataMgr::GetInstance()->GetHero().GetSceneType() != kSceneWithoutTeams) return true;
+	if (MySceneKind() != SceneKind::kArena) return true;
 	Tip(kTextNotHere);
 	return false;
 }

@@ -16,7 +16,6 @@
 static const int kMessagesAFrame = 5; // so that a burst spreads over several frames
 static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds
 static const float kRetryAfterLogin = 60, kRetryAfterRefusal = 30;
-static const int kQuietScene = 13; // a scene of several servers, between which the player moves unnoticed
 
 enum { kTextNoServer = 16401,
 	kTextLogin = 16403 };
@@ -80,7 +79,8 @@ void GameScene::ReconnectServer(const std::string& ip, int port, bool forGameLog
 
 void GameScene::StopCurConnect() { m_link.Stop(); }
 
-static bool IsInQuietScene() { return DataMgr::GetInstance()->GetHero().GetSceneType() == kQuietScene; }
+// Between servers the player moves unnoticed.
+static bool IsInQuietScene() { return MySceneKind() == SceneKind::kServers; }
 bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietScene(); }
 
 void GameScene::ReStartGameLogin(bool crossServer) {

@@ -240,8 +240,7 @@ void GameMap::SearchMonster(bool) {
 	const auto isOfKind = [&](const MoveMonsterData& monster) { return world.hookTarget == -1 || monster.Pic == world.hookTarget; };
 	const auto cellOf = [this](Point mapPoint) { return Flip(mapPoint) * (1 / kCellSize); };
 
-	const int sceneType = data.GetHero().GetSceneType();
-	if (sceneType == 2 || sceneType == 10) { // a dungeon: to the next monster, then to the exit
+	if (MySceneKind() == SceneKind::kDungeon || MySceneKind() == SceneKind::kTower) { // to the next monster, then to the exit
 		if (const MoveMonsterData* monster = nearest(isOfKind))
 			world.hookPos = Flip(monster->Pos);
 		else if (!m_gates.empty())

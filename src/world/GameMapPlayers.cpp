@@ -21,16 +21,6 @@ using engine::Point;
 static const int kTextGuildFight = 14601, kTextFight = 14602, kTextDisguise = 27767;
 static const float kNearHeight = 880; // characters are built before they can be seen
 
-// Kinds of special scenes.
-enum { kFishing = 3,
-	kDisguised = 4,
-	kArena = 6,
-	kGuildBattle = 9,
-	kFlyFary = 12,
-	kDebate = 14,
-	kServerGuildBattle = 18 };
-
-static int SceneType() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
 static bool IsMultiServer() { return DataMgr::GetInstance()->GetAccount().IsMultiServer() == 1; }
 
 // ---- The list
@@ -299,11 +289,11 @@ qov_hero* GameMap::CreateHero(HeroData& player) {
 	character->SetTapCallback({this, &GameMap::OnNearPlayerClick});
 	addChild(character, int(player.posy / kCellSize + 1));
 	player.HeroNode = character;
-	switch (SceneType()) {
-	case kDisguised:
-	case kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
-	case kFishing: character->SetFishingMode(player.huoDongState == 1); break;
-	case kFlyFary: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
+	switch (MySceneKind()) {
+	case SceneKind::kKunlun:
+	case SceneKind::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
+	case SceneKind::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
+	case SceneKind::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
 	}
 	return character;
 }
@@ -312,11 +302,11 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 	character->AddGuangHuan(player.HuaHuanId);
 	character->UpdateFsModel(player);
 	character->UpdateState(player.state);
-	switch (SceneType()) {
-	case kFishing: character->SetFishingMode(player.huoDongState == 1); break;
-	case kFlyFary: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
-	case kDisguised:
-	case kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
+	switch (MySceneKind()) {
+	case SceneKind::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
+	case SceneKind::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
+	case SceneKind::kKunlun:
+	case SceneKind::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
 	default:
 		character->SetMedalType(player.MedalId);
 		character->SetShenqiType(player.ShenQiId);
@@ -370,10 +360,10 @@ void GameMap::OnNearPlayerUpdate() {
 	}
 }
 
-bool GameMap::CanHideNearPlayer() const { return SceneType() == kDisguised || SceneType() == kFlyFary; }
+bool GameMap::CanHideNearPlayer() const { return MySceneKind() == SceneKind::kKunlun || MySceneKind() == SceneKind::kFlyingFairies; }
 
 void GameMap::StopNearPleayerShow(bool hide) {
-	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : SceneType());
+	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : MySceneKind());
 	if (!hide) return;
 	for (HeroData& player : m_near)
 		if (qov_hero* character = player.HeroNode) character->Stop();
@@ -391,28 +381,28 @@ void GameMap::setMyHeroAndFollowVisible(bool visible) {
 void GameMap::OnNearPlayerClick(engine::Node* node) {
 	auto* character = dynamic_cast<qov_hero*>(node);
 	if (!character || isMarriageRole(MyHero())) return;
+	clearSelNearPlayer();
 	m_selected = character->GetHeroData();
 	const HeroData& player = m_selected;
-	if (player.ConvoyState == 1) return MsgDealMgr::QueryConvoyFight(player.id);
-	if (player.ConvoyState == 2) return MsgDealMgr::QueryConvoyGoldFight(player.id);
+	if (player.ConvoyState == HeroData::kBeastEscort) return MsgDealMgr::QueryConvoyFight(player.id);
+	if (player.ConvoyState == HeroData::kMineEscort) return MsgDealMgr::QueryConvoyGoldFight(player.id);
 
-	const int sceneType = SceneType();
 	if (player.IsEnemyState()) {
-		if (sceneType == kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, 5);
+		if (MySceneKind() == SceneKind::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, 5);
 		DialogOKCancel* dialog = Ask(player.FactionName.empty() ? Str(kTextFight, player.name, player.level) : Str(kTextGuildFight, player.FactionName, player.name, player.level),
 			{this, &GameMap::OnFactionZonePKCallBack});
 		if (dialog) dialog->SetPriority(-135);
 		m_duelTarget = player.id;
 		return;
 	}
-	if (sceneType == kFlyFary || sceneType == kDisguised || sceneType == kDebate || sceneType == kArena) return;
+	if (MySceneKind() == SceneKind::kFlyingFairies || MySceneKind() == SceneKind::kKunlun || MySceneKind() == SceneKind::kDebate || MySceneKind() == SceneKind::kArena) return;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CreateNearPlayerShow(player);
 	character->SetIsChoose(true);
 }
 
 void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
 	const int target = dialog && dialog->z() != DialogOKCancel::kPlace.z ? dialog->z() : m_duelTarget;
-	if (IsMultiServer() && SceneType() == kServerGuildBattle)
+	if (IsMultiServer() && MySceneKind() == SceneKind::kServersGuildBattle)
 		MsgDealMgr::QueryFactionBattle(target, 15);
 	else
 		MsgDealMgr::QueryFactionZonePK(target);

@@ -12,7 +12,6 @@
 using namespace engine;
 
 constexpr int kPriority = -127;
-constexpr int kSceneFactionWar = 9; // shows only the enemies and the own team
 const Rect kTapArea(-40, 0, 80, 110);
 
 qov_hero* qov_hero::create(const HeroData& data) { return Create<qov_hero>(data); }
@@ -102,7 +101,7 @@ void qov_hero::Start() {
 	const bool isTeamMate = m_data.IsTeam() && m_data.TeamId == MyHero().TeamId;
 	if (!m_isHidden || DataMgr::GetInstance()->GetWorld().shownHeroNum >= Heroes().MaxNearNum) return;
 	if (m_data.IsTeam() && !m_data.IsLeader() && !m_data.isAFK) return; // its leader shows it
-	if (Heroes().GetSceneType() == kSceneFactionWar && !m_data.IsEnemyState() && !isTeamMate) return;
+	if (MySceneKind() == SceneKind::kGuildBattle && !m_data.IsEnemyState() && !isTeamMate) return; // only enemies and the own team
 	StartNow();
 }
 

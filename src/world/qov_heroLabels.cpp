@@ -16,22 +16,17 @@ using namespace engine;
 
 enum { kTextSpouse = 27020, // behind the other's name
 	kTextMaster = 27702 };
-enum { kSceneDisguise = 4, // nobody shows who he is
-	kSceneServerWar = 13,
-	kSceneServerField = 16 };
 constexpr Color kMyName{252, 250, 49}, kOtherName{245, 245, 233}, kMyTitle{150, 255, 187}, kOtherTitle{245, 245, 233};
 constexpr Color kShieldColor{254, 239, 100};
 constexpr float kRowHeight = 35; // of a title above the name
 constexpr int kMarkZ = 20;
-
-static int SceneType() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
 
 // ---- The name, with the server in front in scenes where several meet, and the VIP mark
 
 void qov_hero::CreateNames() {
 	const HeroData& me = MyHero();
 	Write(kName, 10, m_data.name, IsMine() ? kMyName : kOtherName);
-	if (m_data.serverId != me.serverId && (SceneType() == kSceneServerWar || SceneType() == kSceneServerField)) Write(kServerPrefix, 10, Format("s%d.", m_data.serverNum), Style::kRed);
+	if (m_data.serverId != me.serverId && (MySceneKind() == SceneKind::kServers || MySceneKind() == SceneKind::kServersBoss)) Write(kServerPrefix, 10, Format("s%d.", m_data.serverNum), Style::kRed);
 	const Title title = ChooseTitle();
 	if (title.tag == kSpouseTitle) ShowTitle(title); // the others when the server tells them
 	LayOutNames();
@@ -122,7 +117,7 @@ qov_hero::Title qov_hero::ChooseTitle() const {
 	const HeroData &he = m_data, &me = MyHero();
 	const auto color = [&](bool isMine) { return he.IsEnemyState() ? Style::kRed : isMine ? kMyTitle
 																						  : kOtherTitle; };
-	if (HasSceneShape() || (!IsMine() && SceneType() == kSceneDisguise)) return {};
+	if (HasSceneShape() || (!IsMine() && MySceneKind() == SceneKind::kKunlun)) return {};
 	if (!he.spouseName.empty() && he.showSpouseName) return {kSpouseTitle, he.spouseName + Str(kTextSpouse), color(IsMine())};
 	if (!he.masterName.empty() && he.showMasterName == 1) return {kMasterTitle, he.masterName + Str(kTextMaster), color(IsMine())};
 	if (he.FactionId >= 1 && he.showFactionName) return {kFactionTitle, he.FactionName + tables.GetFactionRankTypeName(he.FactionRankType), color(he.FactionId == me.FactionId)};
@@ -226,7 +221,7 @@ void qov_hero::UpdateLeaderMark() {
 
 void qov_hero::SetBattleState(int state) {
 	m_data.state = (m_data.state & ~255) | (state & 255);
-	if (!m_data.IsFightingState() || SceneType() == kSceneDisguise) return removeChildByTag(kBattleMark);
+	if (!m_data.IsFightingState() || MySceneKind() == SceneKind::kKunlun) return removeChildByTag(kBattleMark);
 	if (childByTag(kBattleMark)) return;
 	UrvaAnim* mark = UrvaAnim::Loop("UI/jiaozhan", 0.1f);
 	mark->setPosition(0, IsRiding() ? HeadHeight() : 110);

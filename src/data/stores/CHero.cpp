@@ -7,6 +7,7 @@
 #include <algorithm>
 
 HeroData& MyHero() { return DataMgr::GetInstance()->GetHero().myHero; }
+int MySceneKind() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
 
 // ---- Team
 
@@ -149,33 +150,33 @@ bool CHero::IsJingJieCanUpgrate() const {
 static const struct {
 	int first, last, kind;
 } kScenes[] = {
-	{1, 14, 0},
-	{56, 56, 0},
+	{1, 14, SceneKind::kOrdinary},
+	{56, 56, SceneKind::kOrdinary},
 	{45, 45, 8},
-	{46, 46, 9},
-	{47, 47, 7}, // a guild's manor
-	{51, 51, 6},
+	{46, 46, SceneKind::kGuildBattle},
+	{47, 47, SceneKind::kManor},
+	{51, 51, SceneKind::kArena},
 	{53, 53, 5},
 	{170, 170, 5},
-	{54, 55, 3}, // fishing
-	{70, 70, 13},
-	{71, 72, 14}, // debate
-	{73, 73, 15},
-	{74, 75, 16}, // boss of several servers
+	{54, 55, SceneKind::kFishing},
+	{70, 70, SceneKind::kServers},
+	{71, 72, SceneKind::kDebate},
+	{73, 73, SceneKind::kTournament},
+	{74, 75, SceneKind::kServersBoss},
 	{76, 76, 17},
-	{77, 77, 18}, // guild battle
+	{77, 77, SceneKind::kServersGuildBattle},
 	{61, 120, 1},
-	{121, 150, 4}, // Kunlun
-	{162, 165, 10},
-	{161, 173, 2},
+	{121, 150, SceneKind::kKunlun},
+	{162, 165, SceneKind::kTower},
+	{161, 173, SceneKind::kDungeon},
 	{174, 174, 11},
-	{175, 179, 12},
+	{175, 179, SceneKind::kFlyingFairies},
 	{201, 201, 19},
 	{202, 202, 21},
-	{203, 203, 22}, // April fool
-	{204, 207, 23}, // a home's yard
-	{211, 214, 24}, // a home's room
-	{218, 218, 25},
+	{203, 203, SceneKind::kAprilFool},
+	{204, 207, SceneKind::kHomeYard},
+	{211, 214, SceneKind::kHomeRoom},
+	{218, 218, SceneKind::kContest},
 };
 
 bool CHero::IsInSpaicialScene() {

@@ -37,15 +37,6 @@ static const float kLoadInterval = 0.02f;
 static const engine::Point kStatTipsPlace{260, 30};
 static const int kFirstScene = 1; // a new hero's
 
-// Kinds of special scenes (CHero::GetSceneType).
-enum SceneKind { kDungeon = 2,
-	kGuildManor = 7,
-	kTower = 10,
-	kFlyingFairies = 12,
-	kDebate = 14,
-	kTournament = 15,
-	kContest = 25 };
-
 static void Advance(int percent) {
 	if (ResourceLoadLayer* screen = GameScene::sharedGameScene()->GetLoadingLayer()) screen->setProgress(screen->GetProgress() + percent);
 }
@@ -193,29 +184,29 @@ void GameLayer::ShowMenu() {
 void GameLayer::ShowTracker() {
 	RemoveWindow<TaskTrackLayer>();
 	DataMgr& data = *DataMgr::GetInstance();
-	const int kind = data.GetHero().GetSceneType();
-	const bool isEverywhere = kind == kDebate || kind == kTournament || kind == kContest; // also where players of several servers meet
-	if (kind == 0 || (data.GetAccount().multiServerFlag == 1 && !isEverywhere)) {
+	const int kind = MySceneKind();
+	const bool isEverywhere = kind == SceneKind::kDebate || kind == SceneKind::kTournament || kind == SceneKind::kContest; // also where players of several servers meet
+	if (kind == SceneKind::kOrdinary || (data.GetAccount().multiServerFlag == 1 && !isEverywhere)) {
 		OpenWindow<TaskTrackLayer>();
 		return;
 	}
 	switch (kind) {
-	case kGuildManor:
+	case SceneKind::kManor:
 		OpenWindow<TaskTrackFactionLayer>();
 		break;
 	case 8:
-	case 9:
+	case SceneKind::kGuildBattle:
 	case 17:
-	case 18:
+	case SceneKind::kServersGuildBattle:
 		OpenWindow<TaskTrackLayer>();
 		break;
-	case kFlyingFairies:
+	case SceneKind::kFlyingFairies:
 		OpenWindow<TaskTrackFlyFairyLayer>();
 		break;
-	case kDebate:
+	case SceneKind::kDebate:
 		OpenWindow<TaskLunDaoLayer>();
 		break;
-	case kTournament:
+	case SceneKind::kTournament:
 		OpenWindow<TaskWWDXLayer>();
 		break;
 	}
@@ -231,8 +222,8 @@ void GameLayer::FinishLoading() {
 	DataMgr& data = *DataMgr::GetInstance();
 	CHero& hero = data.GetHero();
 	GameMenu* menu = FindWindow<GameMenu>();
-	const int kind = hero.GetSceneType();
-	if (menu && (kind == kDungeon || kind == kTower)) menu->StartHookCallBack(this);
+	const int kind = MySceneKind();
+	if (menu && (kind == SceneKind::kDungeon || kind == SceneKind::kTower)) menu->StartHookCallBack(this);
 	MsgDealMgr::QueryChangeSceneDone();
 	if (hero.isJustCreated && MyHero().sid == kFirstScene) {
 		hero.isJustCreated = false;

@@ -92,26 +92,26 @@ static void AskForMap() {
 	if (MyHero().sid == kWorshipScene) QueryMobaiInfo(1);
 
 	DataMgr& data = *DataMgr::GetInstance();
-	switch (data.GetHero().GetSceneType()) {
-	case 7: // a guild's manor
+	switch (MySceneKind()) {
+	case SceneKind::kManor:
 		QueryFactionList();
 		QueryFactionPlantInfo();
 		break;
-	case 13: // scenes of several servers
+	case SceneKind::kServers:
 		QueryWWDXTimer();
 		QueryXJDHTimer(0);
 		QueryXJDHchampion();
 		break;
-	case 23: // a home's yard
+	case SceneKind::kHomeYard:
 		data.GetJiaYuan().isWarehouseOpened = false;
 		QueryJiaYuan(8);
 		QueryJiaYuanZx(0);
 		break;
-	case 24: // a home's room
+	case SceneKind::kHomeRoom:
 		data.GetJiaYuan().isWarehouseOpened = false;
 		QueryJiaYuanZx(1);
 		break;
-	case 25: // a contest, which the team's leader hears of
+	case SceneKind::kContest: // the team's leader hears of it
 		if (MyHero().IsLeader()) QueryXJDHTimer(1);
 		break;
 	}
