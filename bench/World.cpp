@@ -1,5 +1,7 @@
 // The village on a busy evening: 300 players near, of whom 20 are shown and walk, and what a frame of it costs without the GPU.
 #include "bench/Allocations.h"
+#include "control/Style.h"
+#include "control/TimerLabel.h"
 #include "control/Window.h"
 #include "data/stores/CHero.h"
 #include "engine/Director.h"
@@ -49,6 +51,10 @@ static void BusyVillage(benchmark::State& state) {
 	engine::director().setDrawing(true);
 	for (int i = 0; i < kPlayers * 20 + 40; ++i) engine::director().step(0.025f); // one character each half second
 	NetMsgMgr::ClearAllMsg();
+
+	TimerLabel* countdown = TimerLabel::CreateTimer(500000, TimerLabel::kClock, Style::kTextSize, Style::kWhite, 1);
+	map->addChild(countdown);
+	countdown->StartTiming(0, 1);
 
 	int frame = 0;
 	const auto play = [&] {
