@@ -1,5 +1,8 @@
 #include "boot/AccountForm.h"
+#include "boot/LoginMainLayer.h"
 #include "control/InputBox.h"
+#include "control/SoundMgr.h"
+#include "control/Style.h"
 #include "shell/StringHelper.h"
 #include "shell/SystemHelper.h"
 
@@ -52,4 +55,9 @@ void AccountForm::editReturned(EditBox* box) {
 	field.Accept(flaw == kNothing);
 	if (flaw == kEmpty) SetMark(field.mark, Mark::None);
 	Judge(field, flaw);
+}
+
+void AccountForm::CloseScreen() {
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClose);
+	LoginMainLayer::Current()->CloseCurrentLayer();
 }

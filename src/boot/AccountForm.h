@@ -27,6 +27,7 @@ protected:
 	void AddFields(engine::Point account, engine::Point password, engine::Point accountMark, engine::Point passwordMark);
 	void editReturned(engine::EditBox* box) override;
 	virtual void Judge(Field& field, Flaw flaw) = 0; // was typed, and marked accordingly
+	void CloseScreen();
 
 	Field m_account, m_password;
 };

@@ -40,10 +40,7 @@ enum { kTextAccountTooShort = 16412,
 LoginInputLayer* LoginInputLayer::create() { return Create<LoginInputLayer>(); }
 
 bool LoginInputLayer::init() {
-	static const Button<LoginInputLayer> kButtons[] = {
-		{kBack, &LoginInputLayer::CloseScreen},
-		{kRegister, kChatApp, &LoginInputLayer::OnButton},
-	};
+	static const Button<LoginInputLayer> kButtons[] = {{kBack, kChatApp, &LoginInputLayer::OnButton}};
 	SetButtons("touchguanbiMenu", kButtons);
 	if (!InitWindow("ccb/denglu2_960.ccbi", {-130, false})) return false;
 	setBackKeyEnabled(true);
@@ -80,20 +77,16 @@ void LoginInputLayer::Judge(Field& field, Flaw flaw) {
 
 // ---- Buttons
 
-void LoginInputLayer::CloseScreen() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClose);
-	LoginMainLayer::Current()->CloseCurrentLayer();
-}
-
 bool LoginInputLayer::keyBackClicked() {
 	director().end();
 	return true;
 }
 
 void LoginInputLayer::OnButton(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	const bool isService = tag == kMessenger || tag == kChatApp;
 	UserConfig::GetInstance()->SetIsThirdLogin(isService);
+	if (tag == kBack) return CloseScreen();
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	LoginMainLayer* console = LoginMainLayer::Current();
 	if (tag == kRegister) console->SetCurrentLayer(LoginMainLayer::kRegister);
 	if (tag == kLogIn) LogIn();

@@ -18,7 +18,6 @@ private:
 	void Judge(Field& field, Flaw flaw) override;
 	void OnButton(int tag);
 	void LogIn();
-	void CloseScreen();
 	template <class Page> Page* ShowRecovery();
 	void DealRecoveryAccount(qov_Stream& body);
 	void DealRecoveryProof(qov_Stream& body);

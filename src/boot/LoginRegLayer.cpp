@@ -93,11 +93,6 @@ void LoginRegLayer::checkName(bool isFree, const std::string& name) {
 
 // ---- Buttons
 
-void LoginRegLayer::CloseScreen() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClose);
-	LoginMainLayer::Current()->CloseCurrentLayer();
-}
-
 void LoginRegLayer::OnTerms() {
 	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	m_termsAccepted = !m_termsAccepted;

@@ -12,7 +12,6 @@ public:
 private:
 	void Judge(Field& field, Flaw flaw) override;
 	engine::Label* AddReason(engine::Point at);
-	void CloseScreen();
 	void OnTerms();
 	void ShowTerms();
 	void Register();

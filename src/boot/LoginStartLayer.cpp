@@ -139,6 +139,7 @@ void LoginStartLayer::OnMainMenuClick(Node* sender) {
 	if (tag == kEnter && !qov_Download::HasOwnAccounts()) return EnterThroughSDK();
 	if (tag == kDrovaneMessenger) CallJava_goDrovaneZephLogin();
 	if (tag == kDrovaneChatApp) CallJava_goDrovaneKeshLogin();
+	if (tag == kDrovaneMessenger || tag == kDrovaneChatApp) scheduleOnce(&LoginStartLayer::OnWaitSDKLogin, 0.5f); // after a refusal nobody asks any more
 	sender->runAction(action::sequence({action::delay(kFade), action::call(this, &LoginStartLayer::DelayMItemClick)}));
 	for (int faded : {kEnter, kGuest, kNewAccount}) {
 		MenuItem* button = m_menu->item(faded);
@@ -260,5 +261,6 @@ void LoginStartLayer::CheckSDKLogin(float dt) {
 			channel = channel * 10 + 1;
 	}
 	unschedule(&LoginStartLayer::CheckSDKLogin);
+	MyAccount().user = {}; // a name typed before isn't this player's
 	console->StartACLogin(account, password, channel);
 }

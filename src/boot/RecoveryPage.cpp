@@ -4,6 +4,8 @@
 
 using namespace engine;
 
+static const float kMargin = 10; // between a line's frame and its text
+
 bool RecoveryPage::InitRecovery(const std::string& layout) { return InitWindow(layout, {-143, false}); }
 
 Label* RecoveryPage::AddText(int text, Point at) {
@@ -14,7 +16,7 @@ Label* RecoveryPage::AddText(int text, Point at) {
 
 EditBox* RecoveryPage::AddLine(int name, float nameX, const InputLook& look, Point at, int tag) {
 	AddText(name, {nameX, at.y});
-	ObjectHelper::CreateSprite("shurukuang_115.qelp", {0, 0.5f}, calPosToUIByOffset(at), this, kNoTag, 2, true);
+	ObjectHelper::CreateSprite("shurukuang_115.qelp", {0, 0.5f}, calPosToUIByOffset(at - Point{kMargin, 0}), this, kNoTag, 2, true);
 	EditBox* box = AddInput(nullptr, look, at);
 	box->setTag(tag);
 	return box;

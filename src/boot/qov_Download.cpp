@@ -25,8 +25,9 @@ static int ReadCode() {
 	if (files::fullPath(kConfig) == kConfig) return 0; // asked for again, it may have come
 	std::string text;
 	files::readText(kConfig, text);
-	const size_t at = text.substr(0, kLongestConfig).find(kKey);
-	const int code = at == std::string::npos ? 1 : StringHelper::StrToInt(text.substr(at + sizeof(kKey) - 1, kLongestConfig - at));
+	text.resize(std::min(text.size(), kLongestConfig));
+	const size_t at = text.find(kKey);
+	const int code = at == std::string::npos ? 1 : StringHelper::StrToInt(text.substr(at + sizeof(kKey) - 1));
 	const int fromJava = IsOfficial(code) ? CallJava_GetAdCode() : 0; // one package serves several official editions
 	return fromJava ? fromJava : code;
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/Ref.h"
-#include <utility>
 
 class LayoutPage;
 namespace engine {

@@ -1,7 +1,6 @@
 #include "net/Team.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Clock.h"
 #include "shell/Request.h"
 
@@ -16,7 +15,7 @@ static void Send(int op, int playerId) { Request(29).Byte(op).UInt(playerId).Sen
 static void SendAnswer(int op, int playerId, int answer) { Request(29).Byte(op).Byte(answer).UInt(playerId).Send(); }
 
 static bool CanTeamHere() {
-	if (MySceneKind() != SceneKind::kArena) return true;
+	if (MySceneType() != CHero::kArena) return true;
 	Tip(kTextNotHere);
 	return false;
 }

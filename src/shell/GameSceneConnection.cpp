@@ -79,8 +79,8 @@ void GameScene::ReconnectServer(const std::string& ip, int port, bool forGameLog
 
 void GameScene::StopCurConnect() { m_link.Stop(); }
 
-// Between servers the player moves unnoticed.
-static bool IsInQuietScene() { return MySceneKind() == SceneKind::kServers; }
+// Between the servers that meet there the player moves unnoticed.
+static bool IsInQuietScene() { return MySceneType() == CHero::kServerWar; }
 bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietScene(); }
 
 void GameScene::ReStartGameLogin(bool crossServer) {
@@ -120,6 +120,7 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 
 void GameScene::LeaveAccount() {
 	m_isBackToLogin = true;
+	m_isDelayChangeScene = m_isPaying = false; // else the next login's answer would wait for ever
 	m_fightMsgs.clear();
 	unschedule(&GameScene::OnReLoginUpdate);
 	m_reLogin.Forget();

@@ -52,10 +52,13 @@ bool ServerLink::TakeRefusal() {
 
 void ServerLink::OnData(ClientSocket*, const char* frame, int size) { NetMsgMgr::addRecvMsg({std::string(frame, size_t(size))}); }
 
+// What still waits when the connection ends is left for Connect to drop.
 void ServerLink::OnRunExData(ClientSocket* socket) {
-	while (std::optional<qov_NetMsg> message = NetMsgMgr::extractSendMsg()) {
+	while (socket->IsConnected()) {
+		const std::optional<qov_NetMsg> message = NetMsgMgr::extractSendMsg();
+		if (!message) return;
 		const int size = int(message->bytes.size());
 		const int sent = socket->Send(message->bytes.data(), size);
-		if (sent != size) LogError("ClientSocket::send Error sentSize=%d, msgSize=%d", sent, size);
+		if (sent != size) LogInfo("ClientSocket::send Error sentSize=%d, msgSize=%d", sent, size); // it ended meanwhile
 	}
 }

@@ -93,7 +93,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 		hero->BreakConvoyCheck();
 		hero->SetMoveCallback({this, &GameMap::UseTaskItemCallBack});
 	}
-	if (MySceneKind() == SceneKind::kAprilFool) MsgDealMgr::QueryYuRenJie(1);
+	if (MySceneType() == CHero::kAprilFool) MsgDealMgr::QueryYuRenJie(1);
 }
 
 void GameMap::CheckHeroNode(const HeroData& player) {
@@ -110,7 +110,7 @@ void GameMap::CheckHeroNode(const HeroData& player) {
 		hero->UpdateTitleShow(MyHero());
 	}
 	DataMgr& data = *DataMgr::GetInstance();
-	if (hero && MySceneKind() == SceneKind::kFlyingFairies) hero->SetTransformShape(data.GetWorld().camp == 1, 300, "");
+	if (hero && MySceneType() == CHero::kFlyingFairies) hero->SetTransformShape(data.GetWorld().camp == 1, 300, "");
 	SetCameraPos(place);
 	UpdateUnitWithCamera(place);
 }

@@ -240,7 +240,8 @@ void GameMap::SearchMonster(bool) {
 	const auto isOfKind = [&](const MoveMonsterData& monster) { return world.hookTarget == -1 || monster.Pic == world.hookTarget; };
 	const auto cellOf = [this](Point mapPoint) { return Flip(mapPoint) * (1 / kCellSize); };
 
-	if (MySceneKind() == SceneKind::kDungeon || MySceneKind() == SceneKind::kTower) { // to the next monster, then to the exit
+	const int sceneType = MySceneType();
+	if (sceneType == CHero::kDungeon || sceneType == CHero::kTower) { // to the next monster, then to the exit
 		if (const MoveMonsterData* monster = nearest(isOfKind))
 			world.hookPos = Flip(monster->Pos);
 		else if (!m_gates.empty())

@@ -289,11 +289,11 @@ qov_hero* GameMap::CreateHero(HeroData& player) {
 	character->SetTapCallback({this, &GameMap::OnNearPlayerClick});
 	addChild(character, int(player.posy / kCellSize + 1));
 	player.HeroNode = character;
-	switch (MySceneKind()) {
-	case SceneKind::kKunlun:
-	case SceneKind::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
-	case SceneKind::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
-	case SceneKind::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
+	switch (MySceneType()) {
+	case CHero::kDisguised:
+	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
+	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
+	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
 	}
 	return character;
 }
@@ -302,11 +302,11 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 	character->AddGuangHuan(player.HuaHuanId);
 	character->UpdateFsModel(player);
 	character->UpdateState(player.state);
-	switch (MySceneKind()) {
-	case SceneKind::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
-	case SceneKind::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
-	case SceneKind::kKunlun:
-	case SceneKind::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
+	switch (MySceneType()) {
+	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
+	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
+	case CHero::kDisguised:
+	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
 	default:
 		character->SetMedalType(player.MedalId);
 		character->SetShenqiType(player.ShenQiId);
@@ -360,10 +360,10 @@ void GameMap::OnNearPlayerUpdate() {
 	}
 }
 
-bool GameMap::CanHideNearPlayer() const { return MySceneKind() == SceneKind::kKunlun || MySceneKind() == SceneKind::kFlyingFairies; }
+bool GameMap::CanHideNearPlayer() const { return MySceneType() == CHero::kDisguised || MySceneType() == CHero::kFlyingFairies; }
 
 void GameMap::StopNearPleayerShow(bool hide) {
-	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : MySceneKind());
+	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : MySceneType());
 	if (!hide) return;
 	for (HeroData& player : m_near)
 		if (qov_hero* character = player.HeroNode) character->Stop();
@@ -387,22 +387,23 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 	if (player.ConvoyState == HeroData::kBeastEscort) return MsgDealMgr::QueryConvoyFight(player.id);
 	if (player.ConvoyState == HeroData::kMineEscort) return MsgDealMgr::QueryConvoyGoldFight(player.id);
 
+	const int sceneType = MySceneType();
 	if (player.IsEnemyState()) {
-		if (MySceneKind() == SceneKind::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, 5);
+		if (sceneType == CHero::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, 5);
 		DialogOKCancel* dialog = Ask(player.FactionName.empty() ? Str(kTextFight, player.name, player.level) : Str(kTextGuildFight, player.FactionName, player.name, player.level),
 			{this, &GameMap::OnFactionZonePKCallBack});
 		if (dialog) dialog->SetPriority(-135);
 		m_duelTarget = player.id;
 		return;
 	}
-	if (MySceneKind() == SceneKind::kFlyingFairies || MySceneKind() == SceneKind::kKunlun || MySceneKind() == SceneKind::kDebate || MySceneKind() == SceneKind::kArena) return;
+	if (sceneType == CHero::kFlyingFairies || sceneType == CHero::kDisguised || sceneType == CHero::kDebate || sceneType == CHero::kArena) return;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CreateNearPlayerShow(player);
 	character->SetIsChoose(true);
 }
 
 void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
 	const int target = dialog && dialog->z() != DialogOKCancel::kPlace.z ? dialog->z() : m_duelTarget;
-	if (IsMultiServer() && MySceneKind() == SceneKind::kServersGuildBattle)
+	if (IsMultiServer() && MySceneType() == CHero::kServerGuildBattle)
 		MsgDealMgr::QueryFactionBattle(target, 15);
 	else
 		MsgDealMgr::QueryFactionZonePK(target);

@@ -101,7 +101,7 @@ void qov_hero::Start() {
 	const bool isTeamMate = m_data.IsTeam() && m_data.TeamId == MyHero().TeamId;
 	if (!m_isHidden || DataMgr::GetInstance()->GetWorld().shownHeroNum >= Heroes().MaxNearNum) return;
 	if (m_data.IsTeam() && !m_data.IsLeader() && !m_data.isAFK) return; // its leader shows it
-	if (MySceneKind() == SceneKind::kGuildBattle && !m_data.IsEnemyState() && !isTeamMate) return; // only enemies and the own team
+	if (MySceneType() == CHero::kGuildBattle && !m_data.IsEnemyState() && !isTeamMate) return; // only enemies and the own team
 	StartNow();
 }
 

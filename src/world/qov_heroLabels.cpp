@@ -26,7 +26,7 @@ constexpr int kMarkZ = 20;
 void qov_hero::CreateNames() {
 	const HeroData& me = MyHero();
 	Write(kName, 10, m_data.name, IsMine() ? kMyName : kOtherName);
-	if (m_data.serverId != me.serverId && (MySceneKind() == SceneKind::kServers || MySceneKind() == SceneKind::kServersBoss)) Write(kServerPrefix, 10, Format("s%d.", m_data.serverNum), Style::kRed);
+	if (m_data.serverId != me.serverId && (MySceneType() == CHero::kServerWar || MySceneType() == CHero::kServerField)) Write(kServerPrefix, 10, Format("s%d.", m_data.serverNum), Style::kRed);
 	const Title title = ChooseTitle();
 	if (title.tag == kSpouseTitle) ShowTitle(title); // the others when the server tells them
 	LayOutNames();
@@ -117,7 +117,7 @@ qov_hero::Title qov_hero::ChooseTitle() const {
 	const HeroData &he = m_data, &me = MyHero();
 	const auto color = [&](bool isMine) { return he.IsEnemyState() ? Style::kRed : isMine ? kMyTitle
 																						  : kOtherTitle; };
-	if (HasSceneShape() || (!IsMine() && MySceneKind() == SceneKind::kKunlun)) return {};
+	if (HasSceneShape() || (!IsMine() && MySceneType() == CHero::kDisguised)) return {};
 	if (!he.spouseName.empty() && he.showSpouseName) return {kSpouseTitle, he.spouseName + Str(kTextSpouse), color(IsMine())};
 	if (!he.masterName.empty() && he.showMasterName == 1) return {kMasterTitle, he.masterName + Str(kTextMaster), color(IsMine())};
 	if (he.FactionId >= 1 && he.showFactionName) return {kFactionTitle, he.FactionName + tables.GetFactionRankTypeName(he.FactionRankType), color(he.FactionId == me.FactionId)};
@@ -221,7 +221,7 @@ void qov_hero::UpdateLeaderMark() {
 
 void qov_hero::SetBattleState(int state) {
 	m_data.state = (m_data.state & ~255) | (state & 255);
-	if (!m_data.IsFightingState() || MySceneKind() == SceneKind::kKunlun) return removeChildByTag(kBattleMark);
+	if (!m_data.IsFightingState() || MySceneType() == CHero::kDisguised) return removeChildByTag(kBattleMark);
 	if (childByTag(kBattleMark)) return;
 	UrvaAnim* mark = UrvaAnim::Loop("UI/jiaozhan", 0.1f);
 	mark->setPosition(0, IsRiding() ? HeadHeight() : 110);

@@ -180,6 +180,7 @@ TEST_CASE("edition: the channel code comes from the package, or from Java") {
 		{"ad_code = 301", 0, 301},
 		{"ad_code = -1", 7, -1},
 		{std::string(125, ' ') + "ad_code = 35", 0, 1},
+		{std::string(116, ' ') + "ad_code = 35", 0, 3}, // no more of it is read
 	};
 	for (const auto& one : kCases) {
 		CAPTURE(one.file);
@@ -241,6 +242,18 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is"
 		CHECK(Asks(one.account ? Body().Text(one.account).Text(one.password).Text("0").Word(one.channel).Bytes() : ""));
 	}
 
+	// One publisher's messenger and chat app, once more after a refusal.
+	phone.id = "id";
+	const std::string login = Body().Text("id").Text("tk").Text("0").Word(2).Bytes();
+	Step(1);
+	CHECK(Asks(login));
+	Reply(501, Body().Byte(0).Text("no"));
+	Step(3);
+	CHECK(Asks(""));
+	Tap(Screen(), 104);
+	Step(0.6f);
+	CHECK(Asks(login));
+
 	// The official edition's chat app. The player would rather have an account of the game's own, then thinks better of it.
 	AD_CODE = 1;
 	phone.type = 2;
@@ -250,9 +263,14 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is"
 	Step(0.6f);
 	CHECK_FALSE(Console()->Screen<LoginStartLayer>());
 	phone.type = 0;
-	phone.id = "id";
+	MyAccount().user.account = "typed before";
 	Tap(Screen(), 107);
 	Step(0.6f);
 	CHECK(Asks(Body().Text("keshg_id").Text("tk").Text("0").Word(306).Bytes()));
 	CHECK(UserConfig::GetInstance()->GetIsThirdLogin());
+	Reply(501, LoginInfo());
+	CHECK(UserConfig::GetInstance()->GetUserAccount() == "");
+	Console()->SetCurrentLayer(LoginMainLayer::kInput);
+	Tap(Screen(), 100);
+	CHECK_FALSE(UserConfig::GetInstance()->GetIsThirdLogin());
 }

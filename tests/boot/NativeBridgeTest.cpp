@@ -76,6 +76,7 @@ TEST_CASE_FIXTURE(LoginTest, "app: back to the login, with nothing left of the a
 	files::addSearchPath(m_folder.path());
 	m_folder.write("lua/main.lua", "runs = (runs or 0) + 1");
 	LuaMgr::GetInstance()->SetReady();
+	GameScene::Current()->m_isPaying = true;
 	for (int i = 0; i < 2; ++i) {
 		const RefPtr<LoginMainLayer> before = Console();
 		NativeBridge_GoBackToLogin();
@@ -90,5 +91,7 @@ TEST_CASE_FIXTURE(LoginTest, "app: back to the login, with nothing left of the a
 	CHECK((MyAccount().accountId == -1 && MyAccount().servers.empty() && MyAccount().user.password == ""));
 	CHECK(LuaMgr::GetInstance()->executeReadString("inner_server_host") == "127.0.0.1");
 	CHECK(LuaMgr::GetInstance()->executeReadInt("runs") == 1); // in a new state each time
+	Reply(501, LoginInfo());
+	CHECK(MyAccount().servers.size() == 3); // the next player's login is heard, also after a pay page that never reported its end
 	for (const std::string& line : LogLines()) CHECK(line.find("secret1") == std::string::npos);
 }

@@ -11,12 +11,6 @@ static HeroData Hero(int id, int level = 0, int teamId = 0) {
 	return hero;
 }
 
-static std::vector<int> Ids(const std::vector<HeroData>& list) {
-	std::vector<int> ids;
-	for (const HeroData& one : list) ids.push_back(one.id);
-	return ids;
-}
-
 TEST_CASE_FIXTURE(StoreTest, "hero: the kind of a special scene") {
 	const struct {
 		int scene, kind;
@@ -88,9 +82,7 @@ TEST_CASE_FIXTURE(StoreTest, "hero: owned mounts stand first, and what they are 
 	for (int id : {5, 3, 4, 2}) store.serverHorses.emplace_back().id = id;
 	store.UpdateHorseGetState(5);
 	store.UpdateHorseGetState(4);
-	std::vector<int> order;
-	for (const ServerHorseList& one : store.serverHorses) order.push_back(one.id);
-	CHECK(order == std::vector<int>{4, 5, 2, 3});
+	CHECK(Ids(store.serverHorses) == std::vector<int>{4, 5, 2, 3});
 	CHECK(store.FindHorse(9) == -1);
 
 	ServerHorseList& horse = store.serverHorses[0];

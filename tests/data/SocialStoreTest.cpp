@@ -15,12 +15,6 @@ static PcChatMsg Line(int from, int to, const char* text = "hello") {
 	return line;
 }
 
-static std::vector<int> Ids(const std::vector<FriendsData>& list) {
-	std::vector<int> ids;
-	for (const FriendsData& one : list) ids.push_back(one.id);
-	return ids;
-}
-
 TEST_CASE_FIXTURE(StoreTest, "social: recent contacts, with and without the service") {
 	for (bool isTaiWan : {false, true}) {
 		CAPTURE(isTaiWan);
@@ -92,9 +86,7 @@ TEST_CASE_FIXTURE(StoreTest, "social: read mails stay on the device") {
 
 	auto read = [&](int key) {
 		social.ReadMail(key);
-		std::vector<int> ids;
-		for (const MailData& one : social.m_drMailData) ids.push_back(one.id);
-		return ids;
+		return Ids(social.m_drMailData);
 	};
 	CHECK(read(701).empty());
 	CHECK(read(700) == std::vector<int>{11, 1});

@@ -2,6 +2,14 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Settings.h"
 #include "tests/support/GameTest.h"
+#include <vector>
+
+// The ids of a list of records, in its order.
+template <class Record> std::vector<int> Ids(const std::vector<Record>& list) {
+	std::vector<int> ids;
+	for (const Record& one : list) ids.push_back(one.id);
+	return ids;
+}
 
 // Starts with an empty store, and with settings in memory.
 class StoreTest : public GameTest {

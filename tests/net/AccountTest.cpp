@@ -1,4 +1,5 @@
 #include "net/Account.h"
+#include "boot/qov_Download.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -17,7 +18,7 @@ using namespace MsgDealMgr;
 // A phone with short answers: each of them stands for itself in a frame.
 struct Phone : engine::JavaTable {
 	Phone() {
-		for (const char* method : {"GetPhoneVersion", "GetPhonePanelRatio", "GetPhoneMacAddress", "getIMIE", "getNetworkInfo"})
+		for (const char* method : {"GetPhoneVersion", "GetPhonePanelRatio", "GetPhoneMacAddress", "getIMIE", "getNetworkInfo", "getDrovaneMid"})
 			set(method, "()Ljava/lang/String;", [method](const engine::java::Arguments&) { return std::string(method); });
 		engine::java::setBackEnd(this);
 	}
@@ -71,6 +72,15 @@ TEST_CASE_FIXTURE(GameTest, "account: what the servers are asked") {
 		const std::string sent = Sent();
 		CHECK(sent == AsSent(one.id, one.body));
 	}
+
+	AD_CODE = 2; // a publisher whose SDK names the device
+	QueryACLogin("id", "token", "103", 2, "imei");
+	const std::string login = Sent();
+	CHECK(login == AsSent(501, Body().Text("id").Text("token").Text("103").Word(2).Byte(1).Text("GetPhoneVersion").Text("GetPhonePanelRatio").Text("getDrovaneMid").Word(0).Text("imei").Text("getNetworkInfo")));
+	QueryGameLogin(9, "ticket", "103", 12, "extra");
+	const std::string gameLogin = Sent();
+	CHECK(gameLogin == AsSent(1, Body().UInt(9).Text("ticket").Text("103").UInt(12).Text("getNetworkInfo").Text("getDrovaneMid").Text("getIMIE").Text("extra")));
+	AD_CODE = 1;
 
 	// A later start says so, and the login can be sent again from what was answered.
 	UserConfig::GetInstance()->SetIsFirstLogin("false", false);

@@ -20,6 +20,7 @@
 #include "tests/support/GlContext.h"
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 
 using namespace engine;
 
@@ -129,6 +130,7 @@ void GameTest::Tap(const Node* page, int tag) {
 void GameTest::Shot(const std::string& name) {
 	const char* folder = std::getenv("SHOTS");
 	if (!folder) return;
+	std::filesystem::create_directories(folder);
 	const Size pixels = director().frameSize();
 	GlContext gl(int(pixels.width), int(pixels.height));
 	CHECK(savePng(std::string(folder) + '/' + name + ".png", gl.draw(director().scene(), director().windowSize())));

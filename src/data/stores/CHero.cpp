@@ -7,7 +7,7 @@
 #include <algorithm>
 
 HeroData& MyHero() { return DataMgr::GetInstance()->GetHero().myHero; }
-int MySceneKind() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
+int MySceneType() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
 
 // ---- Team
 
@@ -153,30 +153,30 @@ static const struct {
 	{1, 14, SceneKind::kOrdinary},
 	{56, 56, SceneKind::kOrdinary},
 	{45, 45, 8},
-	{46, 46, SceneKind::kGuildBattle},
-	{47, 47, SceneKind::kManor},
-	{51, 51, SceneKind::kArena},
+	{46, 46, CHero::kGuildBattle},
+	{47, 47, CHero::kGuildManor},
+	{51, 51, CHero::kArena},
 	{53, 53, 5},
 	{170, 170, 5},
-	{54, 55, SceneKind::kFishing},
-	{70, 70, SceneKind::kServers},
-	{71, 72, SceneKind::kDebate},
-	{73, 73, SceneKind::kTournament},
-	{74, 75, SceneKind::kServersBoss},
+	{54, 55, CHero::kFishing},
+	{70, 70, CHero::kServerWar},
+	{71, 72, CHero::kDebate},
+	{73, 73, CHero::kTournament},
+	{74, 75, CHero::kServerField},
 	{76, 76, 17},
-	{77, 77, SceneKind::kServersGuildBattle},
+	{77, 77, CHero::kServerGuildBattle},
 	{61, 120, 1},
-	{121, 150, SceneKind::kKunlun},
-	{162, 165, SceneKind::kTower},
-	{161, 173, SceneKind::kDungeon},
+	{121, 150, CHero::kDisguised},
+	{162, 165, CHero::kTower},
+	{161, 173, CHero::kDungeon},
 	{174, 174, 11},
-	{175, 179, SceneKind::kFlyingFairies},
+	{175, 179, CHero::kFlyingFairies},
 	{201, 201, 19},
 	{202, 202, 21},
-	{203, 203, SceneKind::kAprilFool},
-	{204, 207, SceneKind::kHomeYard},
-	{211, 214, SceneKind::kHomeRoom},
-	{218, 218, SceneKind::kContest},
+	{203, 203, CHero::kAprilFool},
+	{204, 207, CHero::kHomeYard},
+	{211, 214, CHero::kHomeRoom},
+	{218, 218, CHero::kContest},
 };
 
 bool CHero::IsInSpaicialScene() {

@@ -32,6 +32,24 @@ enum { kOrdinary = 0,
 class CHero { // tolua_export
 public:
 	static constexpr int kTeamSize = 3;
+	// Kinds of special scenes; 0 is an ordinary one.
+	enum SceneKind { kDungeon = 2,
+		kFishing = 3,
+		kDisguised = 4, // nobody shows who he is
+		kArena = 6,
+		kGuildManor = 7,
+		kGuildBattle = 9,
+		kTower = 10,
+		kFlyingFairies = 12,
+		kServerWar = 13, // players of several servers, as in the field and the guild battle below
+		kDebate = 14,
+		kTournament = 15,
+		kServerField = 16,
+		kServerGuildBattle = 18,
+		kAprilFool = 22,
+		kHomeYard = 23,
+		kHomeRoom = 24,
+		kContest = 25 };
 
 	HeroData renShenGuoHero; // the rival of the ginseng-fruit event
 	HeroData otherHero; // the player looked at last
@@ -115,4 +133,4 @@ public:
 
 // The player's own hero: what most code wants of the whole store.
 HeroData& MyHero();
-int MySceneKind(); // of the scene that he is in
+int MySceneType(); // CHero::SceneKind

@@ -22,11 +22,9 @@ public:
 	engine::Point savedPos; // where the server put the hero during a battle; none below 1
 	bool isAutoWalk = false; // walks or fights by itself
 	bool isHook = false; // automatic fighting is wanted
-	bool isHooking = false; // and under way
 	engine::Point hookPos{-1, -1}; // what it searches around
 	int hookTarget = -1; // picture of the monsters, -1 any
 	int shownHeroNum = 0; // other players on the map
-	bool isMapLoading = false;
 	bool isRushGateReady = false;
 	bool isLoginNoticeShown = false;
 	int camp = 0; // 1: the hero takes the scene's shape

@@ -52,7 +52,7 @@ struct DataMgr::Stores {
 	CWorld world;
 };
 
-DataMgr::DataMgr() : m_stores(std::make_unique<Stores>()) {}
+DataMgr::DataMgr() : m_stores(*new Stores) {}
 
 DataMgr* DataMgr::GetInstance() {
 	static DataMgr* data = new DataMgr;
@@ -60,49 +60,49 @@ DataMgr* DataMgr::GetInstance() {
 }
 
 void DataMgr::FreeInstance() {
-	Stores* stores = GetInstance()->m_stores.get();
-	stores->~Stores();
-	new (stores) Stores;
+	Stores& stores = GetInstance()->m_stores;
+	stores.~Stores();
+	new (&stores) Stores;
 }
 
-CAccount& DataMgr::GetAccount() { return m_stores->account; }
-CActivity& DataMgr::GetActivity() { return m_stores->activity; }
-CBattleNumAni& DataMgr::GetBattleNumAni() { return m_stores->battleNumAni; }
-CChallenge& DataMgr::GetChallenge() { return m_stores->challenge; }
-CChat& DataMgr::GetChat() { return m_stores->chat; }
-CClimbTower& DataMgr::GetClimbTower() { return m_stores->climbTower; }
-CCopy& DataMgr::GetCopy() { return m_stores->copy; }
-CDailyBoss& DataMgr::GetDailyboss() { return m_stores->dailyBoss; }
-CEquip& DataMgr::GetEquip() { return m_stores->equip; }
-CFaction& DataMgr::GetFaction() { return m_stores->faction; }
-CGuide& DataMgr::GetGuide() { return m_stores->guide; }
-CHero& DataMgr::GetHero() { return m_stores->hero; }
-CJiaYuan& DataMgr::GetJiaYuan() { return m_stores->jiaYuan; }
-CJieYi& DataMgr::GetJieYi() { return m_stores->jieYi; }
-CMainMenu& DataMgr::GetMainMenu() { return m_stores->mainMenu; }
-CPet& DataMgr::GetPet() { return m_stores->pet; }
-CPopInfoQueue& DataMgr::GetPopInfoQueue() { return m_stores->popInfoQueue; }
-CShenQi& DataMgr::GetShenQi() { return m_stores->shenQi; }
-CShieldModule& DataMgr::GetSysShield() { return m_stores->sysShield; }
-CSocial& DataMgr::GetSocial() { return m_stores->social; }
-CTask& DataMgr::GetTask() { return m_stores->task; }
-CWarReport& DataMgr::GetWarReport() { return m_stores->warReport; }
-CWelfare& DataMgr::GetWelfare() { return m_stores->welfare; }
-CWorld& DataMgr::GetWorld() { return m_stores->world; }
+CAccount& DataMgr::GetAccount() { return m_stores.account; }
+CActivity& DataMgr::GetActivity() { return m_stores.activity; }
+CBattleNumAni& DataMgr::GetBattleNumAni() { return m_stores.battleNumAni; }
+CChallenge& DataMgr::GetChallenge() { return m_stores.challenge; }
+CChat& DataMgr::GetChat() { return m_stores.chat; }
+CClimbTower& DataMgr::GetClimbTower() { return m_stores.climbTower; }
+CCopy& DataMgr::GetCopy() { return m_stores.copy; }
+CDailyBoss& DataMgr::GetDailyboss() { return m_stores.dailyBoss; }
+CEquip& DataMgr::GetEquip() { return m_stores.equip; }
+CFaction& DataMgr::GetFaction() { return m_stores.faction; }
+CGuide& DataMgr::GetGuide() { return m_stores.guide; }
+CHero& DataMgr::GetHero() { return m_stores.hero; }
+CJiaYuan& DataMgr::GetJiaYuan() { return m_stores.jiaYuan; }
+CJieYi& DataMgr::GetJieYi() { return m_stores.jieYi; }
+CMainMenu& DataMgr::GetMainMenu() { return m_stores.mainMenu; }
+CPet& DataMgr::GetPet() { return m_stores.pet; }
+CPopInfoQueue& DataMgr::GetPopInfoQueue() { return m_stores.popInfoQueue; }
+CShenQi& DataMgr::GetShenQi() { return m_stores.shenQi; }
+CShieldModule& DataMgr::GetSysShield() { return m_stores.sysShield; }
+CSocial& DataMgr::GetSocial() { return m_stores.social; }
+CTask& DataMgr::GetTask() { return m_stores.task; }
+CWarReport& DataMgr::GetWarReport() { return m_stores.warReport; }
+CWelfare& DataMgr::GetWelfare() { return m_stores.welfare; }
+CWorld& DataMgr::GetWorld() { return m_stores.world; }
 
-std::vector<int>& DataMgr::GetsettingData() { return m_stores->world.settings; }
-std::vector<HelpInfo>& DataMgr::Getm_helpInfo() { return m_stores->world.helps; }
-std::vector<HelpInfo>& DataMgr::GetCommonAnnounceInfo() { return m_stores->world.announcements; }
-std::vector<RankListInfo>& DataMgr::GetRankList() { return m_stores->challenge.rankList; }
-MCAwardInfo& DataMgr::Getm_CardInfo() { return m_stores->welfare.monthCard; }
-std::vector<MCAwardInfo>& DataMgr::GetVipAwardInfo() { return m_stores->welfare.vipAwards; }
-PrivilegeCard DataMgr::GetPrivilegeCardInfo() { return m_stores->welfare.privilegeCard; }
-bool DataMgr::GetPrivilegeShowRed() { return m_stores->welfare.GetPrivilegeShowRed(); }
-ShopMysteryInfo& DataMgr::GetMysteryInfo() { return m_stores->welfare.mystery; }
-std::vector<Pet_Exchange>& DataMgr::GetPetExchange() { return m_stores->welfare.petExchange; }
-LevelUpInfo& DataMgr::Getm_LevelUpInfo() { return m_stores->activity.m_LevelUpInfo; }
-std::vector<DailyTaskInfo>& DataMgr::Getm_TaskList() { return m_stores->activity.m_TaskList; }
-CangBaotuData& DataMgr::Getm_BaoZangInfo() { return m_stores->activity.baoZang; }
-FlyFaryFieldInfo& DataMgr::Getm_FlyFaryInfo() { return m_stores->activity.flyFary; }
-EventTime& DataMgr::GetTangBaoCiFuTime() { return m_stores->activity.tangBaoCiFu; }
-EventTime& DataMgr::GetInnerBindPhoneTime() { return m_stores->activity.innerBindPhone; }
+std::vector<int>& DataMgr::GetsettingData() { return m_stores.world.settings; }
+std::vector<HelpInfo>& DataMgr::Getm_helpInfo() { return m_stores.world.helps; }
+std::vector<HelpInfo>& DataMgr::GetCommonAnnounceInfo() { return m_stores.world.announcements; }
+std::vector<RankListInfo>& DataMgr::GetRankList() { return m_stores.challenge.rankList; }
+MCAwardInfo& DataMgr::Getm_CardInfo() { return m_stores.welfare.monthCard; }
+std::vector<MCAwardInfo>& DataMgr::GetVipAwardInfo() { return m_stores.welfare.vipAwards; }
+PrivilegeCard DataMgr::GetPrivilegeCardInfo() { return m_stores.welfare.privilegeCard; }
+bool DataMgr::GetPrivilegeShowRed() { return m_stores.welfare.GetPrivilegeShowRed(); }
+ShopMysteryInfo& DataMgr::GetMysteryInfo() { return m_stores.welfare.mystery; }
+std::vector<Pet_Exchange>& DataMgr::GetPetExchange() { return m_stores.welfare.petExchange; }
+LevelUpInfo& DataMgr::Getm_LevelUpInfo() { return m_stores.activity.m_LevelUpInfo; }
+std::vector<DailyTaskInfo>& DataMgr::Getm_TaskList() { return m_stores.activity.m_TaskList; }
+CangBaotuData& DataMgr::Getm_BaoZangInfo() { return m_stores.activity.baoZang; }
+FlyFaryFieldInfo& DataMgr::Getm_FlyFaryInfo() { return m_stores.activity.flyFary; }
+EventTime& DataMgr::GetTangBaoCiFuTime() { return m_stores.activity.tangBaoCiFu; }
+EventTime& DataMgr::GetInnerBindPhoneTime() { return m_stores.activity.innerBindPhone; }

@@ -1,6 +1,4 @@
 #pragma once
-#include <memory>
-#include <string>
 #include <vector>
 
 class CAccount;
@@ -117,5 +115,5 @@ private:
 	DataMgr();
 
 	struct Stores;
-	std::unique_ptr<Stores> m_stores;
+	Stores& m_stores; // as long as the process runs
 }; // tolua_export

@@ -1,8 +1,8 @@
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
 
-DataConsts::DataConsts() : m_tables(std::make_unique<Tables>()) {}
-DataConsts::~DataConsts() = default;
+DataConsts::DataConsts() : m_tables(new Tables) {}
+DataConsts::~DataConsts() { delete m_tables; }
 
 Tables::~Tables() {
 	for (CItem* item : items) delete item;

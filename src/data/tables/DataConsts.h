@@ -3,7 +3,6 @@
 #include "engine/Types.h"
 #include <cstdint>
 #include <map>
-#include <memory>
 #include <string>
 #include <utility>
 #include <vector>
@@ -230,5 +229,5 @@ public:
 	std::vector<std::string> GetFlowerFallingImage() const; // tolua_export
 
 private:
-	std::unique_ptr<Tables> m_tables;
+	Tables* const m_tables;
 }; // tolua_export

@@ -2,6 +2,7 @@
 #include "data/tables/DataFile.h"
 #include "data/tables/Tables.h"
 #include <algorithm>
+#include <memory>
 
 static const int kRoomForNewItems = 200; // that the server describes while the game runs
 

@@ -184,29 +184,29 @@ void GameLayer::ShowMenu() {
 void GameLayer::ShowTracker() {
 	RemoveWindow<TaskTrackLayer>();
 	DataMgr& data = *DataMgr::GetInstance();
-	const int kind = MySceneKind();
-	const bool isEverywhere = kind == SceneKind::kDebate || kind == SceneKind::kTournament || kind == SceneKind::kContest; // also where players of several servers meet
-	if (kind == SceneKind::kOrdinary || (data.GetAccount().multiServerFlag == 1 && !isEverywhere)) {
+	const int kind = MySceneType();
+	const bool isEverywhere = kind == CHero::kDebate || kind == CHero::kTournament || kind == CHero::kContest; // also where players of several servers meet
+	if (kind == 0 || (data.GetAccount().multiServerFlag == 1 && !isEverywhere)) {
 		OpenWindow<TaskTrackLayer>();
 		return;
 	}
 	switch (kind) {
-	case SceneKind::kManor:
+	case CHero::kGuildManor:
 		OpenWindow<TaskTrackFactionLayer>();
 		break;
 	case 8:
-	case SceneKind::kGuildBattle:
+	case CHero::kGuildBattle:
 	case 17:
-	case SceneKind::kServersGuildBattle:
+	case CHero::kServerGuildBattle:
 		OpenWindow<TaskTrackLayer>();
 		break;
-	case SceneKind::kFlyingFairies:
+	case CHero::kFlyingFairies:
 		OpenWindow<TaskTrackFlyFairyLayer>();
 		break;
-	case SceneKind::kDebate:
+	case CHero::kDebate:
 		OpenWindow<TaskLunDaoLayer>();
 		break;
-	case SceneKind::kTournament:
+	case CHero::kTournament:
 		OpenWindow<TaskWWDXLayer>();
 		break;
 	}
@@ -222,8 +222,8 @@ void GameLayer::FinishLoading() {
 	DataMgr& data = *DataMgr::GetInstance();
 	CHero& hero = data.GetHero();
 	GameMenu* menu = FindWindow<GameMenu>();
-	const int kind = MySceneKind();
-	if (menu && (kind == SceneKind::kDungeon || kind == SceneKind::kTower)) menu->StartHookCallBack(this);
+	const int kind = MySceneType();
+	if (menu && (kind == CHero::kDungeon || kind == CHero::kTower)) menu->StartHookCallBack(this);
 	MsgDealMgr::QueryChangeSceneDone();
 	if (hero.isJustCreated && MyHero().sid == kFirstScene) {
 		hero.isJustCreated = false;

@@ -92,26 +92,26 @@ static void AskForMap() {
 	if (MyHero().sid == kWorshipScene) QueryMobaiInfo(1);
 
 	DataMgr& data = *DataMgr::GetInstance();
-	switch (MySceneKind()) {
-	case SceneKind::kManor:
+	switch (MySceneType()) {
+	case CHero::kGuildManor:
 		QueryFactionList();
 		QueryFactionPlantInfo();
 		break;
-	case SceneKind::kServers:
+	case CHero::kServerWar:
 		QueryWWDXTimer();
 		QueryXJDHTimer(0);
 		QueryXJDHchampion();
 		break;
-	case SceneKind::kHomeYard:
+	case CHero::kHomeYard:
 		data.GetJiaYuan().isWarehouseOpened = false;
 		QueryJiaYuan(8);
 		QueryJiaYuanZx(0);
 		break;
-	case SceneKind::kHomeRoom:
+	case CHero::kHomeRoom:
 		data.GetJiaYuan().isWarehouseOpened = false;
 		QueryJiaYuanZx(1);
 		break;
-	case SceneKind::kContest: // the team's leader hears of it
+	case CHero::kContest: // the team's leader hears of it
 		if (MyHero().IsLeader()) QueryXJDHTimer(1);
 		break;
 	}
