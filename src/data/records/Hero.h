@@ -140,7 +140,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	bool IsVisitJiaYuan = false; // its button has been used
 
 	// Escort. The mine's notices and choices share one state in the game scene.
-	int ConvoyState = 0; // 0 none
+	int ConvoyState = 0; // 0 none, or one of the escorts above
 	bool IsAutoConvoy = false; // accepted: walks on by itself
 	bool IsMineWaiting = false; // automatic mode
 	bool WasMineWaiting = false;

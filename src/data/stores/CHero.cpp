@@ -150,8 +150,8 @@ bool CHero::IsJingJieCanUpgrate() const {
 static const struct {
 	int first, last, kind;
 } kScenes[] = {
-	{1, 14, SceneKind::kOrdinary},
-	{56, 56, SceneKind::kOrdinary},
+	{1, 14, 0},
+	{56, 56, 0},
 	{45, 45, 8},
 	{46, 46, CHero::kGuildBattle},
 	{47, 47, CHero::kGuildManor},

@@ -6,28 +6,6 @@
 #include "data/records/Team.h"
 #include <vector>
 
-// Kinds of scenes with rules of their own. CHero.cpp tells which scenes these are, and a few more kinds.
-namespace SceneKind {
-enum { kOrdinary = 0,
-	kDungeon = 2,
-	kFishing = 3,
-	kKunlun = 4, // everybody is disguised
-	kArena = 6,
-	kManor = 7, // a guild's
-	kGuildBattle = 9,
-	kTower = 10,
-	kFlyingFairies = 12,
-	kServers = 13, // players of several servers meet
-	kDebate = 14,
-	kTournament = 15,
-	kServersBoss = 16,
-	kServersGuildBattle = 18,
-	kAprilFool = 22,
-	kHomeYard = 23,
-	kHomeRoom = 24,
-	kContest = 25 };
-}
-
 // The player's own hero and all that hangs on it.
 class CHero { // tolua_export
 public:
