@@ -106,6 +106,7 @@ void GameMap::OnNPCClick(engine::Node* node) {
 	qov_hero* hero = GetHeroNode();
 	if (hero && IsNearNpc(npc->position(), hero->position())) {
 		LogInfo("Npc->GetNPCData().id = %d, Npc->GetNPCData().serialNum = %d", data.id, data.serialNum);
+		if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) hero->SetPathEndCallback({}); // whoever he was walking to has to wait
 		return MsgDealMgr::QueryNpcChatOpen(data.id, data.serialNum, 0);
 	}
 	StopAutoFight();
