@@ -1,5 +1,7 @@
 // The village on a busy evening: 300 players near, of whom 20 are shown and walk, and what a frame of it costs without the GPU.
 #include "bench/Allocations.h"
+#include "control/Style.h"
+#include "control/TimerLabel.h"
 #include "control/Window.h"
 #include "data/stores/CHero.h"
 #include "engine/Director.h"
@@ -12,6 +14,7 @@
 #include "shell/GameScene.h"
 #include "shell/NetMsgMgr.h"
 #include "world/GameMap.h"
+#include "world/qov_hero.h"
 #include <benchmark/benchmark.h>
 
 static const int kPlayers = 300;
@@ -49,15 +52,26 @@ static void BusyVillage(benchmark::State& state) {
 	for (int i = 0; i < kPlayers * 20 + 40; ++i) engine::director().step(0.025f); // one character each half second
 	NetMsgMgr::ClearAllMsg();
 
-	const int64_t before = allocations();
-	int64_t quads = 0;
+	TimerLabel* countdown = TimerLabel::CreateTimer(500000, TimerLabel::kClock, Style::kTextSize, Style::kWhite, 1);
+	map->addChild(countdown);
+	countdown->StartTiming(0, 1);
+
 	int frame = 0;
-	for (auto _ : state) {
-		const int id = 2 + frame++ % kPlayers; // each tells where it is every 7.5 seconds
+	const auto play = [&] {
+		const int id = 2 + frame % kPlayers; // each tells where it is every 7.5 seconds
 		const Body move = Body().UInt(id).Word(900 + frame * 37 % 760).Word(500 + frame * 53 % 540);
 		qov_Stream stream = move.Stream();
 		map->DealMsgPlayerMoveUpdate(stream);
+		if (frame % 40 == 0) map->GetHeroNode()->SetDirection({frame % 80 ? 1.f : -1.f, 0}); // the player runs to and fro
 		engine::director().step(0.025f);
+		NetMsgMgr::ClearAllMsg();
+		++frame;
+	};
+	while (frame < kPlayers * 10) play(); // what is loaded once is there by then
+	const int64_t before = allocations();
+	int64_t quads = 0;
+	for (auto _ : state) {
+		play();
 		quads += engine::renderer().quads();
 	}
 	state.counters["quads"] = benchmark::Counter(double(quads), benchmark::Counter::kAvgIterations);

@@ -19,7 +19,6 @@
 #include "world/AutoPathMgr.h"
 #include "world/GameMap.h"
 
-static const int kCellSize = 32;
 static const int kOpenCityLevel = 21; // from here on the hero is carried to other scenes
 static const float kCityDelay = 0.5f; // until it has arrived there
 
@@ -81,7 +80,7 @@ void DealMsgAutoPath(qov_Stream& body) {
 	}
 	engine::Point cell;
 	map->FindNearestPath({float(target.PosX), float(target.PosY)}, cell);
-	AutoPathMgr::GetInstance()->CreatePath(hero.sid, target.SceneId, {cell.x * kCellSize, cell.y * kCellSize}, target, false, delay);
+	AutoPathMgr::GetInstance()->CreatePath(hero.sid, target.SceneId, cell * GameMap::kCellSize, target, false, delay);
 }
 
 // ---- NPCs

@@ -72,8 +72,7 @@ void PrintArgument(std::string& out, const Placeholder& one, const FormatArgumen
 }
 
 std::string FormatWith(std::string_view format, const FormatArgument* arguments, int count) {
-	std::string out;
-	out.reserve(format.size() + size_t(count) * 8);
+	std::string out; // grows by itself: a countdown's few characters need no memory
 	int used = 0;
 	while (!format.empty()) {
 		size_t percent = std::min(format.find('%'), format.size());

@@ -6,8 +6,6 @@
 #include <algorithm>
 #include <deque>
 
-static const float kCellSize = 32;
-
 bool AutoPathMgr::CreatePath(int fromScene, int toScene, engine::Point to, const TaskTrackData& target, bool skipFlaggedGates, float delay) {
 	ResetPath();
 	m_track = target;
@@ -31,9 +29,9 @@ bool AutoPathMgr::CreatePath(int fromScene, int toScene, engine::Point to, int o
 // Where to walk in the scene before, to come in.
 static engine::Point EntryOf(const MapGateData& gate) {
 	if (!gate.flag) return gate.pos;
-	engine::Point cell{gate.pos.x / kCellSize, gate.pos.y / kCellSize};
+	engine::Point cell = gate.pos * (1 / GameMap::kCellSize);
 	if (GameMap* map = FindWindow<GameMap>()) map->FindNearestPath(gate.pos, cell);
-	return {cell.x * kCellSize, cell.y * kCellSize};
+	return cell * GameMap::kCellSize;
 }
 
 // From scene to scene, the nearest first. A scene that is found again before its turn comes is entered from its latest finder.

@@ -381,10 +381,11 @@ void GameMap::setMyHeroAndFollowVisible(bool visible) {
 void GameMap::OnNearPlayerClick(engine::Node* node) {
 	auto* character = dynamic_cast<qov_hero*>(node);
 	if (!character || isMarriageRole(MyHero())) return;
+	clearSelNearPlayer();
 	m_selected = character->GetHeroData();
 	const HeroData& player = m_selected;
-	if (player.ConvoyState == 1) return MsgDealMgr::QueryConvoyFight(player.id);
-	if (player.ConvoyState == 2) return MsgDealMgr::QueryConvoyGoldFight(player.id);
+	if (player.ConvoyState == HeroData::kBeastEscort) return MsgDealMgr::QueryConvoyFight(player.id);
+	if (player.ConvoyState == HeroData::kMineEscort) return MsgDealMgr::QueryConvoyGoldFight(player.id);
 
 	const int sceneType = MySceneType();
 	if (player.IsEnemyState()) {

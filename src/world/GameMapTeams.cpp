@@ -29,7 +29,9 @@ void GameMap::SetAway(qov_hero* character, bool isAway) {
 }
 
 void GameMap::JoinTeam(qov_hero* leader, qov_hero* member, bool isAway) {
-	if (!isAway) {
+	if (isAway) {
+		member->SetLeader(nullptr);
+	} else {
 		leader->SetLeader(nullptr); // nobody may walk behind himself
 		leader->AddFollowHero(member);
 		member->SetLeader(leader);

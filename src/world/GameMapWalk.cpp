@@ -87,8 +87,8 @@ void GameMap::MoveToPosition(Point mapPoint) {
 	AllowBattle();
 	setAutoMoveEffect(false);
 	const HeroData& me = MyHero();
-	if (me.ConvoyState == 2) TakeOverMineEscort();
-	GameMenu* menu = me.ConvoyState == 1 && me.IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
+	if (me.ConvoyState == HeroData::kMineEscort) TakeOverMineEscort();
+	GameMenu* menu = me.ConvoyState == HeroData::kBeastEscort && me.IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
 	if (menu) menu->ChangeYunShouBtn();
 }
 
@@ -102,14 +102,14 @@ void GameMap::OnNPCClick(engine::Node* node) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetBottomMenuHide(true);
 
 	const NPCData data = npc->GetNPCData();
-	if (data.kind != NPCData::kNoRing) npc->SetIsChoose(true);
+	ResetSelectedNPC(FindNPCInd(data.id, data.serialNum));
 	qov_hero* hero = GetHeroNode();
 	if (hero && IsNearNpc(npc->position(), hero->position())) {
 		LogInfo("Npc->GetNPCData().id = %d, Npc->GetNPCData().serialNum = %d", data.id, data.serialNum);
+		if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) hero->SetPathEndCallback({}); // whoever he was walking to has to wait
 		return MsgDealMgr::QueryNpcChatOpen(data.id, data.serialNum, 0);
 	}
 	StopAutoFight();
-	ResetSelectedNPC(FindNPCInd(data.id, data.serialNum));
 	Point beside;
 	FindNearestPath(data.pos, beside);
 	setAutoMove(beside);

@@ -10,7 +10,6 @@
 using namespace engine;
 
 constexpr float kStandInterval = 0.2f, kRunInterval = 0.07f, kLoopInterval = 0.1f;
-constexpr int kTranslucent = 155;
 constexpr int kSlowMark = 2490; // an opacity value that makes a model walk ten times slower
 
 MonsterNode* MonsterNode::create(const MoveMonsterData& data, Color nameColor, bool holyBeast) { return Create<MonsterNode>(data, nameColor, holyBeast); }
@@ -90,7 +89,7 @@ bool MonsterNode::NextLeg() {
 		const Point place = map->Flip(position());
 		setZ(int(place.y / GameMap::kCellSize));
 		const bool isTranslucent = map->IsOpacity({float(int(place.x / GameMap::kCellSize)), float(int(place.y / GameMap::kCellSize))});
-		if (model && model->GetOpacityValue() == (isTranslucent ? 255 : kTranslucent)) model->setOpacity(isTranslucent ? kTranslucent : 255);
+		if (model && model->GetOpacityValue() == (isTranslucent ? kOpaque : kTranslucent)) model->setOpacity(isTranslucent ? kTranslucent : kOpaque);
 		m_isTranslucent = isTranslucent;
 	}
 	if (m_path.empty()) {
@@ -100,7 +99,7 @@ bool MonsterNode::NextLeg() {
 		return false;
 	}
 	const Point to = map->Flip(m_path.front());
-	m_path.pop_front();
+	m_path.erase(m_path.begin());
 	const int direction = Facing::Of(GameMap::CalcMoveDirection(position(), to));
 	if (direction != m_walkDirection) {
 		ChangeMoveAnimate(m_walkDirection, direction);

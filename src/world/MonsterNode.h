@@ -3,8 +3,8 @@
 #include "engine/Node.h"
 #include "world/UrvaAnim.h"
 #include "world/Walking.h"
-#include <deque>
 #include <string>
+#include <vector>
 
 // A model that walks: monsters of the map, pets and carts behind a hero, actors, and pets in windows.
 class MonsterNode : public engine::Node { // tolua_export
@@ -34,7 +34,7 @@ private:
 	MoveMonsterData m_data;
 	std::string m_standName, m_runName;
 	engine::RefPtr<UrvaAnim> m_stand, m_run; // one of them is shown
-	std::deque<engine::Point> m_path;
+	std::vector<engine::Point> m_path;
 	Leg m_leg;
 	float m_speed = 0;
 	int m_runDirection = Facing::kNone; // of the last change

@@ -137,7 +137,7 @@ bool NpcNode::SetLogo(int logo) {
 void NpcNode::SetIsChoose(bool chosen) {
 	if (!chosen)
 		removeChildByTag(kChosen);
-	else if (!childByTag(kChosen))
+	else if (!childByTag(kChosen) && m_data.kind != NPCData::kNoRing)
 		addChild(UrvaAnim::Loop("UI/npcxuanzhong", kLoopInterval), 0, kChosen);
 }
 

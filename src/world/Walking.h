@@ -22,6 +22,9 @@ const View* OfHero(int facing); // null when it is none
 const View* OfOthers(int facing);
 }
 
+// Of a creature where GameMap::IsOpacity says that it shines through.
+constexpr int kTranslucent = 155, kOpaque = 255;
+
 // The way to one point, at a steady speed.
 class Leg {
 public:

@@ -2,7 +2,6 @@
 #include "data/records/Hero.h"
 #include "engine/Node.h"
 #include "world/Walking.h"
-#include <deque>
 #include <string>
 #include <vector>
 
@@ -254,8 +253,7 @@ private:
 	int m_moveState = Facing::kNone; // where it walks to
 	int m_facing = 0;
 	Leg m_leg;
-	std::deque<engine::Point> m_route;
-	std::vector<engine::Point> m_preset;
+	std::vector<engine::Point> m_route, m_preset;
 	std::vector<engine::Point> m_trail; // its last places, for those who walk behind it
 	engine::Point m_companionMark; // the joystick's steps are too short for those who walk by themselves
 	float m_sinceMoved = 0; // the last time that the owner was told
@@ -280,7 +278,7 @@ private:
 	bool m_isPartner = false;
 
 	engine::RefPtr<MonsterNode> m_followPet, m_convoyCart; // children of the map
-	std::deque<engine::RefPtr<engine::Node>> m_footPrints; // also
+	std::vector<engine::RefPtr<engine::Node>> m_footPrints; // also
 	engine::Point m_lastFootPrint;
 	engine::WeakPtr<MarriageNode> m_car;
 	engine::Point m_paradeStart;

@@ -62,8 +62,6 @@ void qov_hero::AddPetFllow(int petId, const std::string& name, int quality) {
 
 // ---- Escorts
 
-enum { kBeast = 1, // kinds of escort
-	kMine = 2 };
 enum { kTextBeast = 26202, // and the four better ones behind it
 	kTextBeastCart = 26207,
 	kTextMine = 26208,
@@ -97,7 +95,7 @@ void qov_hero::ShowConvoy() {
 	constexpr int kMineCart = 10000;
 	if (m_data.ConvoyState == 0) return HideConvoy();
 	if (!Map()) return;
-	const bool isBeast = m_data.ConvoyState == kBeast;
+	const bool isBeast = m_data.ConvoyState == HeroData::kBeastEscort;
 	const int quality = m_data.ConvoyFollow.Quality > 0 && m_data.ConvoyFollow.Quality < kQualities ? m_data.ConvoyFollow.Quality : 0;
 	if (!m_convoyCart) StartNow();
 	RemoveCompanion(m_convoyCart);
@@ -132,7 +130,7 @@ void qov_hero::AddLevelTo(Sprite* sign) const {
 }
 
 void qov_hero::BreakConvoyCheck() {
-	if (MyHero().ConvoyState == kMine) scheduleOnce(&qov_hero::BreakConvoyCallBack, 0.1f);
+	if (MyHero().ConvoyState == HeroData::kMineEscort) scheduleOnce(&qov_hero::BreakConvoyCallBack, 0.1f);
 }
 
 void qov_hero::BreakConvoyCallBack() {
@@ -140,7 +138,7 @@ void qov_hero::BreakConvoyCallBack() {
 	constexpr WindowPlace kPlace{DialogOKCancel::kPlace.tag, 100};
 	const HeroData& me = MyHero();
 	GameLayer* layer = GameLayer::Current();
-	if (me.ConvoyState != kMine || IsPathMoving() || !me.IsMineWaiting || me.WasMineWaiting) return;
+	if (me.ConvoyState != HeroData::kMineEscort || IsPathMoving() || !me.IsMineWaiting || me.WasMineWaiting) return;
 	if (!layer || layer->m_loading || layer->childByTag(kPlace.tag)) return;
 	ConvoyNotifyDialog* dialog = ConvoyNotifyDialog::createDialog(me, 0, kNotice);
 	if (!dialog) return;
@@ -166,7 +164,7 @@ void qov_hero::updateFootPrint() {
 	m_lastFootPrint = position();
 	if (m_footPrints.size() == kMost) {
 		m_footPrints.front()->removeFromParent();
-		m_footPrints.pop_front();
+		m_footPrints.erase(m_footPrints.begin());
 	}
 	Sprite* print = Sprite::create(Format("footPrint/foot%d.qelp", m_data.footId));
 	if (!print) return;
@@ -186,7 +184,7 @@ void qov_hero::cleanFootPrint() {
 
 void qov_hero::setMarriageNode(MarriageNode* car) {
 	m_car = car;
-	if (car) car->setOpacity(m_isTranslucent ? 155 : 255);
+	if (car) car->setOpacity(m_isTranslucent ? kTranslucent : kOpaque);
 }
 
 void qov_hero::setMarriageStartPos(int x, int y) { m_paradeStart = {float(x), float(y)}; }

@@ -15,7 +15,6 @@ constexpr size_t kLongTrail = 200, kShortTrail = 20; // by the joystick a step i
 constexpr float kDiagonal = 1.4142135623730951f;
 constexpr float kMoveNews = 0.3f; // how often the owner hears of a joystick's steps
 constexpr float kParadeNews = 0.1f;
-constexpr int kTranslucent = 155, kOpaque = 255;
 constexpr int kMoveMessage = 9;
 
 static Point CellOf(Point grid) { return {std::floor(grid.x / GameMap::kCellSize), std::floor(grid.y / GameMap::kCellSize)}; }
@@ -70,12 +69,12 @@ void qov_hero::WalkTo(Point to) {
 
 void qov_hero::ResetCertainPath(const std::vector<Point>& path) {
 	m_preset = path;
-	if (m_walk == kPreset) m_route.assign(path.begin(), path.end());
+	if (m_walk == kPreset) m_route = path;
 }
 
 void qov_hero::MoveAlongCertainPath() {
 	if (m_walk == kPreset) return;
-	m_route.assign(m_preset.begin(), m_preset.end());
+	m_route = m_preset;
 	SetWalk(kPreset);
 }
 
@@ -132,7 +131,7 @@ bool qov_hero::StartLeg() {
 	if (m_route.empty()) return false;
 
 	const Point to = m_route.front();
-	m_route.pop_front();
+	m_route.erase(m_route.begin());
 	const int facing = Facing::Of(GameMap::CalcMoveDirection(position(), to));
 	if (facing != Facing::kNone) SetMoving(facing);
 	m_leg.Begin(to, float(m_pace ? std::exchange(m_pace, 0) : m_speed));
@@ -210,8 +209,9 @@ void qov_hero::TellPlace(Point grid) const {
 // ---- Those who walk behind it
 
 void qov_hero::Remember(Point place, size_t most) {
+	if (m_trail.size() >= most) m_trail.erase(m_trail.begin(), m_trail.end() - long(most - 1));
+	m_trail.reserve(most);
 	m_trail.push_back(place);
-	if (m_trail.size() > most) m_trail.erase(m_trail.begin(), m_trail.end() - long(most));
 }
 
 void qov_hero::LeadFollowers() {
@@ -245,7 +245,7 @@ void qov_hero::SetUpdateMove(Point to) {
 void qov_hero::PlaceHidden(Point to) {
 	setPosition(to);
 	if (m_car) m_car->setPosition(to);
-	Remember(to, kLongTrail);
+	Remember(to, kShortTrail);
 	if (m_followPet) m_followPet->setPosition(PlaceBehind());
 	for (size_t i = 0; i < m_followers.size() && HasTrail(2 * (i + 1)); ++i) m_followers[i]->setPosition(Behind(i + 2));
 }

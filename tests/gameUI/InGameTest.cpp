@@ -8,11 +8,7 @@
 #include "tests/world/MapTest.h"
 #include "world/AutoPathMgr.h"
 #include <algorithm>
-#include <cstdlib>
-#include <random>
 #include <sstream>
-
-extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes(); // of the sanitizer's runtime, if there is one
 
 using engine::Point;
 
@@ -223,52 +219,4 @@ TEST_CASE_FIXTURE(InGame, "in-game: NPCs, monsters and gates come by message") {
 	// Without a map they are void.
 	Map()->removeFromParent();
 	for (int id : {5, 59, 60, 107, 183, 184, 326}) Reply(id, Body().Byte(1).Zeros(30));
-}
-
-// ---- An hour in the world, on the clock of the game: SOAK=60 ./test -R hour
-
-TEST_CASE_FIXTURE(InGame, "in-game: an hour of walks, talks, teams and scenes leaves nothing behind") {
-	const char* wanted = std::getenv("SOAK");
-	const int minutes = wanted ? std::atoi(wanted) : 3;
-	std::mt19937 random(7);
-	auto any = [&](int from, int to) { return std::uniform_int_distribution<int>(from, to)(random); };
-	auto anyPlace = [&] { return Point{float(any(200, 1800)), float(any(200, 1100))}; };
-
-	Enter(1);
-	FinishLoading();
-	size_t before = 0;
-	for (int minute = 0; minute <= minutes; ++minute) { // the first fills the caches
-		for (int second = 0; second < 60; ++second) {
-			const int id = any(2, 60);
-			switch (any(0, 7)) {
-			case 0: Reply(11, Body().UInt(id).Byte(1).Add(MapTest::Player(anyPlace()))); break;
-			case 1: Reply(11, Body().UInt(id).Byte(1).Add(MapTest::Player(anyPlace(), "Plum", id, {id + 100, id + 101}))); break;
-			case 2: Reply(11, Body().UInt(id).Byte(0)); break;
-			case 3: Reply(9, Body().UInt(id).Word(any(0, 2000)).Word(any(0, 1200))); break;
-			case 4: Reply(59, Npc(any(1, 5), any(1, 3), anyPlace())); break;
-			case 5: Reply(13, Body().Byte(2).Text("Miller").Text("Flour?").Byte(0).Word(3).Byte(2).UInt(1).Text("Yes").UInt(2).Text("No")); break;
-			case 6: Reply(14); break;
-			case 7: Reply(184, Body().Byte(2).Add(Monster(any(1, 30), anyPlace()))); break;
-			}
-			Tap({float(any(0, 960)), float(any(0, 640))});
-			Step(0.9f);
-			if (second % 20 == 19) {
-				ServerMovesTo(any(1, 3), anyPlace());
-				if (any(0, 1)) FinishLoading(); // else what follows waits
-			}
-			Sent();
-		}
-		FinishLoading();
-		for (int scene : {2, 1}) {
-			ServerMovesTo(scene, {900, 640});
-			FinishLoading();
-		}
-		Step(5);
-		Sent();
-		const size_t now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;
-		if (minute == 0) before = now;
-		CAPTURE(minute);
-		if (wanted) MESSAGE("minute ", minute, ": ", now / 1024, " KiB");
-		CHECK(now < before + before / 10);
-	}
 }

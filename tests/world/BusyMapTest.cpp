@@ -1,3 +1,4 @@
+#include "engine/SpriteFrame.h"
 #include "tests/world/MapTest.h"
 #include "world/AutoPathMgr.h"
 #include <random>
@@ -16,7 +17,7 @@ struct BusyMap : MapTest {
 		const int a = AnyId(), b = AnyId();
 		const Body move = Body().UInt(a).Word(Any(0, 2560)).Word(Any(0, 1536)).Byte(2);
 		qov_Stream stream = move.Stream();
-		switch (Any(0, 19)) {
+		switch (Any(0, 21)) {
 		case 0:
 		case 1: return Arrives(a, AnyPlace());
 		case 2: return Arrives(a, AnyPlace(), a, {b, AnyId()});
@@ -51,6 +52,8 @@ struct BusyMap : MapTest {
 		case 17:
 		case 18: return SomebodyChanges(Any(0, 5) == 0 ? map->GetHeroNode() : Near(a) ? Near(a)->GetHeroNode()
 																					  : nullptr);
+		case 19: return Reply(13, Body().Byte(2).Text("Miller").Text("Flour?").Byte(0).Word(3).Byte(2).UInt(1).Text("Yes").UInt(2).Text("No"));
+		case 20: return Reply(14); // the talk's end
 		default: return Tap({float(Any(0, 960)), float(Any(0, 640))});
 		}
 	}
@@ -78,10 +81,17 @@ struct BusyMap : MapTest {
 		}
 	}
 
+	// Half of the time what happens next finds it loading.
+	void ServerMovesTo(int scene, Point at, bool waits) {
+		Reply(10, Body().Word(scene).Word(int(at.x)).Word(int(at.y)).Byte(0).Byte(0));
+		if (waits) FinishLoading();
+	}
+
 	void Empty() {
-		map->ResetData(2, 2);
-		Enter(1, {1280, 768});
-		Step(1);
+		FinishLoading();
+		for (int scene : {2, 1}) ServerMovesTo(scene, {1280, 768}, true);
+		Step(5);
+		engine::textures().dropUnused();
 		Sent();
 	}
 
@@ -97,13 +107,13 @@ TEST_CASE_FIXTURE(BusyMap, "map: busy minutes leave nothing behind") {
 			SomethingHappens();
 			Step(0.1f);
 			if (i % 50 == 0) Sent();
-			if (i % 150 == 149) Enter(Any(1, 3), {900, 640});
+			if (i % 150 == 149) ServerMovesTo(Any(1, 3), AnyPlace(), Any(0, 1));
 		}
 		Empty();
 		now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;
 		if (wanted) MESSAGE("minute ", minute, ": ", now / 1024, " KiB");
 		if (minute == minutes / 2) before = now;
 	}
-	if (minutes >= 40) CHECK(now < before + (1 << 20)); // before that, pictures come that stay
+	CHECK(now <= before + (minutes < 40 ? before / 10 : 1 << 20)); // at first, pictures come that stay
 	CHECK(map->getNearPlayer().empty());
 }

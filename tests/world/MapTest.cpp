@@ -195,6 +195,15 @@ TEST_CASE_FIXTURE(MapTest, "map: NPCs are talked to from nearby, and walked to f
 	tap(0);
 	CHECK(Sent() == "12: 65 00 07 00 00 00");
 	tap(1);
+	tap(0); // changes his mind: only this one is talked to
+	Step(3);
+	const std::string talks = Sent();
+	CHECK((talks.find("12: 65 00 07") != std::string::npos && talks.find("12: 65 00 08") == std::string::npos));
+	map->PlaceHero({1280, 768});
+	const auto isChosen = [&](int i) { return node(i)->childByTag(111) != nullptr; };
+	CHECK((isChosen(0) && !isChosen(1)));
+	tap(1);
+	CHECK((!isChosen(0) && isChosen(1)));
 	Step(3);
 	const std::string sent = Sent();
 	CHECK(sent.substr(sent.rfind("; ")) == "; 12: 65 00 08 00 00 00");

@@ -107,6 +107,14 @@ TEST_CASE_FIXTURE(MapTest, "players: a tap challenges, robs, or opens what can b
 	REQUIRE(dialog);
 	Tap(dialog, 101);
 	CHECK(Sent() == "32: 02 07 00 00 00");
+
+	// The player tapped last stands in a ring.
+	tapAs(0, 0);
+	CHECK(other->childByTag(223));
+	Arrives(8, {1200, 760});
+	Step(1);
+	Tap(OnScreen({1200, 720}));
+	CHECK((!other->childByTag(223) && Near(8)->HeroNode->childByTag(223)));
 }
 
 TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with him") {

@@ -92,6 +92,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	static constexpr int kEquipSlots = 10;
 	static constexpr int kWeaponSlot = 4;
 	static constexpr int kNotPublished = 255;
+	static constexpr int kBeastEscort = 1, kMineEscort = 2; // of ConvoyState
 	enum State { kFighting = 1,
 		kEnemy = 4,
 		kSteal = 8,
@@ -139,7 +140,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	bool IsVisitJiaYuan = false; // its button has been used
 
 	// Escort. The mine's notices and choices share one state in the game scene.
-	int ConvoyState = 0; // 0 none, 1 a divine beast's escort, 2 a mine's
+	int ConvoyState = 0; // 0 none, or one of the escorts above
 	bool IsAutoConvoy = false; // accepted: walks on by itself
 	bool IsMineWaiting = false; // automatic mode
 	bool WasMineWaiting = false;

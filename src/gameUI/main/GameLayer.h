@@ -36,15 +36,12 @@ public:
 	bool IsHooking() const { return m_hooking; } // tolua_export
 
 	// ---- Modes
-	void SetBattleMode(bool on); // a battle covers the map
 	void SetPlotMode(bool on); // a cutscene runs on the map, above the interface
-	bool m_battleMode = false;
+	bool m_battleMode = false; // a battle covers the map
 	bool m_plotMode = false;
 	int m_pendingBattleGuide = -1; // runs in the next battle
 	bool IsBattle() const { return m_battleMode; } // tolua_export
 	int GetGuideNum() const { return m_pendingBattleGuide; } // tolua_export
-	void AddCollectBar(bool create, float fraction, const std::string& caption); // else only its length changes
-	void RemoveCollectBar();
 
 	// ---- Checks
 	void StartPopInfoQueueCheck(float interval = 0.1f); // shows the queued notices (CPopInfoQueue) when nothing is in the way
@@ -53,7 +50,6 @@ public:
 	void CheckCanImprove();
 
 	// ---- Guides
-	void CreateGuideByIndex(int index);
 	void CreateFuncOrPush(int index); // below 100 a guide, else a feature
 	void CallGuideNextStep(bool advance); // the next step of a running tutorial; false or none running: nothing // tolua_export
 	void ChooseLayerWidthNpcChat(int guide); // closes the feature windows; -1 spares none
@@ -67,7 +63,6 @@ public:
 	void ChallengeBaZhu(const std::string& name); // the tower's lord
 	// A world boss's life on top of the screen.
 	void ShowMsBossHpBar(bool shown, int picture, const std::string& name, int hp, int hpMax, int z, int offset, const std::vector<int>& buffs);
-	void EffectPlayEnd(engine::Node* effect); // removes it
 	void ShowLevelUpEffect();
 	void requestPicHttp(); // a picture from the web
 	void ShowAllServerMsg(); // makes the band in which news of all servers run

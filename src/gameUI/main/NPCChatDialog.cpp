@@ -10,7 +10,6 @@ static const int kFirstOption = 101, kFirstLabel = 201, kMostOptions = 4; // two
 static const int kCaption = 600;
 static const float kSingleRowDrop = 20; // below the middle of two rows
 static const std::string kMark = "HB"; // in front of an option that stands out
-static const int kMineEscort = 2;
 
 NPCChatDialog* NPCChatDialog::create() { return engine::Create<NPCChatDialog>(); }
 
@@ -64,6 +63,6 @@ void NPCChatDialog::ChooseOption(int button) {
 }
 
 void NPCChatDialog::CloseWindow() {
-	if (MyHero().ConvoyState == kMineEscort) MyHero().WasMineWaiting = false; // the escort goes on
+	if (MyHero().ConvoyState == HeroData::kMineEscort) MyHero().WasMineWaiting = false; // the escort goes on
 	LayerEx::CloseWindow();
 }

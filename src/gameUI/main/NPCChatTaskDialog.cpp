@@ -20,7 +20,6 @@ using namespace engine;
 static const int kClose = 100, kAccept = 101, kFinish = 102;
 static const int kTitle = 600, kPanelCaption = 301, kGoal = 302; // of the two panels
 static const int kFirstSlot = 401, kFirstReward = 501, kMostSlots = 4, kMostRewards = 3;
-static const int kMineEscort = 2;
 static const int kArrowTag = -2, kOldArrowTag = -3;
 static const int kShortenFrom = 1000000, kShortUnit = 10000;
 
@@ -51,7 +50,7 @@ bool NPCChatTaskDialog::init() {
 	if (!Open(-140)) return false;
 	if (GameMap* map = FindWindow<GameMap>()) map->StopHeroMove();
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && MyHero().ConvoyState == kMineEscort && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
+	if (menu && MyHero().ConvoyState == HeroData::kMineEscort && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 	return true;
 }
 
