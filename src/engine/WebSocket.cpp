@@ -1,8 +1,8 @@
 #include "engine/WebSocket.h"
 #include "engine/Director.h"
+#include "engine/HttpOptions.h"
 #include <atomic>
 #include <cstring>
-#include <curl/curl.h>
 #include <map>
 #include <mbedtls/base64.h>
 #include <mbedtls/sha1.h>
@@ -87,12 +87,8 @@ private:
 	}
 
 	bool connect(CURL* curl) {
-		curl_easy_setopt(curl, CURLOPT_URL, ("http" + m_url.substr(2)).c_str()); // ws is http, wss is https
-		curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+		http::setOptions(curl, "http" + m_url.substr(2), 30); // ws is http, wss is https
 		curl_easy_setopt(curl, CURLOPT_CONNECT_ONLY, 1L);
-		curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 30L);
-		curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-		curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
 		curl_multi_add_handle(m_wakeUp, curl);
 		for (int running = 1; running > 0;) {
 			if (m_ends) return false;
