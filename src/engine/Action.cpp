@@ -1,12 +1,11 @@
 #include "engine/Action.h"
+#include "engine/FrameWork.h"
 #include "engine/Node.h"
 #include <algorithm>
 #include <cmath>
 #include <vector>
 
 namespace engine {
-
-constexpr double kSlack = 1e-4; // sums of frame times miss their goal by a hair
 
 float Action::advance(float dt) {
 	m_elapsed += dt;
@@ -126,7 +125,7 @@ struct Composite : Action {
 	}
 	void update(float t) override {
 		float now = t * duration();
-		if (now >= eased) advance(std::exchange(eased, now) * -1 + now);
+		if (now >= eased) advance(now - std::exchange(eased, now));
 	}
 	std::vector<RefPtr<Action>> parts;
 	float eased = 0;

@@ -6,8 +6,6 @@
 
 namespace engine {
 
-constexpr double kSlack = 1e-4; // sums of frame times miss their goal by a hair
-
 FrameWork& frameWork() {
 	static FrameWork* work = new FrameWork; // nodes may go after everything else
 	return *work;

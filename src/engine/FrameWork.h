@@ -7,6 +7,8 @@ namespace engine {
 
 class Node;
 
+constexpr double kSlack = 1e-4; // sums of frame times miss their goal by a hair
+
 // A node's timers and actions.
 class NodeWork {
 public:
