@@ -99,8 +99,9 @@ bool FrameCache::addSheet(const std::string& plist, const std::string& picture) 
 bool FrameCache::addSheet(const std::string& plist, Texture* texture) { return countAgain(plist) || add(plist, plist, PropertyList::load(plist), texture); }
 
 bool FrameCache::countAgain(const std::string& plist) {
+	const std::string name = withoutExtension(plist);
 	for (Sheet& sheet : m_sheets)
-		if (sheet.name == withoutExtension(plist)) {
+		if (sheet.name == name) {
 			++sheet.loads;
 			return true;
 		}
