@@ -46,7 +46,6 @@ void CellList::removeObjectWithIndex(int index) {
 
 void CellList::ClearAll() {
 	RemoveRows();
-	setMaxHeight(0);
 	ScrollTo(0);
 }
 

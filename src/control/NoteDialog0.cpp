@@ -7,7 +7,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Menu.h"
 #include "engine/NineSlice.h"
-#include "engine/Sprite.h"
+#include "engine/SpriteFrame.h"
 #include <algorithm>
 #include <climits>
 
@@ -30,16 +30,8 @@ ObjScrollCell* MakeRule(const std::string& text) {
 		line->setAnchor({0, 1});
 		row->addChild(line);
 	}
-	Size size{340, 0};
-	if (Sprite* bar = Sprite::create("UI/panhang_xuanzhetiao.qelp")) {
-		bar->setAnchor({0, 1});
-		bar->setPosition(0, -3.6f);
-		bar->setVisible(false);
-		row->addChild(bar, 0, 101);
-		size = bar->size();
-	}
-	size.height = std::max(size.height, label->textRect().height + kRuleGap); // a long rule takes several lines
-	row->setSize(size);
+	const SpriteFrame* bar = findPicture("UI/panhang_xuanzhetiao.qelp"); // a row is at least as high
+	row->setSize({340, std::max(bar ? bar->wholeSize().height : 0, label->textRect().height + kRuleGap)});
 	return row;
 }
 

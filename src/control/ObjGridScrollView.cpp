@@ -88,14 +88,12 @@ void ObjGridScrollView::removeCellByIndex(int index) {
 void ObjGridScrollView::ClearAll() {
 	StopGliding();
 	m_isTurning = false;
-	RemoveRows();
 	m_slots.clear();
 	m_freeSlots.clear();
 	m_isInOrder = true;
 	m_rowTops.clear();
 	m_nextTop = m_page = 0;
-	setMaxHeight(0);
-	ScrollTo(0);
+	CellList::ClearAll();
 }
 
 std::pair<int, int> ObjGridScrollView::Shown() const {
@@ -162,10 +160,6 @@ void ObjGridScrollView::CountPages() {
 	if (m_page < m_pages) return;
 	m_page = std::max(0, m_pages - 1);
 	ScrollTo(float(m_page) * GetSize().width);
-}
-
-void ObjGridScrollView::ShowEnd() {
-	if (End() > 0) ScrollTo(End());
 }
 
 void ObjGridScrollView::ReSetPage(bool showsDots) {

@@ -64,7 +64,6 @@ private:
 	engine::Point PlaceOf(int slot) const; // of a page
 	int SlotCount() const { return int(m_slots.size() + m_freeSlots.size()); } // up to the last one in use
 	void CountPages();
-	void ShowEnd();
 	void ArriveAtPage();
 
 	int m_columns = 1, m_rowsPerPage = 0; // 0: it scrolls

@@ -11,10 +11,6 @@ bool ObjScrollHorView::init(Size size) {
 	return Init(size, manner);
 }
 
-void ObjScrollHorView::showRight() {
-	if (End() > 0) ScrollTo(End());
-}
-
 void ObjScrollHorView::Tapped(int row, Point) {
 	if (m_stays)
 		selectCellByIndex(row, true);

@@ -14,7 +14,7 @@ public:
 	void selectCellByIndex(int index, bool notifies); // scripts hear of it in any case // tolua_export
 
 	void showLeft() { ScrollTo(0); } // tolua_export
-	void showRight(); // tolua_export
+	void showRight() { ShowEnd(); } // tolua_export
 	void setPositionx(int x) { ScrollTo(float(-x)); } // of the first cell, wherever that is // tolua_export
 
 protected:

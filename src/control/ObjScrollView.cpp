@@ -31,10 +31,6 @@ void ObjScrollView::FillRow(int row) {
 
 // ---- Scrolling
 
-void ObjScrollView::showBottom() {
-	if (End() > 0) ScrollTo(End());
-}
-
 void ObjScrollView::setCurHeight(int offset) { ScrollTo(float(m_offset = offset)); }
 
 void ObjScrollView::SetCellMove(int index, float rowHeight, int step) {

@@ -25,7 +25,7 @@ public:
 	void setSelectByIndex(int index); // as if tapped // tolua_export
 
 	void showTop() { ScrollTo(0); } // tolua_export
-	void showBottom(); // tolua_export
+	void showBottom() { ShowEnd(); } // tolua_export
 	void setCurHeight(int offset); // wherever that is // tolua_export
 	int getCurHeight() const { return m_offset; } // after the last touch // tolua_export
 	void SetCellMove(int index, float rowHeight, int step); // scrolls to a row, `step` in a frame // tolua_export

@@ -13,7 +13,7 @@ class Node;
 class Sprite;
 }
 
-// What every page says. LayerEx adds what only a page can say: CloseWindow(), ReplaceChild(node, z, tag).
+// What every page says. LayerEx adds what only a page can say, such as CloseWindow().
 
 void Tip(int textId); // in the middle of the screen, for two seconds
 void Tip(const std::string& text);

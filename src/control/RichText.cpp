@@ -145,11 +145,13 @@ private:
 			record.time = Number(body);
 			m_pending = kVoice;
 			break;
-		case 'c':
+		case 'c': {
+			const int number = Number(body);
 			for (const NumberedColor& one : kColors)
-				if (one.number == Number(body)) m_color = one.color;
+				if (one.number == number) m_color = one.color;
 			m_pending = kColor;
 			break;
+		}
 		case 'E':
 			if (!AddEmoticon(Number(body))) return Step::Moved;
 			break;

@@ -76,7 +76,6 @@ void ScrollViewCell::FillRow(int row) {
 
 void ScrollViewCell::RemoveAllCell() {
 	RemoveRows();
-	setMaxHeight(0);
 	m_selected = -1;
 }
 

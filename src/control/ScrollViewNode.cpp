@@ -28,7 +28,6 @@ void ScrollViewNode::addCell(Node* entry) {
 
 void ScrollViewNode::clearAll() {
 	RemoveRows();
-	setMaxHeight(0);
 	ScrollTo(0);
 }
 

@@ -74,6 +74,10 @@ void Scroller::ScrollTo(float offset) {
 	FillShown();
 }
 
+void Scroller::ShowEnd() {
+	if (End() > 0) ScrollTo(End());
+}
+
 void Scroller::GlideTo(float offset, float seconds, const Callback<>& arrived) {
 	StopGliding();
 	auto* glide = new Glide(offset, seconds);
@@ -115,6 +119,7 @@ void Scroller::RemoveRows() {
 	EndPress();
 	m_content->removeAllChildren();
 	m_rows.clear();
+	m_length = 0;
 }
 
 // Rows stand in their order; in a grid some of them side by side.

@@ -45,10 +45,11 @@ protected:
 
 	void AddRow(engine::Node* row, engine::Point place, int z, int tag = engine::kNoTag);
 	void RemoveRow(int row); // the others stay where they are
-	void RemoveRows();
+	void RemoveRows(); // nothing is left, and no length
 	engine::Node* Row(int row) const { return row >= 0 && row < GetCellNum() ? m_rows[size_t(row)].get() : nullptr; }
 	void FillShown();
 	float End() const; // the largest offset
+	void ShowEnd(); // nothing where all of it is seen
 	bool IsSideways() const { return m_manner.sideways; }
 	bool IsDragged() const { return m_isDragged; }
 	float Swipe() const { return Along(m_last) - Along(m_start); } // of the drag, towards the content's end

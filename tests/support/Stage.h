@@ -6,7 +6,7 @@
 #include "engine/Touch.h"
 #include "tests/support/GameTest.h"
 
-// A scene on the stage and a finger to touch it. Every picture whose name doesn't begin with "missing" is 100 x 40.
+// A scene of its own in place of the game's. Every picture whose name doesn't begin with "missing" is 100 x 40.
 struct Stage : GameTest {
 	Stage() {
 		scene = engine::Scene::create();
@@ -22,14 +22,6 @@ struct Stage : GameTest {
 	void Step(int frames = 1, float dt = 0.025f) {
 		while (frames-- > 0) engine::director().step(dt);
 	}
-	void Press(engine::Point at) { engine::touches().began(0, finger = at); }
-	void Drag(engine::Point to) { engine::touches().moved(0, finger = to); }
-	void Release() { engine::touches().ended(0, finger); }
-	void Tap(engine::Point at) {
-		Press(at);
-		Release();
-	}
 
 	engine::Scene* scene;
-	engine::Point finger;
 };
