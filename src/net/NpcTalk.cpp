@@ -3,7 +3,6 @@
 #include "control/InputMsgDialog.h"
 #include "control/NoteDialog1.h"
 #include "control/Page.h"
-#include "data/ItemMgr.h"
 #include "data/records/Task.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
@@ -123,7 +122,6 @@ static void DealShop(qov_Stream& body) {
 		item.m_price = body.ReadUInt();
 	});
 	const int selected = int16_t(body.ReadWord());
-	for (PItem& item : goods) item.m_item = ItemMgr::GetInstance()->getItem(item.m_id);
 	DataMgr::GetInstance()->GetEquip().ShopItemList = std::move(goods);
 	ShopLayer* shop = OpenWindow<ShopLayer>();
 	if (!shop) return;

@@ -1,5 +1,6 @@
 #include "net/ShenQi.h"
 #include "control/Window.h"
+#include "data/Fields.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
@@ -9,7 +10,6 @@
 #include "gameUI/main/GameMenu.h"
 #include "net/Replies.h"
 #include "shell/Request.h"
-#include "shell/StringHelper.h"
 #include "world/GameMap.h"
 #include "world/qov_hero.h"
 #include <algorithm>
@@ -37,10 +37,8 @@ static void Follow(int id) {
 
 // ---- Stage goals
 
-namespace {
-
 // The goals' text is a row of tokens: numbers below 0 say what the next ones are.
-enum Tag { kChapter = -1,
+enum { kChapter = -1,
 	kChapterHurt = -21,
 	kChapterDefence = -22,
 	kChapterLife = -23,
@@ -51,36 +49,21 @@ enum Tag { kChapter = -1,
 	kGoalIngots = -12,
 	kGoalItem = -13 };
 
-// Reads one after the other; what is missing at the end leaves the variable alone.
-class Tokens {
-public:
-	explicit Tokens(const std::string& text) { StringHelper::splitStr(m_tokens, text, '|'); }
-	bool AtEnd() const { return m_next == m_tokens.size(); }
-	void Read(std::string& text) {
-		if (!AtEnd()) text = m_tokens[m_next++];
-	}
-	void Read(int& number) {
-		if (!AtEnd()) number = StringHelper::StrToInt(m_tokens[m_next++]);
-	}
-	void Read(bool& flag) {
-		if (!AtEnd()) flag = StringHelper::StrToInt(m_tokens[m_next++]) != 0;
-	}
-
-private:
-	std::vector<std::string> m_tokens;
-	size_t m_next = 0;
-};
-
-}
-
 static void ReadGoals(CShenQi& store) {
-	Tokens tokens(store.goalText);
+	const bool isEnded = !store.goalText.empty() && store.goalText.back() == '|'; // the last token may lack its end
+	Fields tokens(isEnded ? store.goalText : store.goalText + '|', '|');
 	UnitTarget chapter;
 	SingleStageTarget nobody; // takes what stands before the first goal
 	SingleStageTarget* goal = &nobody;
 	bool isInChapter = false;
 	int chapterIndex = 0, goalNumber = 1;
 
+	// What is missing at the end leaves the variable alone.
+	auto readFlag = [&](bool& flag) {
+		int number = flag;
+		tokens.Read(number);
+		flag = number != 0;
+	};
 	auto chapterAward = [&](int kind, int UnitTarget::*value) {
 		chapter.UnitJiangLi = kind;
 		tokens.Read(chapter.*value);
@@ -90,13 +73,11 @@ static void ReadGoals(CShenQi& store) {
 		goal->JiangLi = kind;
 		tokens.Read(goal->*value);
 		tokens.Read(second ? goal->*second : unused);
-		tokens.Read(goal->IsWancheng);
-		tokens.Read(goal->IsLingqu);
+		readFlag(goal->IsWancheng);
+		readFlag(goal->IsLingqu);
 	};
 
-	while (!tokens.AtEnd()) {
-		int tag = 0;
-		tokens.Read(tag);
+	for (int tag = 0; tokens.Read(tag);) {
 		switch (tag) {
 		case kChapter:
 			chapter = {};
@@ -109,8 +90,8 @@ static void ReadGoals(CShenQi& store) {
 		case kChapterDefence: chapterAward(1, &UnitTarget::FangYu); break;
 		case kChapterLife: chapterAward(2, &UnitTarget::QiXue); break;
 		case kChapterState:
-			tokens.Read(chapter.UnitWanCheng);
-			tokens.Read(chapter.UnitLingQu);
+			readFlag(chapter.UnitWanCheng);
+			readFlag(chapter.UnitLingQu);
 			break;
 		case kChapterEnd:
 			if (!std::exchange(isInChapter, false)) break;

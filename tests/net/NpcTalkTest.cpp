@@ -82,4 +82,8 @@ TEST_CASE_FIXTURE(GameTest, "npc replies: a shop's goods") {
 	REQUIRE(goods.size() == 2);
 	CHECK((goods[0].m_pos == 0 && goods[0].m_priceType == 2 && goods[0].m_price == 70000));
 	CHECK((goods[1].m_pos == 1 && goods[1].m_priceType == 1 && goods[1].m_price == 5));
+
+	Sent();
+	Reply(13, Body().Byte(4).Byte(1).Byte(1).Word(64999).Byte(0).Byte(20).Byte(0).Byte(2).UInt(5).Word(0));
+	CHECK(Sent() == "101: E7 FD"); // what an unknown item is, is asked once
 }
