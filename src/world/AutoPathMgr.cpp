@@ -29,7 +29,7 @@ bool AutoPathMgr::CreatePath(int fromScene, int toScene, engine::Point to, int o
 // Where to walk in the scene before, to come in.
 static engine::Point EntryOf(const MapGateData& gate) {
 	if (!gate.flag) return gate.pos;
-	engine::Point cell = gate.pos * (1 / GameMap::kCellSize);
+	engine::Point cell = GameMap::CellOf(gate.pos);
 	if (GameMap* map = FindWindow<GameMap>()) map->FindNearestPath(gate.pos, cell);
 	return cell * GameMap::kCellSize;
 }

@@ -51,7 +51,7 @@ bool qov_hero::IsMine() const { return m_data.id == MyHero().id; }
 
 Point qov_hero::GetLogicPoint() const {
 	const GameMap* map = Map();
-	return map ? map->Flip(position()) * (1 / GameMap::kCellSize) : Point();
+	return map ? GameMap::CellOf(map->Flip(position())) : Point();
 }
 
 // ---- On stage
