@@ -196,7 +196,6 @@ private:
 	// Other players
 	HeroData* FindNear(int id);
 	void OprNearTeamPlayer(qov_Stream& body, HeroData& player);
-	void ReadMember(qov_Stream& body, HeroData& member) const;
 	void ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const;
 	void AddSingleNearPlayer(HeroData&& player);
 	void RemoveNearPlayer(int index);
