@@ -305,9 +305,7 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 		character->SetShenqiType(player.ShenQiId);
 		character->SetVipLevel(player.vipLevel);
 		character->SetRideHorse(player.Horse, player.HorseExInfo.UseIndex);
-		character->SetWeaponEffect(player.GetWeaponId(), player.LightEffect);
 		if (player.followPetId != 0) character->AddPetFllow(player.followPetId, player.followPetName, player.followPetQuality);
-		character->UpdateWings(player.WingsId);
 		character->GetHeroData().TransformMonsterId = player.TransformMonsterId;
 		character->UpdateShapeState(player.ShapeState);
 		character->SetTransformShape(player.TransformMonsterId != 0, player.TransformMonsterId, "");
@@ -316,7 +314,7 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 	character->UpdateTitleShow(player);
 	character->setMarriageData(player);
 	character->setFootId(player.footId);
-	character->UpdateFishModel(player);
+	character->UpdateFishModel(player); // and all that it wears
 }
 
 // Builds at most one character at a time, and shows those near the player.
