@@ -13,10 +13,8 @@ bool AutoPathMgr::CreatePath(int fromScene, int toScene, engine::Point to, const
 	m_startScene = fromScene;
 	m_targetScene = toScene;
 	m_targetPoint = to;
-	m_skipFlaggedGates = skipFlaggedGates;
-	m_delay = delay;
 	m_result.clear();
-	StartSearch();
+	StartSearch(skipFlaggedGates, delay);
 	return true;
 }
 
@@ -29,13 +27,13 @@ bool AutoPathMgr::CreatePath(int fromScene, int toScene, engine::Point to, int o
 // Where to walk in the scene before, to come in.
 static engine::Point EntryOf(const MapGateData& gate) {
 	if (!gate.flag) return gate.pos;
-	engine::Point cell = gate.pos * (1 / GameMap::kCellSize);
+	engine::Point cell = GameMap::CellOf(gate.pos);
 	if (GameMap* map = FindWindow<GameMap>()) map->FindNearestPath(gate.pos, cell);
 	return cell * GameMap::kCellSize;
 }
 
 // From scene to scene, the nearest first. A scene that is found again before its turn comes is entered from its latest finder.
-void AutoPathMgr::StartSearch() {
+void AutoPathMgr::StartSearch(bool skipFlaggedGates, float delay) {
 	const DataConsts& consts = *DataConsts::GetInstance();
 	const std::vector<MapInfo>& scenes = consts.GetMapPathInfoList();
 	const int start = consts.FindMapInfoBySceneID(m_startScene);
@@ -52,7 +50,7 @@ void AutoPathMgr::StartSearch() {
 	while (scenes[size_t(current)].id != m_targetScene) {
 		found[size_t(current)].isDone = true;
 		for (const MapGateData& gate : scenes[size_t(current)].gates) {
-			if (m_skipFlaggedGates && gate.flag) continue;
+			if (skipFlaggedGates && gate.flag) continue;
 			const int next = consts.FindMapInfoBySceneID(gate.targetScene);
 			if (next < 0 || found[size_t(next)].isDone) continue;
 			found[size_t(next)].from = current;
@@ -68,7 +66,7 @@ void AutoPathMgr::StartSearch() {
 	for (; found[size_t(current)].from >= 0; current = found[size_t(current)].from) m_result.push_back({scenes[size_t(found[size_t(current)].from)].id, EntryOf(*found[size_t(current)].gate)});
 	std::reverse(m_result.begin(), m_result.end());
 	m_isRunning = true;
-	if (GameLayer* layer = GameLayer::Current()) layer->schedule({this, &AutoPathMgr::StartWalk}, m_delay, 0, m_delay);
+	if (GameLayer* layer = GameLayer::Current()) layer->schedule({this, &AutoPathMgr::StartWalk}, delay, 0, delay);
 }
 
 void AutoPathMgr::StartWalk() {

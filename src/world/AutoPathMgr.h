@@ -34,16 +34,14 @@ private:
 		int scene;
 		engine::Point point;
 	};
-	void StartSearch();
+	void StartSearch(bool skipFlaggedGates, float delay);
 	void StartWalk();
 
 	TaskTrackData m_track;
 	int m_pathType = TaskTrackData::kNone;
 	int m_startScene = 0, m_targetScene = 0;
 	engine::Point m_targetPoint;
-	bool m_skipFlaggedGates = false;
 	bool m_isRunning = false;
 	std::vector<ResultPath> m_result;
 	engine::Callback<engine::Point> m_walkTo;
-	float m_delay = 0;
 };

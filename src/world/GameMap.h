@@ -38,6 +38,7 @@ public:
 
 	engine::Size GetMapSize() const { return m_mapSize; } // tolua_export
 	engine::Point Flip(engine::Point point) const { return {point.x, m_mapSize.height - point.y}; }
+	static engine::Point CellOf(engine::Point gridPoint) { return gridPoint * (1 / kCellSize); } // not rounded
 	bool IsCanWalk(int x, int y) const { return m_grid.CanWalk(x, y); } // cells // tolua_export
 	bool IsOpacity(engine::Point cell) const; // creatures shine through there // tolua_export
 	int CalcCreatureZOrder(float gridY, int type) const; // tolua_export
@@ -195,7 +196,6 @@ private:
 	// Other players
 	HeroData* FindNear(int id);
 	void OprNearTeamPlayer(qov_Stream& body, HeroData& player);
-	void ReadMember(qov_Stream& body, HeroData& member) const;
 	void ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const;
 	void AddSingleNearPlayer(HeroData&& player);
 	void RemoveNearPlayer(int index);

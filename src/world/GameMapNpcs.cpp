@@ -238,7 +238,6 @@ void GameMap::SearchMonster(bool) {
 		return best;
 	};
 	const auto isOfKind = [&](const MoveMonsterData& monster) { return world.hookTarget == -1 || monster.Pic == world.hookTarget; };
-	const auto cellOf = [this](Point mapPoint) { return Flip(mapPoint) * (1 / kCellSize); };
 
 	const int sceneType = MySceneType();
 	if (sceneType == CHero::kDungeon || sceneType == CHero::kTower) { // to the next monster, then to the exit
@@ -249,18 +248,17 @@ void GameMap::SearchMonster(bool) {
 	} else { // to and fro between far monsters
 		const MoveMonsterData* first = world.hookTarget == -1 ? nearest([](const MoveMonsterData& monster) { return monster.Type == kRoamer; }) : nullptr;
 		if (first) world.hookTarget = first->Pic;
-		if (world.hookPos.x >= 0 && int(world.hookPos.distanceTo(at)) > kReached) return setAutoMove(cellOf(world.hookPos));
+		if (world.hookPos.x >= 0 && int(world.hookPos.distanceTo(at)) > kReached) return setAutoMove(CellOf(Flip(world.hookPos)));
 		int most = int(kCellSize);
 		for (const MoveMonsterData& monster : m_monsters) {
-			const Point cell = monster.Pos * (1 / kCellSize);
+			const Point cell = CellOf(monster.Pos);
 			if (!isOfKind(monster) || distanceTo(monster) <= most || !IsCanWalk(int(cell.x), int(cell.y))) continue;
 			most = distanceTo(monster);
 			world.hookPos = Flip(monster.Pos);
 		}
 	}
 	if (world.hookPos.x <= 0) return;
-	const Point from = cellOf(at), to = cellOf(world.hookPos);
+	const Point grid = Flip(at), from = CellOf(grid), to = CellOf(Flip(world.hookPos));
 	if (int(from.x) != int(to.x) || int(from.y) != int(to.y)) setAutoMove(to);
-	const Point grid = Flip(at);
 	MsgDealMgr::QueryHeroMove(9, int(grid.x), int(grid.y));
 }

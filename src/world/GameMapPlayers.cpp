@@ -60,7 +60,11 @@ void GameMap::ClearAllNearPlayer() {
 
 // ---- Messages
 
-static void ReadGuildAndServer(qov_Stream& body, HeroData& player) {
+static void ReadPerson(qov_Stream& body, HeroData& player) {
+	player.name = body.ReadString();
+	player.sex = body.ReadByte();
+	player.professional = body.ReadByte();
+	player.level = body.ReadByte();
 	player.FactionId = int(body.ReadUInt());
 	player.FactionRankType = body.ReadByte();
 	player.FactionName = body.ReadString();
@@ -71,15 +75,6 @@ static void ReadGuildAndServer(qov_Stream& body, HeroData& player) {
 	player.serverNum = int(body.ReadUInt());
 }
 
-void GameMap::ReadMember(qov_Stream& body, HeroData& member) const {
-	member.id = int(body.ReadUInt());
-	member.name = body.ReadString();
-	member.sex = body.ReadByte();
-	member.professional = body.ReadByte();
-	member.level = body.ReadByte();
-	ReadGuildAndServer(body, member);
-}
-
 // A player who comes, and the members who walk behind him.
 void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
 	const bool isLeader = body.ReadByte() == 1;
@@ -88,11 +83,7 @@ void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
 	player.posx = body.ReadWord();
 	player.posy = body.ReadWord();
 	player.face = body.ReadByte();
-	player.name = body.ReadString();
-	player.sex = body.ReadByte();
-	player.professional = body.ReadByte();
-	player.level = body.ReadByte();
-	ReadGuildAndServer(body, player);
+	ReadPerson(body, player);
 	const int members = body.ReadByte();
 	if (!isLeader) return;
 
@@ -101,7 +92,8 @@ void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
 	if (members == 0 && player.id == MyHero().id) heroes.SetMyTeamID(player.id);
 	ReadList(body, members, [&](int) {
 		HeroData member;
-		ReadMember(body, member);
+		member.id = int(body.ReadUInt());
+		ReadPerson(body, member);
 		member.posx = player.posx;
 		member.posy = player.posy;
 		member.face = player.face;
@@ -281,6 +273,17 @@ void GameMap::DealMsgPlayerUpdateState(qov_Stream& body) {
 
 // ---- Characters
 
+// In some scenes all players look alike, whatever they wear. False elsewhere.
+static bool DressForScene(qov_hero* character, const HeroData& player) {
+	switch (MySceneType()) {
+	case CHero::kDisguised:
+	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); return true;
+	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); return true;
+	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); return true;
+	}
+	return false;
+}
+
 qov_hero* GameMap::CreateHero(HeroData& player) {
 	if (player.HeroNode) return player.HeroNode;
 	qov_hero* character = qov_hero::create(player);
@@ -289,12 +292,7 @@ qov_hero* GameMap::CreateHero(HeroData& player) {
 	character->SetTapCallback({this, &GameMap::OnNearPlayerClick});
 	addChild(character, int(player.posy / kCellSize + 1));
 	player.HeroNode = character;
-	switch (MySceneType()) {
-	case CHero::kDisguised:
-	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
-	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
-	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
-	}
+	DressForScene(character, player);
 	return character;
 }
 
@@ -302,19 +300,12 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 	character->AddGuangHuan(player.HuaHuanId);
 	character->UpdateFsModel(player);
 	character->UpdateState(player.state);
-	switch (MySceneType()) {
-	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); break;
-	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); break;
-	case CHero::kDisguised:
-	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); break;
-	default:
+	if (!DressForScene(character, player)) {
 		character->SetMedalType(player.MedalId);
 		character->SetShenqiType(player.ShenQiId);
 		character->SetVipLevel(player.vipLevel);
 		character->SetRideHorse(player.Horse, player.HorseExInfo.UseIndex);
-		character->SetWeaponEffect(player.GetWeaponId(), player.LightEffect);
 		if (player.followPetId != 0) character->AddPetFllow(player.followPetId, player.followPetName, player.followPetQuality);
-		character->UpdateWings(player.WingsId);
 		character->GetHeroData().TransformMonsterId = player.TransformMonsterId;
 		character->UpdateShapeState(player.ShapeState);
 		character->SetTransformShape(player.TransformMonsterId != 0, player.TransformMonsterId, "");
@@ -323,7 +314,7 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 	character->UpdateTitleShow(player);
 	character->setMarriageData(player);
 	character->setFootId(player.footId);
-	character->UpdateFishModel(player);
+	character->UpdateFishModel(player); // and all that it wears
 }
 
 // Builds at most one character at a time, and shows those near the player.

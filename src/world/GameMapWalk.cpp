@@ -29,7 +29,6 @@ static const int kItemArrowTag = 333;
 static const int kFirstFightScene = 170; // a new player can't walk there
 
 static CWorld& World() { return DataMgr::GetInstance()->GetWorld(); }
-static Point CellOf(Point gridPoint) { return gridPoint * (1 / GameMap::kCellSize); }
 static bool IsNearNpc(Point a, Point b) { return a.distanceTo(b) < kTalkDistance; }
 
 // The player had set out for a fight: encounters count again.

@@ -73,6 +73,7 @@ void NpcNode::Start() {
 // False when the model can't look that way.
 bool NpcNode::ShowModel() {
 	static const char* const kMounts[] = {"Ride/R_fj_qczd", "Ride/R_hl_qczd", "Ride/R_jwh_qczd", "Ride/R_fh_qczd"};
+	static const Facing::View kOnlyView{0, false};
 	const Facing::View* view = Facing::OfOthers(m_data.face);
 	std::string name;
 	int action = view ? view->action : 0;
@@ -85,14 +86,13 @@ bool NpcNode::ShowModel() {
 		if (IsTurned(m_data.modelId))
 			name += Format("_%d", action + 1); // a file for each view
 		else
-			view = nullptr;
+			view = &kOnlyView;
 		action = 0;
 	}
 	if (name.empty()) return true;
-	const bool isUnturned = m_data.kind == kNpc && !IsTurned(m_data.modelId);
-	if (!view && !isUnturned) return false;
+	if (!view) return false;
 	if (!m_model->IsInitAnimation()) m_model->initAnimWithName(name, ".qelp", ".ani");
-	m_model->setFlipX(view && view->flip);
+	m_model->setFlipX(view->flip);
 	m_model->PlayActionRepeat(action, kModelInterval, true);
 	return true;
 }

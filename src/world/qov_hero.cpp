@@ -51,7 +51,7 @@ bool qov_hero::IsMine() const { return m_data.id == MyHero().id; }
 
 Point qov_hero::GetLogicPoint() const {
 	const GameMap* map = Map();
-	return map ? map->Flip(position()) * (1 / GameMap::kCellSize) : Point();
+	return map ? GameMap::CellOf(map->Flip(position())) : Point();
 }
 
 // ---- On stage
@@ -163,7 +163,7 @@ void qov_hero::AddFollowHero(qov_hero* member) {
 	m_followers.push_back(member);
 	RemoveCompanion(m_followPet);
 	const size_t back = 2 * m_followers.size();
-	member->setPosition(m_trail.size() > back ? m_trail[m_trail.size() - back] : position());
+	member->setPosition(HasTrail(back) ? Behind(back) : position());
 	if (member->IsMine() && Map()) Map()->SetCameraPos(Map()->Flip(member->position()));
 	if (!m_isHidden) member->StartNow();
 }
@@ -191,6 +191,6 @@ void qov_hero::setFollowVisible(bool visible) {
 	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
 		if (companion) companion->setVisible(visible);
 	for (size_t i = 0; i < m_followers.size(); ++i)
-		if (m_trail.size() > 3 * (i + 1)) m_followers[i]->setVisible(visible);
+		if (HasTrail(3 * (i + 1))) m_followers[i]->setVisible(visible);
 	if (visible && Map()) Map()->SetCameraPos(Map()->Flip(position()));
 }

@@ -154,6 +154,7 @@ private:
 		kMount = 112, // and the eight behind it
 		kChosen = 223 };
 	static constexpr size_t kMountLayers = 9;
+	static constexpr int kTitles[] = {kFactionTitle, kMasterTitle, kSpouseTitle, kRealmTitle, kJieYiTitle}; // it wears one of them
 
 	GameMap* Map() const; // null elsewhere
 	bool IsMine() const; // the player's own

@@ -58,8 +58,8 @@ void qov_hero::HideHeroName(bool hide) {
 }
 
 void qov_hero::SetHeroNameColor(Color color) {
-	for (int tag : {kName, kFactionTitle, kMasterTitle, kSpouseTitle, kRealmTitle, kJieYiTitle})
-		if (const Label* label = childByTag<Label>(tag)) Write(tag, label->z(), label->text(), color);
+	for (const Node* node : {childByTag(kName), TitleNode()})
+		if (const auto* label = dynamic_cast<const Label*>(node)) Write(label->tag(), label->z(), label->text(), color);
 }
 
 void qov_hero::UpdateState(int state) {
@@ -107,7 +107,7 @@ void qov_hero::LayOutNames() {
 // ---- One title
 
 Node* qov_hero::TitleNode() const {
-	for (int tag : {kSpouseTitle, kMasterTitle, kFactionTitle, kRealmTitle, kJieYiTitle})
+	for (int tag : kTitles)
 		if (Node* title = childByTag(tag)) return title;
 	return nullptr;
 }
@@ -155,7 +155,6 @@ void qov_hero::UpdateTitleShow(const HeroData& data) {
 }
 
 void qov_hero::RemoveTitleByType(int type) {
-	static const int kTitles[] = {kFactionTitle, kMasterTitle, kSpouseTitle, kRealmTitle, kJieYiTitle};
 	for (int i = 0; i < 5; ++i)
 		if (i == type - 1 || type < 1 || type > 5) removeChildByTag(kTitles[i]);
 	LayOutNames();
@@ -209,8 +208,8 @@ void qov_hero::UpdateMedalTeamPos() {
 	Node *medal = childByTag(kMedal), *leader = childByTag(kLeaderMark);
 	if (medal) medal->setPosition(0, height);
 	if (leader) leader->setPosition(0, height + (medal ? 20 : 0));
-	for (int tag : {kMedal, kLeaderMark, kVipMark, kArtifact, kFactionTitle, kMasterTitle, kSpouseTitle, kRealmTitle, kJieYiTitle})
-		if (Node* mark = childByTag(tag)) mark->setVisible(!HasSceneShape() && !(mark == medal && m_data.ConvoyState > 0));
+	for (Node* mark : {medal, leader, childByTag(kVipMark), childByTag(kArtifact), TitleNode()})
+		if (mark) mark->setVisible(!HasSceneShape() && !(mark == medal && m_data.ConvoyState > 0));
 }
 
 void qov_hero::UpdateLeaderMark() {

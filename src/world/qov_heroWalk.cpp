@@ -17,7 +17,10 @@ constexpr float kMoveNews = 0.3f; // how often the owner hears of a joystick's s
 constexpr float kParadeNews = 0.1f;
 constexpr int kMoveMessage = 9;
 
-static Point CellOf(Point grid) { return {std::floor(grid.x / GameMap::kCellSize), std::floor(grid.y / GameMap::kCellSize)}; }
+static Point WholeCellOf(Point grid) {
+	const Point cell = GameMap::CellOf(grid);
+	return {std::floor(cell.x), std::floor(cell.y)};
+}
 static int PlainDepth(Point grid) { return int(grid.y / GameMap::kCellSize + 1); }
 
 // ---- What the player or the server wants
@@ -126,7 +129,7 @@ bool qov_hero::StartLeg() {
 			map->SetCameraPos(here);
 			map->UpdateUnitWithCamera(here);
 		}
-		if (isRoute) m_moved(here * (1 / GameMap::kCellSize));
+		if (isRoute) m_moved(GameMap::CellOf(here));
 	}
 	if (m_route.empty()) return false;
 
@@ -156,7 +159,7 @@ void qov_hero::StepByJoystick(float seconds) {
 	const Point direction = Facing::Step(m_moveState);
 	const float pace = float(m_speed) / (direction.x != 0 && direction.y != 0 ? kDiagonal : 1) * seconds;
 	const Point to = position() + direction * pace;
-	const Point grid = map->Flip(to), cell = CellOf(grid), left = CellOf(map->Flip(position()));
+	const Point grid = map->Flip(to), cell = WholeCellOf(grid), left = WholeCellOf(map->Flip(position()));
 	if (!map->IsCanWalk(int(cell.x), int(cell.y))) return;
 
 	setPosition(to);
@@ -172,7 +175,7 @@ void qov_hero::StepByJoystick(float seconds) {
 	m_sinceMoved += seconds;
 	if (m_sinceMoved <= kMoveNews) return;
 	m_sinceMoved = 0;
-	m_moved(grid * (1 / GameMap::kCellSize));
+	m_moved(GameMap::CellOf(grid));
 }
 
 void qov_hero::SetMoving(int facing) {
@@ -192,7 +195,7 @@ void qov_hero::StandHere(int depth) {
 	setZ(depth);
 	if (m_car) m_car->setZ(depth);
 	const GameMap* map = Map();
-	const bool isTranslucent = map && map->IsOpacity(CellOf(map->Flip(position())));
+	const bool isTranslucent = map && map->IsOpacity(GetLogicPoint());
 	if (isTranslucent == m_isTranslucent) return;
 	m_isTranslucent = isTranslucent;
 	const int opacity = isTranslucent ? kTranslucent : kOpaque;

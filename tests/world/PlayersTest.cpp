@@ -1,6 +1,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "tests/world/MapTest.h"
+#include "world/UrvaAnim.h"
 
 using engine::Point;
 
@@ -46,7 +47,7 @@ TEST_CASE_FIXTURE(MapTest, "players: the list of a map, who comes, walks and goe
 
 TEST_CASE_FIXTURE(MapTest, "players: what one looks like is read byte for byte") {
 	Arrives(7, {1300, 700});
-	const auto looks = [](bool isFull) {
+	const auto looks = [](bool isFull, int horse = 5, int wings = 8) {
 		Body body;
 		body.UInt(7);
 		if (isFull) body.Text("Plum");
@@ -56,10 +57,11 @@ TEST_CASE_FIXTURE(MapTest, "players: what one looks like is read byte for byte")
 		if (!isFull) body.Byte(1);
 		body.Text("Master").Byte(1).Text("Wife").Byte(1).Text("Realm").UInt(4).Byte(1);
 		if (isFull) body.UInt(999).Byte(1).Byte(40).Byte(2);
-		body.Word(55).Byte(0).Word(0).Byte(2).UInt(4).Word(6).UInt(1).Byte(3).Word(0).Byte(0);
+		body.Word(55).Byte(0).Word(0).Byte(1).UInt(4).Word(6).UInt(1).Byte(3).Word(0).Byte(0);
 		body.Word(21).Text("Fox").Byte(2); // a pet
-		body.Byte(5).Byte(1).UInt(1).UInt(2).UInt(3).UInt(4).UInt(5).UInt(6).UInt(7); // a mount
-		body.Byte(0).Byte(0).Byte(1).Byte(0).Byte(3).Byte(8);
+		body.Byte(horse);
+		if (horse) body.Byte(1).UInt(1).UInt(2).UInt(3).UInt(4).UInt(5).UInt(6).UInt(7);
+		body.Byte(0).Byte(0).Byte(1).Byte(0).Byte(3).Byte(wings);
 		body.UInt(0).Byte(0).Byte(0).UInt(0).UInt(0).UInt(17);
 		body.UInt(0).Text("").Byte(1).Byte(0).Byte(0).UInt(31).UInt(32).Byte(1).Byte(9);
 		return body;
@@ -87,6 +89,16 @@ TEST_CASE_FIXTURE(MapTest, "players: what one looks like is read byte for byte")
 	qov_Stream stream = stranger.Stream();
 	map->DealMsgSinglePlayerInfo(stream);
 	CHECK(map->getNearPlayer().size() == 1);
+
+	// His character wears it at once.
+	Step(1);
+	for (int wings : {0, 1, 0}) {
+		CAPTURE(wings);
+		const Body body = looks(true, 0, wings);
+		stream = body.Stream();
+		map->DealMsgSinglePlayerInfo(stream);
+		CHECK((Near(7)->HeroNode->GetHeroNode()->childByTag(UrvaAnim::kPartTag + 2) != nullptr) == (wings != 0)); // behind body and glow
+	}
 }
 
 TEST_CASE_FIXTURE(MapTest, "players: a tap challenges, robs, or opens what can be done") {
