@@ -95,7 +95,7 @@ bool Road::CreateHero() {
 	return GameLayer::Current();
 }
 
-static bool HasLoaded() { return !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer(); }
+bool Road::HasLoaded() { return GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer(); }
 
 bool Road::Enter() {
 	if (!HasLoaded() || !GameMap::MyHeroNode()) return false;

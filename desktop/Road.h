@@ -8,6 +8,7 @@ public:
 	void Step(float seconds); // after each frame
 	bool IsInGame() const { return m_station > kEntering; }
 	bool IsAtEnd() const;
+	static bool HasLoaded(); // the game is there, and no map is being loaded
 	const char* Next() const; // what it tries to reach; not at the end
 
 private:

@@ -6,9 +6,7 @@
 #include "engine/Director.h"
 #include "engine/Renderer.h"
 #include "engine/Script.h"
-#include "gameUI/main/GameLayer.h"
 #include "shell/GameApplication.h"
-#include "shell/GameScene.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -75,7 +73,7 @@ static bool Play(Window& window, const Options& options) {
 		last = now;
 		if (options.isHeadless && (options.script.empty() || !road.IsInGame())) road.Step(passed);
 		if (options.isHeadless && road.IsAtEnd()) break;
-		if (!hasRunScript && GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer()) {
+		if (!hasRunScript && Road::HasLoaded()) {
 			hasRunScript = true;
 			isGood = ScriptEngine::current()->runFile(options.script);
 			if (options.isHeadless && seconds <= 0) seconds = played + kScriptSeconds;

@@ -9,8 +9,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLargestKept = 512 * 512; // points; what fills the screen is shown once, and quickly drawn anew
-
 // What a line of pictures.txt says about one of its names.
 struct Row {
 	std::string name;
@@ -109,18 +107,9 @@ SpriteFrame* Draw(const std::string& name, const Row& size) {
 	return SpriteFrame::create(Texture::create(size.width, size.height, picture.pixels.data()));
 }
 
-std::unordered_map<std::string, RefPtr<SpriteFrame>>& Drawn() {
-	static auto* all = new std::unordered_map<std::string, RefPtr<SpriteFrame>>;
-	return *all;
-}
-
 SpriteFrame* Picture(const std::string& name) {
-	if (const auto drawn = Drawn().find(name); drawn != Drawn().end()) return drawn->second;
 	const Row* size = name.empty() ? nullptr : SizeOf(name);
-	if (!size) return nullptr;
-	SpriteFrame* frame = Draw(name, *size);
-	if (size->width * size->height <= kLargestKept) Drawn()[name] = frame;
-	return frame;
+	return size ? Draw(name, *size) : nullptr;
 }
 
 }
@@ -129,7 +118,4 @@ void SamplePictures::Install() {
 	files::setPictureProvider({[](const std::string& name) { return SizeOf(name) != nullptr; }, Picture});
 }
 
-void SamplePictures::Remove() {
-	files::setPictureProvider({});
-	Drawn().clear();
-}
+void SamplePictures::Remove() { files::setPictureProvider({}); }

@@ -50,10 +50,7 @@ void WalkCrowd(Server& server) {
 		if (!walker.isHere || ++walker.legs > kLegs) {
 			walker.isHere = !walker.isHere;
 			walker.legs = 0;
-			Body body;
-			body.UInt(hero.id).Byte(walker.isHere);
-			if (walker.isHere) AddPlayer(body, hero);
-			TellScene(server, kScene, 11, body);
+			(walker.isHere ? TellArrival : TellLeaving)(server, hero, nullptr);
 			continue;
 		}
 		const auto& place = kPlaces[random() % std::size(kPlaces)];

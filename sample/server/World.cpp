@@ -45,7 +45,8 @@ void SendOwnHero(Peer& peer) {
 	peer.Send(4, body);
 }
 
-void AddPlayer(Body& body, const Hero& hero) {
+// As lists of players have it.
+static void AddPlayer(Body& body, const Hero& hero) {
 	body.Byte(0).UInt(0).Word(hero.x).Word(hero.y).Byte(0); // no team
 	body.Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel);
 	body.UInt(0).Byte(0).Text("").Byte(0).Byte(0); // no guild, nobody who follows
@@ -56,18 +57,18 @@ void TellScene(Server& server, int scene, int id, const Body& body, const Peer* 
 		if (peer->hero && peer->hero->scene == scene && peer.get() != butNot) peer->Send(id, body);
 }
 
-static void TellArrival(Server& server, const Peer& peer) {
+void TellArrival(Server& server, const Hero& hero, const Peer* butNot) {
 	Body body;
-	body.UInt(peer.hero->id).Byte(1);
-	AddPlayer(body, *peer.hero);
-	TellScene(server, peer.hero->scene, 11, body, &peer);
+	body.UInt(hero.id).Byte(1);
+	AddPlayer(body, hero);
+	TellScene(server, hero.scene, 11, body, butNot);
 }
 
-static void TellLeaving(Server& server, const Peer& peer) { TellScene(server, peer.hero->scene, 11, Body().UInt(peer.hero->id).Byte(0), &peer); }
+void TellLeaving(Server& server, const Hero& hero, const Peer* butNot) { TellScene(server, hero.scene, 11, Body().UInt(hero.id).Byte(0), butNot); }
 
 void LeaveWorld(Server& server, Peer& peer) {
 	if (!peer.hero) return;
-	TellLeaving(server, peer);
+	TellLeaving(server, *peer.hero, &peer);
 	peer.hero = nullptr;
 }
 
@@ -75,7 +76,7 @@ void MoveToScene(Server& server, Peer& peer, int scene) {
 	const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(scene);
 	if (!map || map->gates.empty()) return peer.Tip("Nobody knows the way there.");
 	Hero& hero = *peer.hero;
-	TellLeaving(server, peer);
+	TellLeaving(server, hero, &peer);
 	const int from = hero.scene;
 	const MapGateData* gate = &map->gates.front();
 	for (const MapGateData& each : map->gates)
@@ -101,7 +102,7 @@ static void ShowScene(Server& server, Peer& peer, qov_Stream&) {
 		AddPlayer(body, *hero);
 	}
 	peer.Send(6, body);
-	TellArrival(server, peer);
+	TellArrival(server, *peer.hero, &peer);
 }
 
 static void Walk(Server& server, Peer& peer, qov_Stream& request) {

@@ -14,5 +14,6 @@ void SendPeople(Peer& peer); // the scene's NPCs (Npcs.cpp)
 void WalkCrowd(Server& server); // twice a second: players that nobody plays (Crowd.cpp)
 const std::vector<Hero*>& Crowd(); // who of them is in a scene now
 
-void AddPlayer(Body& body, const Hero& hero); // as lists of players have it
+void TellArrival(Server& server, const Hero& hero, const Peer* butNot = nullptr); // to all in the scene
+void TellLeaving(Server& server, const Hero& hero, const Peer* butNot = nullptr);
 void TellScene(Server& server, int scene, int id, const Body& body, const Peer* butNot = nullptr);

@@ -165,6 +165,14 @@ SpriteFrame* providedPicture(const std::string& name) {
 
 void forgetProvidedPictures() { providedPictures().clear(); }
 
+void dropUnusedProvidedPictures() {
+	auto& all = providedPictures();
+	for (auto i = all.begin(); i != all.end();) {
+		const SpriteFrame* frame = i->second;
+		i = frame && (frame->refCount() > 1 || frame->texture()->refCount() > 1) ? std::next(i) : all.erase(i);
+	}
+}
+
 SpriteFrame* findPicture(const std::string& name) {
 	SpriteFrame* frame = name.find('/') == std::string::npos ? frames().loaded(name) : nullptr;
 	if (!frame) frame = SpriteFrame::create(textures().loadFile(name));

@@ -66,5 +66,6 @@ SpriteFrame* findPicture(const std::string& name);
 bool pictureExists(const std::string& name);
 SpriteFrame* providedPicture(const std::string& name); // what the provider (Files.h) has for it, or null; asked once for each name
 void forgetProvidedPictures();
+void dropUnusedProvidedPictures(); // what only this memory holds
 
 }

@@ -205,7 +205,7 @@ void TextureCache::loadLater(const std::string& name, const Callback<Texture*>& 
 }
 
 void TextureCache::dropUnused() {
-	forgetProvidedPictures(); // who shows one keeps it
+	dropUnusedProvidedPictures();
 	for (auto i = m_textures.begin(); i != m_textures.end();) i = i->second->refCount() == 1 ? m_textures.erase(i) : std::next(i);
 }
 
