@@ -101,6 +101,8 @@ TEST_CASE_FIXTURE(StoreTest, "social: read mails stay on the device") {
 	social.DeleteMail(700, 11);
 	CHECK(read(700) == std::vector<int>{1});
 	CHECK(social.m_drMailData[0].message == mail.message);
+	social.SaveMail(0, 700, 12, mail);
+	CHECK(read(700) == std::vector<int>{1, 12});
 	social.DeleteAll(700);
 	CHECK(read(700).empty());
 }

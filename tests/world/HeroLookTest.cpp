@@ -131,7 +131,6 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: one title, by its rank") {
 
 	SUBCASE("nobody tells who he is while all wear a disguise, but the player sees his own") {
 		DataMgr::GetInstance()->GetHero().sceneType = 4;
-		DataMgr::GetInstance()->GetHero().isInSpecialScene = true;
 		player.showMasterName = 1;
 		hero->UpdateTitleShow(player);
 		CHECK(TitleOf(hero) == "");

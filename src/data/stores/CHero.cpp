@@ -179,16 +179,13 @@ static const struct {
 	{218, 218, CHero::kContest},
 };
 
-bool CHero::IsInSpaicialScene() {
+int CHero::GetSceneType() {
 	for (const auto& scenes : kScenes) {
 		if (myHero.sid < scenes.first || myHero.sid > scenes.last) continue;
 		sceneType = scenes.kind;
 		break;
 	}
-	return isInSpecialScene = sceneType != 0;
-}
-
-int CHero::GetSceneType() {
-	IsInSpaicialScene();
 	return sceneType;
 }
+
+bool CHero::IsInSpaicialScene() { return GetSceneType() != 0; }

@@ -48,8 +48,7 @@ public:
 	std::vector<ServerChiBang> serverChiBangs;
 	JingJieInfo jingJie;
 	std::vector<JieYiMemberInfo> jieYiTeam;
-	int sceneType = 0; // SceneKind
-	bool isInSpecialScene = false;
+	int sceneType = 0; // SceneKind; an unknown scene keeps the last one
 	int MaxNearNum = 20; // other players drawn at most
 
 	bool IsTeam() const; // tolua_export

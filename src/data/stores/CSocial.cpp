@@ -111,16 +111,25 @@ void CSocial::ReadMail(int key) {
 	}
 }
 
-void CSocial::DeleteMail(int key, int id) {
+// Saved once, however many they are: every saving writes the numbers of all that are left.
+static void Forget(int key, const std::vector<int>& mails) {
 	std::vector<int> ids = LoadIds(key);
-	auto found = std::find(ids.begin(), ids.end(), id);
-	if (found == ids.end()) return;
-	ids.erase(found);
+	const size_t before = ids.size();
+	for (int id : mails) {
+		auto found = std::find(ids.begin(), ids.end(), id);
+		if (found == ids.end()) continue;
+		ids.erase(found);
+		for (const char* part : {"FromId", "Name", "Text"}) Store(std::to_string(key) + std::to_string(id) + part, "");
+	}
+	if (ids.size() == before) return;
 	StoreIds(key, ids);
-	for (const char* part : {"FromId", "Name", "Text"}) Store(std::to_string(key) + std::to_string(id) + part, "");
 	UserConfig::GetInstance()->Flush();
 }
 
+void CSocial::DeleteMail(int key, int id) { Forget(key, {id}); }
+
 void CSocial::DeleteAll(int key) {
-	for (const MailData& mail : m_drMailData) DeleteMail(key, mail.id);
+	std::vector<int> ids;
+	for (const MailData& mail : m_drMailData) ids.push_back(mail.id);
+	Forget(key, ids);
 }

@@ -1,4 +1,5 @@
 #include "boot/qov_Download.h"
+#include "data/Rules.h"
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
 #include "engine/Log.h"
@@ -53,9 +54,8 @@ static const struct {
 };
 
 std::string ServerOfChannel(int channelCode) {
-	for (const auto& channel : kChannels)
-		if (channelCode >= channel.first && channelCode <= channel.last) return channel.server;
-	return "inner";
+	const auto* channel = FindRange(kChannels, channelCode);
+	return channel ? channel->server : "inner";
 }
 
 void DataConsts::ReadIpAndClientVersion() {
