@@ -1,7 +1,6 @@
 #include "boot/qov_Download.h"
 #include "boot/CallJava.h"
 #include "boot/ResourceUpdate.h"
-#include "boot/qov_check_version.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
@@ -98,7 +97,7 @@ std::string qov_Download::GetCheckPathHead() {
 }
 
 std::string qov_Download::GetLocalPath() {
-	const std::string storage = qov_check_version::GetStorageDirectory();
+	const std::string storage = CallJava_GetStorageDirectory();
 	return storage.empty() ? "" : storage + Format("/qel2/%d/", GetClientADCode());
 }
 

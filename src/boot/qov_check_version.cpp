@@ -84,12 +84,6 @@ Scene* qov_check_version::scene() {
 	return scene;
 }
 
-std::string qov_check_version::GetStorageDirectory() {
-	static std::string directory;
-	if (directory.empty()) directory = CallJava_GetStorageDirectory();
-	return directory;
-}
-
 bool qov_check_version::init() {
 	if (!Layer::init()) return false;
 	setBackKeyEnabled(true);
@@ -120,7 +114,7 @@ bool qov_check_version::init() {
 		ShowNote(kTextNoNetwork, &qov_check_version::ErrorHandle);
 		return true;
 	}
-	if (GetStorageDirectory().empty()) {
+	if (CallJava_GetStorageDirectory().empty()) {
 		ShowNote(kTextNoStorage, &qov_check_version::ErrorHandle);
 		return true;
 	}

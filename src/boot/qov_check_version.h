@@ -14,7 +14,6 @@ class qov_check_version : public LayerEx {
 public:
 	static engine::Scene* scene();
 	static qov_check_version* create();
-	static std::string GetStorageDirectory(); // asked from the device once; ""
 	bool init() override;
 	bool keyBackClicked() override;
 
