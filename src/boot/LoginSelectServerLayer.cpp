@@ -236,7 +236,7 @@ void LoginSelectServerLayer::ChooseButtons() {
 		for (int tag : {kShare, kRealName, kPassword}) ShowButton(tag, false);
 	updateBindPhoneBtnState();
 	if (qov_Download::IsChannel({3, 4, 6, 8})) ShowButton(kPhone, false);
-	if (qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343}))
+	if (qov_Download::IsAccountFirst())
 		for (int tag : {kPassword, kRealName}) ShowButton(tag, true);
 	if (qov_Download::IsChannel({5, 11, 23, 28}))
 		for (int tag : {kPassword, kPhone, kRealName}) ShowButton(tag, false);

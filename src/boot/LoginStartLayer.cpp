@@ -37,7 +37,7 @@ enum { kTextWaited = 16404, // seconds
 	kTextChange = 28219 };
 
 // Here the player sees no server before he has logged in.
-bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343}); }
+bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsAccountFirst(); }
 
 bool HasSavedAccount() {
 	const UserConfig& config = *UserConfig::GetInstance();
@@ -123,7 +123,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 }
 
 void LoginStartLayer::ShowRealNameLayer() {
-	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343})) return;
+	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsAccountFirst()) return;
 	auto* page = LoginMainLayer::Current()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, kRealNameTag);
 	if (!page) return;
 	page->SetCloseVisible(false);
