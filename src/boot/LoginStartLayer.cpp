@@ -2,6 +2,7 @@
 #include "boot/CallJava.h"
 #include "boot/LoginMainLayer.h"
 #include "boot/RegisterRealNameLayer.h"
+#include "boot/ServerChoice.h"
 #include "boot/qov_Download.h"
 #include "control/Page.h"
 #include "control/WaitAniMgr.h"
@@ -24,7 +25,6 @@ enum { kEnter = 100,
 	kDrovaneChatApp = 105,
 	kServer = 107 };
 constexpr int kPreferredTag = 1, kRealNameTag = 1002;
-enum { kPreferred = 2 }; // a server's state
 
 constexpr float kFade = 0.3f;
 constexpr Color kServerColor{0, 255, 0}, kChangeColor{220, 171, 0};
@@ -109,7 +109,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 	m_serverLabel->setText(server.name);
 	MenuItem* button = m_menu->item(kServer);
 	button->removeChildByTag(kPreferredTag);
-	Sprite* mark = server.state == kPreferred ? Sprite::create("ServerChoose/xingfu_tubiao.qelp") : nullptr;
+	Sprite* mark = server.state == kPreferredServer ? Sprite::create("ServerChoose/xingfu_tubiao.qelp") : nullptr;
 	if (mark) {
 		mark->setAnchor({0, 1});
 		mark->setPosition(0, 60);
