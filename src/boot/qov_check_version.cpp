@@ -212,13 +212,11 @@ void qov_check_version::StartUpdate() {
 	m_maxVersion->setText(Str(kTextMaxVersion, m_update->GetMaxVersion()));
 }
 
-void qov_check_version::downLoadResourceAgain() { CheckVersion(); }
-
 void qov_check_version::Fail(ResourceUpdate::State failure) {
 	for (const auto& one : kFailures) {
 		if (one.state != failure) continue;
 		if (failure == ResourceUpdate::kNotUnpacked || failure == ResourceUpdate::kWrongFile) m_hasAgreed = true;
-		return ShowNote(one.text, one.isForGood ? &qov_check_version::ErrorHandle : &qov_check_version::downLoadResourceAgain);
+		return ShowNote(one.text, one.isForGood ? &qov_check_version::ErrorHandle : &qov_check_version::CheckVersion);
 	}
 }
 

@@ -25,7 +25,6 @@ private:
 	void CheckVersion();
 	void Offer(int question);
 	void StartUpdate(); // the player agrees
-	void downLoadResourceAgain();
 	void Fail(ResourceUpdate::State failure);
 	void UseResources(); // what lies in the storage by now
 	void EnterGameScene();
