@@ -53,7 +53,7 @@ bool FindPWYanZheng::init() {
 	return true;
 }
 
-void FindPWYanZheng::loadData(int, const std::string& phone, int recoveryId) {
+void FindPWYanZheng::loadData(const std::string& phone, int recoveryId) {
 	m_phone = phone;
 	m_recoveryId = recoveryId;
 	const int tab = phone.empty() ? 1 : 0;

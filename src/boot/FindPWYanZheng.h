@@ -9,7 +9,7 @@ public:
 	static FindPWYanZheng* create();
 	bool init() override;
 
-	void loadData(int bindKind, const std::string& phone, int recoveryId);
+	void loadData(const std::string& phone, int recoveryId);
 	void DealYanZhengMa(); // a code was sent: the next one has to wait
 
 private:

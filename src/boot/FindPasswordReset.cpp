@@ -22,7 +22,7 @@ bool FindPasswordReset::init() {
 	return true;
 }
 
-void FindPasswordReset::loadData(int bindKind, int recoveryId, const std::string&, const std::string& proof) {
+void FindPasswordReset::loadData(int bindKind, int recoveryId, const std::string& proof) {
 	m_bindKind = bindKind;
 	m_recoveryId = recoveryId;
 	m_proof = proof;

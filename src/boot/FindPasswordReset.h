@@ -7,7 +7,7 @@ public:
 	static FindPasswordReset* create();
 	bool init() override;
 
-	void loadData(int bindKind, int recoveryId, const std::string& first, const std::string& proof);
+	void loadData(int bindKind, int recoveryId, const std::string& proof);
 
 private:
 	void OnOK();

@@ -133,16 +133,16 @@ void LoginInputLayer::DealRecoveryAccount(qov_Stream& body) {
 	if (bindKind == 0 && phone.empty()) {
 		ShowRecovery<FindPWNoBD>();
 	} else if (FindPWYanZheng* page = ShowRecovery<FindPWYanZheng>()) {
-		page->loadData(bindKind, phone, recoveryId);
+		page->loadData(phone, recoveryId);
 	}
 }
 
 void LoginInputLayer::DealRecoveryProof(qov_Stream& body) {
 	const int bindKind = body.ReadByte(), recoveryId = int(body.ReadUInt());
-	const std::string first = body.ReadString();
+	body.ReadString(); // no page needs it
 	if (body.ReadByte() != 1) return TipText(body);
 	const std::string proof = body.ReadString();
-	if (FindPasswordReset* page = ShowRecovery<FindPasswordReset>()) page->loadData(bindKind, recoveryId, first, proof);
+	if (FindPasswordReset* page = ShowRecovery<FindPasswordReset>()) page->loadData(bindKind, recoveryId, proof);
 }
 
 void LoginInputLayer::DealFindPWYZM() {

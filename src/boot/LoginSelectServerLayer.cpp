@@ -35,7 +35,7 @@ enum { kSwitchGround = 130, // nodes of the layout, behind these buttons
 enum { kPhonePage = 1000,
 	kPasswordPage = 1001,
 	kRealNamePage = 1002 };
-constexpr int kPageZ = 105, kAreaButton = 10, kPreferred = 2;
+constexpr int kPageZ = 105, kAreaButton = 10;
 
 constexpr Size kAreaSize{212, 75}, kAreaButtonSize{212, 68}, kServerSize{415, 95};
 constexpr float kServerX = 14; // in its row
@@ -178,7 +178,7 @@ void LoginSelectServerLayer::CreateServerCell(ObjScrollCell* cell, int index) {
 		ObjectHelper::CreateSprite("ServerChoose/renwutianjia_tubiao.qelp", {0.5f, 0.5f}, {226, kMiddle}, cell, kNoTag, 2, true);
 		AddText(cell, Str(kTextNoHero), Style::kText, {260, kMiddle}, {0, 0.5f});
 	}
-	if (isLoadKnown && server.state == kPreferred) ObjectHelper::CreateSprite("ServerChoose/xingfu_tubiao.qelp", {0.5f, 0.5f}, {45, -31}, cell, kNoTag, 4, true);
+	if (isLoadKnown && server.state == kPreferredServer) ObjectHelper::CreateSprite("ServerChoose/xingfu_tubiao.qelp", {0.5f, 0.5f}, {45, -31}, cell, kNoTag, 4, true);
 }
 
 void LoginSelectServerLayer::AddHero(ObjScrollCell* cell, const ServerHeroInfo& hero) {
@@ -236,7 +236,7 @@ void LoginSelectServerLayer::ChooseButtons() {
 		for (int tag : {kShare, kRealName, kPassword}) ShowButton(tag, false);
 	updateBindPhoneBtnState();
 	if (qov_Download::IsChannel({3, 4, 6, 8})) ShowButton(kPhone, false);
-	if (qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343}))
+	if (qov_Download::IsAccountFirst())
 		for (int tag : {kPassword, kRealName}) ShowButton(tag, true);
 	if (qov_Download::IsChannel({5, 11, 23, 28}))
 		for (int tag : {kPassword, kPhone, kRealName}) ShowButton(tag, false);

@@ -2,6 +2,7 @@
 #include "boot/CallJava.h"
 #include "boot/LoginMainLayer.h"
 #include "boot/RegisterRealNameLayer.h"
+#include "boot/ServerChoice.h"
 #include "boot/qov_Download.h"
 #include "control/Page.h"
 #include "control/WaitAniMgr.h"
@@ -24,7 +25,6 @@ enum { kEnter = 100,
 	kDrovaneChatApp = 105,
 	kServer = 107 };
 constexpr int kPreferredTag = 1, kRealNameTag = 1002;
-enum { kPreferred = 2 }; // a server's state
 
 constexpr float kFade = 0.3f;
 constexpr Color kServerColor{0, 255, 0}, kChangeColor{220, 171, 0};
@@ -37,7 +37,7 @@ enum { kTextWaited = 16404, // seconds
 	kTextChange = 28219 };
 
 // Here the player sees no server before he has logged in.
-bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343}); }
+bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsAccountFirst(); }
 
 bool HasSavedAccount() {
 	const UserConfig& config = *UserConfig::GetInstance();
@@ -109,7 +109,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 	m_serverLabel->setText(server.name);
 	MenuItem* button = m_menu->item(kServer);
 	button->removeChildByTag(kPreferredTag);
-	Sprite* mark = server.state == kPreferred ? Sprite::create("ServerChoose/xingfu_tubiao.qelp") : nullptr;
+	Sprite* mark = server.state == kPreferredServer ? Sprite::create("ServerChoose/xingfu_tubiao.qelp") : nullptr;
 	if (mark) {
 		mark->setAnchor({0, 1});
 		mark->setPosition(0, 60);
@@ -123,7 +123,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 }
 
 void LoginStartLayer::ShowRealNameLayer() {
-	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsChannel({325, 327, 335, 339, 340, 342, 343})) return;
+	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsAccountFirst()) return;
 	auto* page = LoginMainLayer::Current()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, kRealNameTag);
 	if (!page) return;
 	page->SetCloseVisible(false);

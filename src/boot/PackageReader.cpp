@@ -4,7 +4,7 @@
 #include <cerrno>
 #include <cstdio>
 #include <fcntl.h>
-#include <sys/stat.h>
+#include <filesystem>
 #include <unistd.h>
 
 static const std::string kBeginning = "\x06\xC0\x1F\xAEQEL";
@@ -20,14 +20,10 @@ static uint32_t Number(const std::string& bytes) {
 // Packages write only below their folder.
 static bool LeadsOut(const std::string& path) { return path.find('\0') != std::string::npos || ('/' + path + '/').find("/../") != std::string::npos; }
 
-static bool MakeOneFolder(const std::string& path) {
-	struct stat info;
-	return mkdir(path.c_str(), 0755) == 0 || (stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode));
-}
-
 bool MakeFolder(const std::string& path) {
-	for (size_t at = path.find('/', 1); at != std::string::npos; at = path.find('/', at + 1)) MakeOneFolder(path.substr(0, at));
-	return MakeOneFolder(path);
+	std::error_code problem;
+	std::filesystem::create_directories(path, problem);
+	return std::filesystem::is_directory(path, problem);
 }
 
 PackageReader::PackageReader(const std::string& folder, std::atomic<int>& files) : m_root(folder), m_files(files), m_left(kBeginning.size()) {}

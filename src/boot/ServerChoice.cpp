@@ -1,13 +1,11 @@
 #include "boot/ServerChoice.h"
 #include "shell/UserConfig.h"
 
-enum { kPreferred = 2 };
-
 ServerInfo ChooseServer(const std::vector<ServerInfo>& servers, int lastId) {
 	for (const ServerInfo& server : servers)
 		if (lastId != 0 && server.serverId == lastId) return server;
 	for (const ServerInfo& server : servers)
-		if (server.state == kPreferred) return server;
+		if (server.state == kPreferredServer) return server;
 	ServerInfo newest, newestOpen;
 	for (const ServerInfo& server : servers) {
 		if (server.serverNum > 0 && server.serverNum > newest.serverNum) newest = server;

@@ -1,7 +1,6 @@
 #include "boot/qov_Download.h"
 #include "boot/CallJava.h"
 #include "boot/ResourceUpdate.h"
-#include "boot/qov_check_version.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
@@ -57,7 +56,8 @@ bool qov_Download::IsCeldraSDK() { return false; }
 bool qov_Download::IsSDKLogin() { return !IsChannel({-1, 1, 19, 100, 101, 102, 103, 308, 309, 311, 313, 318, 320, 321, 325, 326, 327, 335, 339, 340, 342, 343}); }
 bool qov_Download::IsSDKExit() { return IsChannel({3, 4, 5, 10, 11, 23, 26, 28, 30, 31, 32, 34, 35, 37, 312, 328, 341, 601}); }
 bool qov_Download::HasOwnAccounts() { return !IsSDKLogin() || IsBrelmOfficial(); }
-bool qov_Download::IsNeedPopupRegisterPage() { return IsChannel({1, 318, 325, 327, 335, 339, 340, 342, 343}); }
+bool qov_Download::IsAccountFirst() { return IsChannel({325, 327, 335, 339, 340, 342, 343}); }
+bool qov_Download::IsNeedPopupRegisterPage() { return IsAccountFirst() || IsChannel({1, 318}); }
 
 bool qov_Download::IsNeedNewCDNPath(int code) {
 	static const int kCodes[] = {3, 4, 5, 6, 8, 9, 10, 11, 18, 23, 26, 28, 29, 31, 32, 34, 310, 315};
@@ -98,7 +98,7 @@ std::string qov_Download::GetCheckPathHead() {
 }
 
 std::string qov_Download::GetLocalPath() {
-	const std::string storage = qov_check_version::GetStorageDirectory();
+	const std::string storage = CallJava_GetStorageDirectory();
 	return storage.empty() ? "" : storage + Format("/qel2/%d/", GetClientADCode());
 }
 

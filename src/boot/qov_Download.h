@@ -28,6 +28,7 @@ public:
 	static bool IsNeedNewCDNPath(int code); // these editions have a folder each on the newer update server
 	static bool IsSDKExit(); // which also has the last word when they leave
 	static bool HasOwnAccounts(); // players have an account of the game's own; an SDK may be there besides
+	static bool IsAccountFirst(); // some of these show no server before the login, and want a real name
 	static bool IsNeedPopupRegisterPage(); // whoever has no account yet begins with the page for it
 
 	static std::string GetServer(const char* name); // the address that config_ip_version.lua gives under this name; ends with a slash

@@ -84,12 +84,6 @@ Scene* qov_check_version::scene() {
 	return scene;
 }
 
-std::string qov_check_version::GetStorageDirectory() {
-	static std::string directory;
-	if (directory.empty()) directory = CallJava_GetStorageDirectory();
-	return directory;
-}
-
 bool qov_check_version::init() {
 	if (!Layer::init()) return false;
 	setBackKeyEnabled(true);
@@ -120,7 +114,7 @@ bool qov_check_version::init() {
 		ShowNote(kTextNoNetwork, &qov_check_version::ErrorHandle);
 		return true;
 	}
-	if (GetStorageDirectory().empty()) {
+	if (CallJava_GetStorageDirectory().empty()) {
 		ShowNote(kTextNoStorage, &qov_check_version::ErrorHandle);
 		return true;
 	}
@@ -218,13 +212,11 @@ void qov_check_version::StartUpdate() {
 	m_maxVersion->setText(Str(kTextMaxVersion, m_update->GetMaxVersion()));
 }
 
-void qov_check_version::downLoadResourceAgain() { CheckVersion(); }
-
 void qov_check_version::Fail(ResourceUpdate::State failure) {
 	for (const auto& one : kFailures) {
 		if (one.state != failure) continue;
 		if (failure == ResourceUpdate::kNotUnpacked || failure == ResourceUpdate::kWrongFile) m_hasAgreed = true;
-		return ShowNote(one.text, one.isForGood ? &qov_check_version::ErrorHandle : &qov_check_version::downLoadResourceAgain);
+		return ShowNote(one.text, one.isForGood ? &qov_check_version::ErrorHandle : &qov_check_version::CheckVersion);
 	}
 }
 

@@ -14,7 +14,6 @@ class qov_check_version : public LayerEx {
 public:
 	static engine::Scene* scene();
 	static qov_check_version* create();
-	static std::string GetStorageDirectory(); // asked from the device once; ""
 	bool init() override;
 	bool keyBackClicked() override;
 
@@ -26,7 +25,6 @@ private:
 	void CheckVersion();
 	void Offer(int question);
 	void StartUpdate(); // the player agrees
-	void downLoadResourceAgain();
 	void Fail(ResourceUpdate::State failure);
 	void UseResources(); // what lies in the storage by now
 	void EnterGameScene();

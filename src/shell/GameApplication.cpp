@@ -57,7 +57,6 @@ bool GameApplication::applicationDidFinishLaunching() {
 	StartSound();
 	DataConsts::GetInstance()->LoadResourceStr("lua/str/ExCppString.lua"); // every text from here on, the first scene's too
 	DataConsts::ReadIpAndClientVersion();
-	qov_check_version::GetStorageDirectory(); // remembered for the threads that can't ask
 	if (qov_Download::GetClientADCode() == kSaborChannel) StartSabor();
 	director().runScene(qov_check_version::scene());
 	return true;

@@ -18,9 +18,6 @@ namespace {
 // A phone on which the game starts for the first time, and an update server.
 struct FirstSceneTest : LoginTest {
 	FirstSceneTest() {
-		static const TempFolder storage; // the game asks for it once
-		folder = storage.path();
-		std::filesystem::remove_all(folder + "qel2");
 		phone.set("GetStorageDirectory", "()Ljava/lang/String;", [this](const java::Arguments&) { return folder.substr(0, folder.size() - 1); });
 		phone.set("GetAPKFullPath", "()Ljava/lang/String;", [](const java::Arguments&) { return SamplePackage() + std::string(".apk"); });
 		phone.set("GetNetConnectType", "()I", [this](const java::Arguments&) { return network; });
@@ -83,7 +80,8 @@ struct FirstSceneTest : LoginTest {
 	}
 	bool Asks(int textId) { return Note() && TextBelow(Note()).find(Letters(Str(textId))) != std::string::npos; }
 
-	std::string folder;
+	const TempFolder storage;
+	const std::string folder = storage.path();
 	JavaTable phone;
 	int network = 1, megabytes = 500, installs = 0;
 	std::mutex lock;
