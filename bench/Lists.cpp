@@ -1,13 +1,13 @@
 // Lists of 50 and of 5,000 rows: opening one, and a frame while a finger drags it.
 #include "bench/Allocations.h"
-#include "control/ObjScrollView.h"
+#include "control/lists/ObjScrollView.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/NineSlice.h"
-#include "engine/Renderer.h"
 #include "engine/Touch.h"
+#include "engine/draw/Renderer.h"
 #include "sample/pictures/Pictures.h"
 #include "shell/Format.h"
 #include <benchmark/benchmark.h>

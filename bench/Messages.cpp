@@ -1,5 +1,5 @@
-#include "shell/NetMsgMgr.h"
-#include "shell/Request.h"
+#include "shell/link/NetMsgMgr.h"
+#include "shell/link/Request.h"
 #include <benchmark/benchmark.h>
 
 // What a message costs on its way.

@@ -1,5 +1,5 @@
 // Path finding on a map of 200 x 200 cells: the longest way there can be, an open field, and a target that can't be reached.
-#include "world/CAStar.h"
+#include "world/paths/CAStar.h"
 #include <benchmark/benchmark.h>
 
 static const int kCells = 200;

@@ -2,8 +2,8 @@
 #include "data/Texts.h"
 #include "data/records/Item.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/platform/Files.h"
 #include "tests/support/Body.h"
 #include "tests/support/TempFolder.h"
 #include <benchmark/benchmark.h>

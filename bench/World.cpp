@@ -1,20 +1,20 @@
 // The village on a busy evening: 300 players near, of whom 20 are shown and walk, and what a frame of it costs without the GPU.
 #include "bench/Allocations.h"
 #include "control/Style.h"
-#include "control/TimerLabel.h"
 #include "control/Window.h"
+#include "control/text/TimerLabel.h"
 #include "data/stores/CHero.h"
 #include "engine/Director.h"
-#include "engine/Files.h"
-#include "engine/Renderer.h"
-#include "engine/Settings.h"
-#include "gameUI/main/GameLayer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Settings.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "sample/pictures/Pictures.h"
 #include "sample/server/Body.h"
 #include "shell/GameScene.h"
-#include "shell/NetMsgMgr.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "shell/link/NetMsgMgr.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 #include <benchmark/benchmark.h>
 
 static const int kPlayers = 300;

@@ -1,10 +1,13 @@
-# Script bindings: one generated file for each room, made from the lines of its headers that are marked for scripts.
+# Script bindings: one generated file for each room, and for each folder of the windows, made from the lines of its headers that are marked for scripts.
 # bindings.lua says what can be marked. The build finds headers and marks by itself.
 
 # Adds to the target a function `void open(lua_State*)` that makes known what is marked below `folder`; headers are
-# included as seen from `root`.
+# included as seen from `root`. With FLAT, the folders in it are left out.
 function(add_marked_headers target open root folder)
 	file(GLOB_RECURSE headers RELATIVE ${root} CONFIGURE_DEPENDS ${root}/${folder}/*.h)
+	if("FLAT" IN_LIST ARGN)
+		list(FILTER headers EXCLUDE REGEX "^${folder}/.*/")
+	endif()
 	list(TRANSFORM headers PREPEND ${root}/ OUTPUT_VARIABLE paths)
 	list(JOIN headers "," names)
 	string(REPLACE "${PROJECT_SOURCE_DIR}/" "" shown ${root}/) # in messages
@@ -26,11 +29,21 @@ function(add_bindings library)
 	set(declarations "struct lua_State;\n")
 	set(calls "")
 	foreach(room ${ARGN})
-		if(TARGET ${room})
-			add_marked_headers(${library} openBindings_${room} ${PROJECT_SOURCE_DIR}/src ${room})
-			string(APPEND declarations "void openBindings_${room}(lua_State*);\n")
-			string(APPEND calls "\topenBindings_${room}(L);\n")
+		set(folders ${room})
+		set(depth "")
+		if(room STREQUAL gameUI) # too large for one file; a marked base stands in its window's folder, or in one above it
+			file(GLOB_RECURSE folders RELATIVE ${PROJECT_SOURCE_DIR}/src CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${room}/*.h)
+			list(TRANSFORM folders REPLACE "/[^/]*$" "")
+			list(REMOVE_DUPLICATES folders)
+			list(SORT folders)
+			set(depth FLAT)
 		endif()
+		foreach(folder ${folders})
+			string(MAKE_C_IDENTIFIER openBindings_${folder} open)
+			add_marked_headers(${library} ${open} ${PROJECT_SOURCE_DIR}/src ${folder} ${depth})
+			string(APPEND declarations "void ${open}(lua_State*);\n")
+			string(APPEND calls "\t${open}(L);\n")
+		endforeach()
 	endforeach()
 	set(all ${CMAKE_CURRENT_BINARY_DIR}/bindings/openBindings.cpp)
 	file(CONFIGURE OUTPUT ${all} CONTENT "${declarations}namespace engine {\nvoid openBindings(lua_State* L) {\n${calls}}\n}\n" @ONLY)

@@ -1,5 +1,5 @@
 -- Makes one room's script bindings from the marked lines of its headers. The build runs it in tolua++5.1 (-L), whose own
--- parser stops at C++98; what it writes is a list of calls to engine/ScriptBinding.h, and the compiler finds the types.
+-- parser stops at C++98; what it writes is a list of calls to engine/script/ScriptBinding.h, and the compiler finds the types.
 --
 -- A declaration that ends in `// tolua_export` is known to scripts, under the same name:
 --   class PetLayer : public LayerEx { // tolua_export       and the closing brace too
@@ -198,7 +198,7 @@ local function main()
 	for _, one in ipairs(tables) do write(one) end
 	local text = table.concat({
 		"// Made by cmake/bindings.lua from marked header lines.",
-		#opens > 0 and '#include "engine/ScriptBinding.h"\n' .. table.concat(headers, "\n") .. "\nusing namespace engine;" or "struct lua_State;",
+		#opens > 0 and '#include "engine/script/ScriptBinding.h"\n' .. table.concat(headers, "\n") .. "\nusing namespace engine;" or "struct lua_State;",
 		table.concat(functions, "\n"),
 		table.concat(out, "\n"),
 		"void " .. option.open .. "(lua_State* L) {",

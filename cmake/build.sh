@@ -28,32 +28,42 @@ showProgress() { # on a terminal, how far it is; anywhere, what went wrong
 }
 
 jobs=${JOBS:-$(nproc)}
-build() { # folder, targets, options
-	local folder=$1 targets=$2 log
-	shift 2
-	log=$folder/build.log
+configure() { # folder, options
+	folder=$1 log=$1/build.log
+	shift
 	mkdir -p "$folder"
-	cmake -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { tail -n 40 "$log" >&2; fail "configuring failed, see $log"; }
-	cmake --build "$folder" -j "$jobs" --target $targets 2>&1 | tee "$log" | showProgress
+	if [ -e "$folder/build.ninja" ]; then # it knows by itself when it is out of date
+		cmake --build "$folder" --target build.ninja
+	else
+		cmake -S . -B "$folder" -G Ninja "$@"
+	fi >"$log" 2>&1 || { tail -n 40 "$log" >&2; fail "configuring failed, see $log"; }
+}
+build() { # targets
+	cmake --build "$folder" -j "$jobs" --target "$@" 2>&1 | tee "$log" | showProgress
 	[ "${PIPESTATUS[0]}" = 0 ] || { tail -n 20 "$log" >&2; fail "building failed, see $log"; }
 }
 
 case $what in
 test)
-	build build/test all -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined
+	configure build/test -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined
+	programs=$(ctest --test-dir build/test -N "$@" 2>/dev/null | sed -n 's/^ *Test *#[0-9]*: \([^:]*\):.*/test_\1/p' | sort -u)
+	[ -n "$programs" ] || fail "no test has such a name"
+	if [ $# = 0 ]; then build all; else build $programs; fi
 	export ASAN_OPTIONS=${ASAN_OPTIONS:-detect_stack_use_after_return=0}
 	export SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy DBUS_SESSION_BUS_ADDRESS=disabled: # nothing of the user's desktop
 	ctest --test-dir build/test -j "$jobs" --output-on-failure --no-tests=error "$@" || fail "tests failed"
 	# What uses threads once more. The thread sanitizer can't run where newer kernels may put programs, unless they are told not to.
-	[[ $(ctest --test-dir build/test -N "$@") != *' threads:'* ]] ||
+	[[ $programs != *test_threads* ]] ||
 		exec $(setarch -R true 2>/dev/null && echo setarch -R) cmake/build.sh threads "$@"
 	;;
 threads)
-	build build/threads test_threads -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=thread
+	configure build/threads -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=thread
+	build test_threads
 	SOCKET_ROUNDS=${SOCKET_ROUNDS:-100} ctest --test-dir build/threads -j "$jobs" --output-on-failure "$@" || fail "the thread sanitizer's tests failed"
 	;;
 run)
-	build build/run qov_desktop -DCMAKE_BUILD_TYPE=RelWithDebInfo -DQOV_TESTS=OFF
+	configure build/run -DCMAKE_BUILD_TYPE=RelWithDebInfo -DQOV_TESTS=OFF
+	build qov_desktop
 	game=$PWD/build/run/desktop/qov_desktop
 	cd "$caller" && exec "$game" "$@" # the files that it is given lie there
 	;;

@@ -2,7 +2,7 @@
 #include "engine/Application.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 #include "shell/GameApplication.h"
 #include <SDL.h>
 

@@ -2,10 +2,10 @@
 #include "desktop/LocalServer.h"
 #include "desktop/Road.h"
 #include "desktop/Window.h"
-#include "engine/Bitmap.h"
 #include "engine/Director.h"
-#include "engine/Renderer.h"
-#include "engine/Script.h"
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/Renderer.h"
+#include "engine/script/Script.h"
 #include "shell/GameApplication.h"
 #include <chrono>
 #include <cstdio>

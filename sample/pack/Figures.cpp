@@ -26,9 +26,11 @@ struct Look {
 
 // One picture of a movement. All figures look to the right; `back` shows them from behind.
 struct Pose {
-	enum Pace { kStand,
+	enum Pace {
+		kStand,
 		kRun,
-		kRide };
+		kRide
+	};
 	Pace pace = kStand;
 	bool back = false;
 	float phase = 0; // 0 to 1, over and over

@@ -8,7 +8,7 @@
 // first starts. All else is copied as it stands. Lines that begin with # are remarks.
 #include "sample/pack/Figures.h"
 #include "sample/pack/Ground.h"
-#include "shell/qov_Stream.h"
+#include "shell/link/qov_Stream.h"
 #include <algorithm>
 #include <cstring>
 #include <filesystem>
@@ -231,7 +231,7 @@ static void PackResources(const fs::path& target) {
 	if (zipClose(app, nullptr) != ZIP_OK) Fail(target.string() + ".apk can't be written");
 }
 
-// The walk grid and the cells that creatures shine through (world/GameMap.cpp tells the format).
+// The walk grid and the cells that creatures shine through (world/map/GameMap.cpp tells the format).
 static void PackBlocks(const Ground& ground, const fs::path& target) {
 	const int columns = int(ground.rows[0].size()), rows = int(ground.rows.size());
 	std::vector<char> buffer(size_t(columns * rows) * 3 + 8);
@@ -282,17 +282,27 @@ static void PackMaps(const fs::path& source, const fs::path& target) {
 	}
 }
 
+// The sample sorts its layouts into a folder a feature; the game looks for them side by side.
+static void PackLayouts(const fs::path& source, const fs::path& target) {
+	fs::create_directories(target);
+	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source)) {
+		if (!entry.is_regular_file()) continue;
+		if (!fs::copy_file(entry, target / entry.path().filename(), fs::copy_options::skip_existing)) Fail(entry.path().string() + ": another layout has this name");
+	}
+}
+
 int main(int count, char** arguments) {
 	if (count != 3) Fail("pack <sample folder> <package folder>");
 	fs::path source = arguments[1], target = arguments[2];
 	fs::remove_all(target);
 	fs::create_directories(target);
-	static const std::set<std::string> kNoContent{"ani", "figures.txt", "map", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
+	static const std::set<std::string> kNoContent{"ani", "ccb", "figures.txt", "map", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
 		fs::path name = entry.path().filename();
 		bool isSource = name.extension() == ".cpp" || name.extension() == ".h";
 		if (!isSource && !kNoContent.count(name)) fs::copy(entry, target / name, fs::copy_options::recursive);
 	}
+	PackLayouts(source / "ccb", target / "ccb");
 	PackTables(source / "data", target / "ConfigData");
 	PackBattleSkills(source / "data", target / "ConfigData");
 	PackTexts(source / "text", target / "lua" / "str");

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Bitmap.h"
 #include "engine/Types.h"
+#include "engine/draw/Bitmap.h"
 #include <string>
 #include <unordered_map>
 #include <vector>

@@ -1,6 +1,6 @@
 #include "sample/pictures/Pictures.h"
-#include "engine/Files.h"
 #include "engine/SpriteFrame.h"
+#include "engine/platform/Files.h"
 #include "sample/pictures/Looks.h"
 #include <algorithm>
 #include <sstream>

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/qov_Stream.h"
+#include "shell/link/qov_Stream.h"
 #include <string>
 
 // A message's body as the server writes it: Body().Byte(1).Word(300).Text("x").Stream().

@@ -1,5 +1,5 @@
 #include "data/tables/DataConsts.h"
-#include "engine/Files.h"
+#include "engine/platform/Files.h"
 #include "sample/server/World.h"
 #include <chrono>
 #include <cstdio>

@@ -1,21 +1,23 @@
 #include "boot/ResourceLoadLayer.h"
-#include "control/EffectStrokeLabel.h"
 #include "control/Page.h"
-#include "control/SoundMgr.h"
 #include "control/Window.h"
+#include "control/effects/SoundMgr.h"
+#include "control/text/EffectStrokeLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Action.h"
-#include "gameUI/battle/BattleLayer.h"
-#include "shell/SystemHelper.h"
-#include "world/GameMap.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "shell/helpers/SystemHelper.h"
+#include "world/map/GameMap.h"
 #include <algorithm>
 
 using namespace engine;
 
-enum { kTextFirstTip = 11000, // and those that follow it
-	kTextVersion = 11101 };
+enum {
+	kTextFirstTip = 11000, // and those that follow it
+	kTextVersion = 11101
+};
 
 static const int kPictureSize = 512; // of a map's pieces
 static const int kFirstCover = 2, kFewCovers = 4, kAllCovers = 8, kLevelForAll = 22;

@@ -16,9 +16,11 @@ class RadioButtonConsole;
 
 // How a window stands on the screen. What most do is the default.
 struct WindowLook {
-	enum Centre { kNothing,
+	enum Centre {
+		kNothing,
 		kLayout, // what else the page holds stands on the whole window (calPosToUIByOffset)
-		kPage }; // all of it moves; such a page doesn't darken the screen
+		kPage
+	}; // all of it moves; such a page doesn't darken the screen
 
 	int priority = -130;
 	bool dims = true; // darkens what lies below

@@ -2,8 +2,8 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Node.h"
-#include "shell/FileCacheMgr.h"
-#include "shell/SystemHelper.h"
+#include "shell/helpers/FileCacheMgr.h"
+#include "shell/helpers/SystemHelper.h"
 #include <cstring>
 
 // ---- Widgets

@@ -1,5 +1,5 @@
 #include "control/TabWindow.h"
-#include "control/RadioButtonConsole.h"
+#include "control/widgets/RadioButtonConsole.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"

@@ -1,4 +1,4 @@
 #include "control/Window.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 
 engine::Node* InGameLayer() { return GameLayer::Current(); }

@@ -1,5 +1,5 @@
 #include "data/Fields.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
 
 static bool MoveBehind(int separator, int& at) {
 	if (separator < 0) return false;

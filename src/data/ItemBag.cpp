@@ -1,4 +1,4 @@
-#include "control/WaitAniMgr.h"
+#include "control/effects/WaitAniMgr.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"

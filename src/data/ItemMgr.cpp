@@ -2,10 +2,10 @@
 #include "data/Rules.h"
 #include "data/records/Item.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/hero/ItemInfoDialog.h"
+#include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "net/Bag.h"
 #include "shell/Format.h"
-#include "shell/ObjectHelper.h"
+#include "shell/helpers/ObjectHelper.h"
 
 // ---- Configuration
 

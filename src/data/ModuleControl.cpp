@@ -1,8 +1,8 @@
 #include "data/ModuleControl.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/platform/Files.h"
 #include "shell/LuaMgr.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
 #include <fstream>
 
 void ModuleControl::loadConfigFromFile() {

@@ -7,8 +7,8 @@
 #include "data/tables/DataConsts.h"
 #include "engine/Sprite.h"
 #include "shell/Format.h"
-#include "world/MonsterNode.h"
 #include "world/UrvaAnim.h"
+#include "world/characters/MonsterNode.h"
 #include <algorithm>
 #include <iterator>
 #include <tuple>

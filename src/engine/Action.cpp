@@ -1,6 +1,6 @@
 #include "engine/Action.h"
-#include "engine/FrameWork.h"
 #include "engine/Node.h"
+#include "engine/draw/FrameWork.h"
 #include <algorithm>
 #include <cmath>
 #include <vector>

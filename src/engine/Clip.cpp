@@ -1,5 +1,5 @@
 #include "engine/Clip.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/Director.h"
-#include "engine/FrameWork.h"
 #include "engine/Layer.h"
-#include "engine/Renderer.h"
 #include "engine/Touch.h"
+#include "engine/draw/FrameWork.h"
+#include "engine/draw/Renderer.h"
 #include <algorithm>
 #include <mutex>
 #include <vector>

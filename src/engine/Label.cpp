@@ -1,9 +1,9 @@
 #include "engine/Label.h"
 #include "engine/Director.h"
-#include "engine/Font.h"
-#include "engine/Shader.h"
 #include "engine/SpriteFrame.h"
 #include "engine/Utf8.h"
+#include "engine/draw/Font.h"
+#include "engine/draw/Shader.h"
 #include <algorithm>
 #include <cmath>
 #include <limits>

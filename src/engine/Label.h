@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Node.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 #include <string>
 
 namespace engine {
@@ -9,12 +9,16 @@ class Font;
 class SpriteFrame;
 struct Glyph;
 
-enum class Align { Left, // tolua_export
+enum class Align {
+	Left, // tolua_export
 	Center,
-	Right };
-enum class VerticalAlign { Top, // tolua_export
+	Right
+};
+enum class VerticalAlign {
+	Top, // tolua_export
 	Center,
-	Bottom };
+	Bottom
+};
 
 // Text. Its size is right at once, also off stage and without a display.
 class Label : public Node { // tolua_export

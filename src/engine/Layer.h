@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Node.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 
 namespace engine {
 

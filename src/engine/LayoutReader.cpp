@@ -32,14 +32,16 @@ struct Lengths {
 	Point in(Size whole) const { return {x.in(whole.width), y.in(whole.height)}; }
 };
 
-enum class Kind { Node,
+enum class Kind {
+	Node,
 	Layer,
 	Fill,
 	Sprite,
 	NineSlice,
 	Label,
 	Menu,
-	Button };
+	Button
+};
 
 // A node as the file describes it, ready to be built any number of times.
 struct Plan {

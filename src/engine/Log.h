@@ -3,9 +3,11 @@
 
 // The log. Lines say what happened and to which ids; never a message's body, a secret or what a player typed.
 // Everything here may be called from any thread.
-enum class LogLevel { Debug,
+enum class LogLevel {
+	Debug,
 	Info,
-	Error };
+	Error
+};
 
 [[gnu::format(printf, 1, 2)]] void LogDebug(const char* format, ...);
 [[gnu::format(printf, 1, 2)]] void LogInfo(const char* format, ...);

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Handler.h"
 #include "engine/Node.h"
+#include "engine/script/Handler.h"
 #include <string>
 
 namespace engine {
@@ -10,10 +10,12 @@ class Sprite;
 // A button of pictures. It reports once, on release inside, with itself as the sender.
 class MenuItem : public Node { // tolua_export
 public:
-	enum State { Normal,
+	enum State {
+		Normal,
 		Selected,
 		Disabled,
-		kStates };
+		kStates
+	};
 
 	static MenuItem* create(); // without a picture // tolua_export
 	static MenuItem* create(const std::string& normal, const std::string& selected = "", const std::string& disabled = ""); // null without the normal one // tolua_export

@@ -1,7 +1,7 @@
 #include "engine/Node.h"
-#include "engine/FrameWork.h"
 #include "engine/Log.h"
-#include "engine/Renderer.h"
+#include "engine/draw/FrameWork.h"
+#include "engine/draw/Renderer.h"
 #include <algorithm>
 #include <cmath>
 

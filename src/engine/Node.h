@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Callback.h"
 #include "engine/Touch.h"
-#include "engine/Transform.h"
+#include "engine/draw/Transform.h"
 #include <cstdint>
 #include <vector>
 

@@ -1,6 +1,6 @@
 #include "engine/Director.h"
 #include "engine/Effects.h"
-#include "engine/Files.h"
+#include "engine/platform/Files.h"
 #include <algorithm>
 #include <cmath>
 #include <random>

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Node.h"
-#include "engine/Shader.h"
 #include "engine/SpriteFrame.h"
+#include "engine/draw/Shader.h"
 
 namespace engine {
 

@@ -1,5 +1,5 @@
 #include "engine/SpriteFrame.h"
-#include "engine/Files.h"
+#include "engine/platform/Files.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdio>

@@ -1,11 +1,11 @@
 #include "net/Account.h"
-#include "boot/CallJava.h"
-#include "boot/LoginMainLayer.h"
-#include "boot/LoginSelectServerLayer.h"
-#include "boot/YouKeSMBDControl.h"
-#include "boot/qov_Download.h"
-#include "control/WaitAniMgr.h"
+#include "boot/account/YouKeSMBDControl.h"
+#include "boot/device/CallJava.h"
+#include "boot/login/LoginMainLayer.h"
+#include "boot/login/LoginSelectServerLayer.h"
+#include "boot/update/qov_Download.h"
 #include "control/Window.h"
+#include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChat.h"
@@ -13,19 +13,19 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
-#include "engine/Clock.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/main/SysSetLayer.h"
+#include "engine/platform/Clock.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
 #include "net/EnterGame.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
-#include "shell/Request.h"
-#include "shell/StringHelper.h"
-#include "shell/SystemHelper.h"
 #include "shell/UserConfig.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "shell/helpers/StringHelper.h"
+#include "shell/helpers/SystemHelper.h"
+#include "shell/link/Request.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 static LoginMainLayer* Console() { return GameScene::sharedGameScene()->GetLoginConsole(); }
 
@@ -104,10 +104,12 @@ void QueryMarketSMAndBD(int op, const std::string& a, const std::string& b) { Re
 int DealMsgLineUpServer(qov_Stream& body) { return body.ReadByte() == 0 ? int(body.ReadUInt()) : -1; }
 
 void DealMsgChangeName(qov_Stream& body) {
-	enum { kGenderCard = 2571,
+	enum {
+		kGenderCard = 2571,
 		kHeroNameCard = 2503,
 		kLoudspeaker = 2815,
-		kCrossLoudspeaker = 3234 };
+		kCrossLoudspeaker = 3234
+	};
 	HeroData& me = MyHero();
 	qov_hero* hero = GameMap::MyHeroNode();
 	const int item = body.ReadWord();
@@ -137,8 +139,10 @@ void DealLockTimeInfo(GameLayer*, qov_Stream& body) {
 }
 
 void DealMsgMarketShiMing(qov_Stream& body) {
-	enum { kRealName = 1,
-		kPhone = 2 };
+	enum {
+		kRealName = 1,
+		kPhone = 2
+	};
 	const int op = body.ReadByte();
 	if (op != kRealName && op != kPhone) return;
 	const std::string first = body.ReadString(), second = body.ReadString();
@@ -149,8 +153,10 @@ void DealMsgMarketShiMing(qov_Stream& body) {
 }
 
 void DealMsgCrossServer(qov_Stream& body) {
-	enum { kGo = 1,
-		kComeBack = 2 };
+	enum {
+		kGo = 1,
+		kComeBack = 2
+	};
 	const int kind = body.ReadByte();
 	if (kind != kGo && kind != kComeBack) return;
 	DataMgr& data = *DataMgr::GetInstance();
@@ -177,8 +183,10 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 // ---- The account and its servers
 
-enum { kTextClosed = 16400,
-	kTextFirstReason = 28263 }; // of six why a server is closed
+enum {
+	kTextClosed = 16400,
+	kTextFirstReason = 28263
+}; // of six why a server is closed
 
 void ReadServer(qov_Stream& body, ServerInfo& server) {
 	server.serverNum = body.ReadWord();
@@ -213,7 +221,9 @@ void ReadServers(qov_Stream& body) {
 }
 
 static void ReadExtra(qov_Stream& body) {
-	enum { kInFourParts = 34 }; // the channel whose SDK wants the last three
+	enum {
+		kInFourParts = 34
+	}; // the channel whose SDK wants the last three
 	CAccount& account = MyAccount();
 	account.loginExtra = body.ReadString();
 	if (qov_Download::GetClientADCode() != kInFourParts) return;
@@ -324,11 +334,13 @@ static const Replies kAccount{
 // ---- Account security
 
 // Dialogs that a success closes: of the server list, and of the console.
-enum { kListVerifyPhone = 1000,
+enum {
+	kListVerifyPhone = 1000,
 	kListModifyPassword = 1001,
 	kListRealName = 1002,
 	kConsoleBindPhone = 362,
-	kConsoleRealName = 1002 };
+	kConsoleRealName = 1002
+};
 
 static LoginSelectServerLayer* ServerList() {
 	LoginMainLayer* console = Console();
@@ -340,11 +352,13 @@ static void Close(engine::Node* parent, int tag) {
 }
 
 static void DealSecurityChange(qov_Stream& body) {
-	enum { kPassword = 1,
+	enum {
+		kPassword = 1,
 		kBindPhone,
 		kChangePhone,
 		kRealName,
-		kCheckRealName };
+		kCheckRealName
+	};
 	LoginSelectServerLayer* list = ServerList();
 	const int op = body.ReadByte();
 	if (op < kPassword || op > kCheckRealName) return;

@@ -1,13 +1,13 @@
 #include "net/Activity.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/activity/CangBaotuPage.h"
-#include "gameUI/main/GameMenu.h"
+#include "gameUI/activity/daily/CangBaotuPage.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/Welfare.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
 namespace MsgDealMgr {
 
@@ -60,8 +60,10 @@ void QueryShakeMoneyTree(int event, int op) { QueryKaifuHuodong(event, op, 0); }
 // ---- Replies
 
 void DealMsgCangBaotuInfo(qov_Stream& body) {
-	enum { kState = 1,
-		kSearch };
+	enum {
+		kState = 1,
+		kSearch
+	};
 	CangBaotuData& map = DataMgr::GetInstance()->GetActivity().baoZang;
 	int op = body.ReadByte();
 	if (op == kState || op == kSearch) {
@@ -86,8 +88,10 @@ void DealMsgCangBaotuInfo(qov_Stream& body) {
 }
 
 void DealMsgYaoQianShu(qov_Stream& body, int op) {
-	enum { kOpen = 1,
-		kShake };
+	enum {
+		kOpen = 1,
+		kShake
+	};
 	ShakeMoneyTreeData& tree = DataMgr::GetInstance()->GetActivity().moneyTree;
 	tree.op = op;
 	tree.result = body.ReadByte();

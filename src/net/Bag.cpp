@@ -6,16 +6,16 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/battle/BattleLayer.h"
-#include "gameUI/hero/BagLayer.h"
-#include "gameUI/hero/HeroBagPage.h"
-#include "gameUI/hero/HeroInfoLayer.h"
-#include "gameUI/hero/ItemInfoDialog.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/hero/bag/BagLayer.h"
+#include "gameUI/hero/bag/HeroBagPage.h"
+#include "gameUI/hero/bag/ItemInfoDialog.h"
+#include "gameUI/hero/others/HeroInfoLayer.h"
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 #include <memory>
 
 namespace MsgDealMgr {

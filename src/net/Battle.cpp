@@ -1,22 +1,24 @@
 #include "net/Battle.h"
-#include "control/DialogOKCancel.h"
 #include "control/Page.h"
+#include "control/dialogs/DialogOKCancel.h"
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/activity/LeiTaiLayer.h"
-#include "gameUI/main/GameLayer.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/main/SysSetLayer.h"
+#include "gameUI/activity/arena/LeiTaiLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
-enum { kTextNoPK = 11600,
+enum {
+	kTextNoPK = 11600,
 	kTextWantsPK = 11601, // behind the challenger's name
 	kTextWantsMatch = 11602,
-	kTextNoMatch = 11603 };
+	kTextNoMatch = 11603
+};
 static const int kRingFlag = 5; // of the main menu's buttons
 
 namespace MsgDealMgr {
@@ -37,9 +39,11 @@ void QueryForcePVPState() { Request(262).Byte(3).Send(); }
 
 // Each challenge has its own question; all of them answer the latest challenger.
 void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
-	enum { kChallenge,
+	enum {
+		kChallenge,
 		kRefused,
-		kFailed };
+		kFailed
+	};
 	int op = body.ReadByte();
 	if (!layer) return;
 	if (op == kChallenge) {
@@ -54,8 +58,10 @@ void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
 }
 
 void DealMsgMatchInfo(GameLayer* layer, qov_Stream& body) {
-	enum { kChallenge = 1,
-		kAnswer };
+	enum {
+		kChallenge = 1,
+		kAnswer
+	};
 	int op = body.ReadByte();
 	if (!layer) return;
 	if (op == kChallenge) {
@@ -99,9 +105,11 @@ static void DealLeiTai(qov_Stream& body) {
 // ---- Forced fights
 
 static void DealForcePVP(qov_Stream& body) {
-	enum { kWarning = 1,
+	enum {
+		kWarning = 1,
 		kSet,
-		kState };
+		kState
+	};
 	int op = body.ReadByte();
 	if (op == kWarning) {
 		GameLayer* layer = GameLayer::Current();

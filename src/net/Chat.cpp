@@ -1,15 +1,17 @@
 #include "net/Chat.h"
 #include "data/stores/CHero.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
 namespace MsgDealMgr {
 
 // ---- Requests
 
 void QuerySendChatMsg(int channel, const std::string& text) {
-	enum { kAll, // only a view
-		kWorld };
+	enum {
+		kAll, // only a view
+		kWorld
+	};
 	if (!text.empty()) RequestOf<4096>(26).Byte(channel == kAll ? kWorld : channel).FreeText(text).Send();
 }
 
@@ -26,8 +28,10 @@ void QuerryBiaoqingbao() { Request(327).Byte(1).Send(); }
 // ---- Emoticon packs
 
 void DealMsgBiaoqingbao(qov_Stream& body) {
-	enum { kAll = 1,
-		kNew };
+	enum {
+		kAll = 1,
+		kNew
+	};
 	std::vector<int>& packs = MyHero().VecownBiaoqing;
 	switch (body.ReadByte()) {
 	case kAll:

@@ -1,12 +1,12 @@
 #include "net/Common.h"
-#include "boot/CallJava.h"
-#include "boot/qov_Download.h"
+#include "boot/device/CallJava.h"
+#include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
 #include "net/Replies.h"
-#include "shell/qov_Stream.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "shell/link/qov_Stream.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
 

@@ -1,5 +1,5 @@
 #include "net/Dungeon.h"
-#include "control/TipsMgr.h"
+#include "control/effects/TipsMgr.h"
 #include "data/Fields.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
@@ -7,15 +7,15 @@
 #include "data/stores/CCopy.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/battle/CopyLayer.h"
-#include "gameUI/battle/CopySweepLayer.h"
+#include "gameUI/battle/dungeon/CopyLayer.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/System.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
-#include "shell/StringHelper.h"
-#include "world/GameMap.h"
+#include "shell/helpers/StringHelper.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 #include <algorithm>
 #include <iterator>
 
@@ -29,9 +29,11 @@ static const int kMaterialCopy = 104; // is entered in a way of its own
 void QueryCopy(int op) { Request(190).Byte(op).Send(); }
 
 void QueryCopyMsg(int op, int copyId) {
-	enum { kEnter = 12,
+	enum {
+		kEnter = 12,
 		kSweepInfo = 19,
-		kEnterMaterialCopy = 35 };
+		kEnterMaterialCopy = 35
+	};
 	if (op == kEnter && copyId == kMaterialCopy) {
 		Request(190).Byte(kEnterMaterialCopy).Byte(1).Send();
 		return;
@@ -71,8 +73,10 @@ void QueryDieReset() { QueryMsgHeader(90); }
 // ---- Replies
 
 static CopyDropAward ReadDrop(qov_Stream& body) {
-	enum { kEgg = 1,
-		kBox };
+	enum {
+		kEgg = 1,
+		kBox
+	};
 	CopyDropAward drop;
 	drop.id = body.ReadWord();
 	drop.kind = body.ReadByte();
@@ -89,8 +93,10 @@ static CopyDropAward ReadDrop(qov_Stream& body) {
 }
 
 void DealMsgCopyAwardDrop(qov_Stream& body) {
-	enum { kAppear = 1,
-		kTaken };
+	enum {
+		kAppear = 1,
+		kTaken
+	};
 	CCopy& store = DataMgr::GetInstance()->GetCopy();
 	GameMap* map = FindWindow<GameMap>();
 	int op = body.ReadByte();
@@ -181,12 +187,16 @@ void DealMsgCopyAccount(qov_Stream& body) {
 
 // ---- Sweeping
 
-enum { kTextSweep = 27790, // less a token: what stands in front of its text
-	kTextNone = 27796 };
+enum {
+	kTextSweep = 27790, // less a token: what stands in front of its text
+	kTextNone = 27796
+};
 
 std::string FormatSweepText(const std::string& text) {
-	enum Token { kNamed = -2,
-		kItem = -5 };
+	enum Token {
+		kNamed = -2,
+		kItem = -5
+	};
 	static const int kQualityColors[] = {3, 3, 2, 7, 8, 4, 5, 1, 9};
 	Fields fields(text + '|', '|'); // the last one may lack its end
 	std::string line, value;

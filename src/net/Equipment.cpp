@@ -5,16 +5,16 @@
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
-#include "gameUI/hero/BagLayer.h"
-#include "gameUI/hero/HeroLayer.h"
-#include "gameUI/hero/ItemOrSkillRecvDialog.h"
-#include "gameUI/main/CheckImproveMgr.h"
+#include "gameUI/hero/bag/BagLayer.h"
+#include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 

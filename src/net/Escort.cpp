@@ -3,11 +3,11 @@
 #include "data/stores/CCopy.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/activity/KunLunRoomLayer.h"
-#include "gameUI/battle/CopyLayer.h"
+#include "gameUI/activity/events/KunLunRoomLayer.h"
+#include "gameUI/battle/dungeon/CopyLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
 namespace MsgDealMgr {
 
@@ -88,10 +88,12 @@ static void ShowMines(const std::vector<MineInfo>& mines) {
 }
 
 void DealMsgMineInfo(qov_Stream& body) {
-	enum { kList = 1,
+	enum {
+		kList = 1,
 		kTakeAward = 3,
 		kUpgrade,
-		kChanged };
+		kChanged
+	};
 	std::vector<MineInfo>& mines = DataMgr::GetInstance()->GetCopy().mines;
 	int op = body.ReadByte();
 	int first = body.ReadByte(); // how many mines, or which one

@@ -6,18 +6,20 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/social/SerchPlayerPage.h"
-#include "gameUI/social/SocialMainLayer.h"
+#include "gameUI/social/friends/SerchPlayerPage.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
-enum { kTextFriendAdded = 11615,
+enum {
+	kTextFriendAdded = 11615,
 	kTextBlackAdded = 11617,
-	kTextNobodyFound = 18802 };
+	kTextNobodyFound = 18802
+};
 
 namespace MsgDealMgr {
 
@@ -151,8 +153,10 @@ static void ShowFoundPlayers(qov_Stream& body, int count) {
 }
 
 void DealMsgSerchPlayer(qov_Stream& body) {
-	enum { kSearch = 1,
-		kRecommend };
+	enum {
+		kSearch = 1,
+		kRecommend
+	};
 	switch (body.ReadByte()) {
 	case kSearch:
 		if (int count = body.ReadByte())

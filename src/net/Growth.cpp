@@ -8,27 +8,29 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
-#include "gameUI/hero/HeroEquipPage.h"
-#include "gameUI/hero/HeroLayer.h"
-#include "gameUI/hero/HeroMedalPage.h"
-#include "gameUI/hero/HeroSkillUpPage.h"
-#include "gameUI/hero/HeroStatePage.h"
-#include "gameUI/hero/HeroYaoLing.h"
-#include "gameUI/main/CheckImproveMgr.h"
-#include "gameUI/main/GameMenu.h"
+#include "gameUI/hero/character/HeroEquipPage.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/hero/character/HeroMedalPage.h"
+#include "gameUI/hero/character/HeroSkillUpPage.h"
+#include "gameUI/hero/character/HeroStatePage.h"
+#include "gameUI/hero/character/HeroYaoLing.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Guild.h"
 #include "net/Relations.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "shell/link/Request.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
-enum { kTextTitleHidden = 25085,
+enum {
+	kTextTitleHidden = 25085,
 	kTextTitleShown = 25086,
 	kTextAscendedLook = 28299,
-	kTextPlainLook = 28300 };
+	kTextPlainLook = 28300
+};
 
 namespace MsgDealMgr {
 
@@ -114,8 +116,10 @@ void DealMsgLearnSkill(qov_Stream& body) {
 }
 
 void DealMsgYaoLingImprove(qov_Stream& body) {
-	enum { kImprove = 1,
-		kState };
+	enum {
+		kImprove = 1,
+		kState
+	};
 	int op = body.ReadByte();
 	if (op == kImprove) {
 		int result = body.ReadByte();
@@ -260,10 +264,12 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 // ---- Transformation and ascension
 
 static void DealTransform(qov_Stream& body) {
-	enum { kOffer = 2,
+	enum {
+		kOffer = 2,
 		kChanged = 5,
 		kShown = 10,
-		kHidden };
+		kHidden
+	};
 	HeroData& me = MyHero();
 	qov_hero* hero = GameMap::MyHeroNode();
 	int op = body.ReadByte();
@@ -291,9 +297,11 @@ static void DealTransform(qov_Stream& body) {
 }
 
 static void DealFeiSheng(qov_Stream& body) {
-	enum { kDoor = 1,
+	enum {
+		kDoor = 1,
 		kSwitchLook = 4,
-		kLook };
+		kLook
+	};
 	HeroData& me = MyHero();
 	int op = body.ReadByte();
 	if (op == kDoor) {

@@ -4,16 +4,16 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/activity/MultiSerBangPaiLayer.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/social/BangPaiBattlePage.h"
-#include "gameUI/social/BangPaiBattleScorePage.h"
-#include "gameUI/social/BangPaiLayer.h"
-#include "gameUI/social/ChatMiniShowLayer.h"
+#include "gameUI/activity/events/MultiSerBangPaiLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/guild/BangPaiBattlePage.h"
+#include "gameUI/social/guild/BangPaiBattleScorePage.h"
+#include "gameUI/social/guild/BangPaiLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 
 static const size_t kInvitationsPerFrame = 254;
 static const int kManorCells[] = {18, 6, 8, 12, 16}; // by area
@@ -95,8 +95,10 @@ static void ReadGuild(qov_Stream& body) {
 }
 
 void DealMsgBangPai(qov_Stream& body) {
-	enum { kAll = 1,
-		kContribution };
+	enum {
+		kAll = 1,
+		kContribution
+	};
 	switch (body.ReadByte()) {
 	case kAll:
 		ReadGuild(body);

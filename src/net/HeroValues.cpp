@@ -1,43 +1,49 @@
 #include "net/HeroValues.h"
-#include "control/BattleNumChangeAni.h"
-#include "control/SoundMgr.h"
+#include "control/effects/BattleNumChangeAni.h"
+#include "control/effects/SoundMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/battle/BattleLayer.h"
-#include "gameUI/hero/BagLayer.h"
-#include "gameUI/hero/HeroBagPage.h"
-#include "gameUI/hero/HeroEquipPage.h"
-#include "gameUI/hero/HeroLayer.h"
-#include "gameUI/hero/HeroSkillUpPage.h"
-#include "gameUI/hero/HeroStatePage.h"
-#include "gameUI/main/CheckImproveMgr.h"
-#include "gameUI/main/FuncPushMgr.h"
-#include "gameUI/main/GameLayer.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/shop/MarketLayer.h"
-#include "gameUI/shop/ShopLayer.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/hero/bag/BagLayer.h"
+#include "gameUI/hero/bag/HeroBagPage.h"
+#include "gameUI/hero/character/HeroEquipPage.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/hero/character/HeroSkillUpPage.h"
+#include "gameUI/hero/character/HeroStatePage.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/shop/market/MarketLayer.h"
+#include "gameUI/shop/npc/ShopLayer.h"
 #include "net/Dungeon.h"
 #include "net/Replies.h"
 #include "net/Task.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 #include <algorithm>
 
-enum { kSoundMoney = 36,
-	kSoundExp = 37 };
-enum { kTextDungeonLevel = 22621, // gates
-	kTextPushLevel = 22604 };
+enum {
+	kSoundMoney = 36,
+	kSoundExp = 37
+};
+enum {
+	kTextDungeonLevel = 22621, // gates
+	kTextPushLevel = 22604
+};
 static const int kPushedFeature = 8;
 
 namespace MsgDealMgr {
 
-enum Change { kOther = -1,
+enum Change {
+	kOther = -1,
 	kExp = 0,
 	kLevel = 1,
-	kFightPower = 6 };
+	kFightPower = 6
+};
 
 static void PlaySound(int id) {
 	if (!FindWindow<BattleLayer>()) SoundMgr::GetInstance()->PlayEffect(id);

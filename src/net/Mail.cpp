@@ -1,13 +1,13 @@
 #include "net/Mail.h"
-#include "boot/CallJava.h"
-#include "boot/qov_Download.h"
+#include "boot/device/CallJava.h"
+#include "boot/update/qov_Download.h"
 #include "data/Texts.h"
 #include "data/records/Friends.h"
 #include "data/records/Mail.h"
-#include "gameUI/shop/FriendGavingLayer.h"
+#include "gameUI/shop/welfare/FriendGavingLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
 static const size_t kAttachments = 3;
 static const int kNoAttachment = 255;
@@ -18,10 +18,12 @@ namespace MsgDealMgr {
 
 // ---- Mails
 
-enum MailOperation { kSend = 1,
+enum MailOperation {
+	kSend = 1,
 	kTakeAttachments = 3,
 	kOpen,
-	kActOnMails = 6 };
+	kActOnMails = 6
+};
 
 void QueryMailSend(int op, int mailId, int flag) {
 	Request request(128);
@@ -96,8 +98,10 @@ static void DealGift(qov_Stream& body) {
 }
 
 void DealFriendGavingMsg(qov_Stream& body) {
-	enum { kGift = 1,
-		kPaid };
+	enum {
+		kGift = 1,
+		kPaid
+	};
 	switch (body.ReadByte()) {
 	case kGift:
 		DealGift(body);

@@ -1,7 +1,7 @@
 #include "net/Manor.h"
 #include "control/Page.h"
 #include "data/records/Plant.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
 namespace MsgDealMgr {
 
@@ -67,9 +67,11 @@ void QueryJiaYuanZx(int page) { Request(335).Byte(44).Byte(page).Send(); }
 void QueryJiaYuanGuardMod(int op, int homeId) { Request(335).Byte(op).UInt(homeId).Send(); }
 
 void QueryJiaYuanZhongZhi(int op, int a, int b, int c, int part) {
-	enum { kPlace = 46,
+	enum {
+		kPlace = 46,
 		kTakeAway,
-		kTurn };
+		kTurn
+	};
 	Request request(335);
 	request.Byte(op);
 	switch (op) {

@@ -1,8 +1,8 @@
 // What stands and moves on the map: NPCs, monsters, gates and other players. Positions count from the map's top.
 #include "control/Window.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "net/Replies.h"
-#include "world/GameMap.h"
+#include "world/map/GameMap.h"
 
 static engine::Point ReadPoint(qov_Stream& body) {
 	const float x = body.ReadWord();
@@ -65,9 +65,11 @@ void GameLayer::MSG_DEAL_MONSTER_MOVE(qov_Stream& body) {
 }
 
 void GameLayer::MSG_DEAL_MONSTER_UPDATE(qov_Stream& body) {
-	enum { kAll = 1,
+	enum {
+		kAll = 1,
 		kAdd,
-		kRemove };
+		kRemove
+	};
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	switch (body.ReadByte()) {

@@ -4,12 +4,14 @@
 #include "data/Texts.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 
-enum { kTextWantsTrade = 27730, // name, level
+enum {
+	kTextWantsTrade = 27730, // name, level
 	kTextTradeEnded = 11607,
 	kTextTradeFailed = 11608,
-	kTextTradeDone = 11609 };
+	kTextTradeDone = 11609
+};
 
 namespace MsgDealMgr {
 

@@ -1,5 +1,5 @@
 #include "net/Payment.h"
-#include "boot/CallJava.h"
+#include "boot/device/CallJava.h"
 #include "control/Page.h"
 #include "control/Window.h"
 #include "data/Texts.h"
@@ -8,17 +8,19 @@
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/shop/ZhiZunLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
 #include "shell/UserConfig.h"
+#include "shell/link/Request.h"
 
-enum { kTextReceiptRefused = 15406,
-	kTextReceiptAccepted = 15407 };
+enum {
+	kTextReceiptRefused = 15406,
+	kTextReceiptAccepted = 15407
+};
 static const int kReceiptFrame = 12416;
 static const int kDirectOfferFlag = 23; // of the main menu's buttons
 

@@ -1,7 +1,7 @@
 #include "net/Pets.h"
-#include "control/BattleNumChangeAni.h"
 #include "control/Page.h"
 #include "control/Window.h"
+#include "control/effects/BattleNumChangeAni.h"
 #include "data/Lists.h"
 #include "data/PetDataMgr.h"
 #include "data/stores/CBattleNumAni.h"
@@ -9,16 +9,16 @@
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/main/CheckImproveMgr.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/pet/PetArmourPage.h"
-#include "gameUI/pet/PetStanceLayer.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/pet/stance/PetArmourPage.h"
+#include "gameUI/pet/stance/PetStanceLayer.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
+#include "shell/link/Request.h"
 
 static const int kNoPet = 255;
 static const int kNoMaterial = 255;
@@ -236,9 +236,11 @@ static void DealArmour(qov_Stream& body) {
 // ---- Spirit beasts
 
 static void DealLingShou(qov_Stream& body) {
-	enum { kOwned = 1,
+	enum {
+		kOwned = 1,
 		kGained = 5,
-		kPower };
+		kPower
+	};
 	auto own = [&] { DataConsts::GetInstance()->UpdateLingShouIsHaveById(int(body.ReadUInt()), 1); };
 	GameMenu* menu = FindWindow<GameMenu>();
 	int op = body.ReadByte();

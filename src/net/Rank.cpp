@@ -1,11 +1,11 @@
 #include "net/Rank.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/activity/WorshipPage.h"
+#include "gameUI/activity/daily/WorshipPage.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 

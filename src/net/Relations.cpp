@@ -1,11 +1,11 @@
 #include "net/Relations.h"
-#include "control/WaitAniMgr.h"
 #include "control/Window.h"
-#include "gameUI/social/MarriageMenu.h"
+#include "control/effects/WaitAniMgr.h"
+#include "gameUI/social/marriage/MarriageMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 
@@ -89,7 +89,8 @@ static void DealCandy(qov_Stream& body) {
 }
 
 void DealMsgHYMarriageInfo(qov_Stream& body) {
-	enum { kStart = 1,
+	enum {
+		kStart = 1,
 		kLove,
 		kCandy,
 		kPaidLove,
@@ -100,7 +101,8 @@ void DealMsgHYMarriageInfo(qov_Stream& body) {
 		kLoveFlag,
 		kFireworks,
 		kFlowers,
-		kMenu };
+		kMenu
+	};
 	auto number = [&] { return int(body.ReadUInt()); };
 	auto answered = [] { WaitAniMgr::GetInstance()->RemoveWaitAnimation(302); }; // the menu waits for both kinds under this id
 	GameMap* map = FindWindow<GameMap>();

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/qov_Stream.h"
+#include "shell/link/qov_Stream.h"
 #include <initializer_list>
 
 // What answers a message from the server. It stands at the first byte of the body (the header lies before it), reads all in wire order, then writes the store,

@@ -5,13 +5,13 @@
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/activity/StageGoalLayer.h"
-#include "gameUI/main/GameLayer.h"
-#include "gameUI/main/GameMenu.h"
+#include "gameUI/activity/goals/StageGoalLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "net/Replies.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "shell/link/Request.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 #include <algorithm>
 
 static const int kMostFollowing = 5;
@@ -38,7 +38,8 @@ static void Follow(int id) {
 // ---- Stage goals
 
 // The goals' text is a row of tokens: numbers below 0 say what the next ones are.
-enum { kChapter = -1,
+enum {
+	kChapter = -1,
 	kChapterHurt = -21,
 	kChapterDefence = -22,
 	kChapterLife = -23,
@@ -47,7 +48,8 @@ enum { kChapter = -1,
 	kGoal = -2,
 	kGoalCoins = -11,
 	kGoalIngots = -12,
-	kGoalItem = -13 };
+	kGoalItem = -13
+};
 
 static void ReadGoals(CShenQi& store) {
 	const bool isEnded = !store.goalText.empty() && store.goalText.back() == '|'; // the last token may lack its end
@@ -154,10 +156,12 @@ void SortGoalsByState() {
 
 // Something was reached, or its award taken. True when it was a goal, which then has another place in its chapter.
 static bool UpdateGoals(qov_Stream& body) {
-	enum { kGoalTaken = 2,
+	enum {
+		kGoalTaken = 2,
 		kChapterTaken,
 		kGoalReached,
-		kChapterReached };
+		kChapterReached
+	};
 	int op = body.ReadByte();
 	if (op < kGoalTaken || op > kChapterReached) return false;
 	bool isTaken = op == kGoalTaken || op == kChapterTaken;
@@ -193,9 +197,11 @@ void DealMsgGoalsUpdate(qov_Stream& body) {
 }
 
 static void DealStageGoals(qov_Stream& body) {
-	enum { kGoals = 1,
+	enum {
+		kGoals = 1,
 		kFollow = 6,
-		kEvent };
+		kEvent
+	};
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
 	GameMenu* menu = FindWindow<GameMenu>();

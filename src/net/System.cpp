@@ -1,7 +1,7 @@
 #include "net/System.h"
-#include "boot/LoginMainLayer.h"
-#include "boot/LoginNotifyLayer.h"
-#include "control/NotifyWorldLevelDialog.h"
+#include "boot/login/LoginMainLayer.h"
+#include "boot/login/LoginNotifyLayer.h"
+#include "control/dialogs/NotifyWorldLevelDialog.h"
 #include "data/Lists.h"
 #include "data/records/Chat.h"
 #include "data/records/Task.h"
@@ -10,18 +10,18 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/main/BroadCastMgr.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/main/HelpLayer.h"
-#include "gameUI/social/ChatMiniShowLayer.h"
-#include "gameUI/social/ChatPage.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/notices/BroadCastMgr.h"
+#include "gameUI/main/settings/HelpLayer.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/chat/ChatPage.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
-#include "shell/StringHelper.h"
-#include "world/GameMap.h"
+#include "shell/helpers/StringHelper.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 #include <algorithm>
 
 static const int kAnnouncementChannel = 9;
@@ -130,8 +130,10 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 // All titles at once, then a text for each.
 void DealMsgHelpInfo(qov_Stream& body) {
-	enum { kTitles = 1,
-		kText };
+	enum {
+		kTitles = 1,
+		kText
+	};
 	std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
 	int op = body.ReadByte();
 	if (op == kTitles) {

@@ -2,13 +2,13 @@
 #include "control/Window.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/main/TaskTrackFlyFairyLayer.h"
+#include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "shell/link/Request.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 
@@ -45,8 +45,10 @@ static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
 }
 
 void DealMsgFlyFaryField(qov_Stream& body) {
-	enum { kEnter = 1,
-		kState };
+	enum {
+		kEnter = 1,
+		kState
+	};
 	int op = body.ReadByte();
 	if (op == kEnter) ReadResult(body);
 	if (op != kState) return;

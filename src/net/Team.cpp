@@ -1,11 +1,13 @@
 #include "net/Team.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
-#include "engine/Clock.h"
-#include "shell/Request.h"
+#include "engine/platform/Clock.h"
+#include "shell/link/Request.h"
 
-enum { kTextNotHere = 21400,
-	kTextCalledJustNow = 18801 };
+enum {
+	kTextNotHere = 21400,
+	kTextCalledJustNow = 18801
+};
 static const int64_t kCallPause = 3000; // milliseconds
 
 namespace MsgDealMgr {

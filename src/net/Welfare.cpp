@@ -3,15 +3,15 @@
 #include "data/records/Copy.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/battle/CopyAccountDialog.h"
-#include "gameUI/main/GameLayer.h"
-#include "gameUI/main/GameMenu.h"
+#include "gameUI/battle/dungeon/CopyAccountDialog.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/NpcTalk.h"
 #include "net/Replies.h"
 #include "shell/LuaMgr.h"
-#include "shell/Request.h"
-#include "world/GameMap.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 
@@ -35,8 +35,10 @@ void QueryVipInfo(int op) { Request(220).Byte(op).Send(); }
 void QueryYuRenJie(int op) { Request(333).Byte(op).Send(); }
 void QueryKeshShareGift(int kind) { Request(310).UInt(kind).Send(); }
 
-enum { kTextNoCode = 11642,
-	kTextBlankInCode = 11643 };
+enum {
+	kTextNoCode = 11642,
+	kTextBlankInCode = 11643
+};
 
 void QuerySendPassWord(int event, const std::string& code) {
 	if (code.empty()) return Tip(kTextNoCode);
@@ -93,9 +95,11 @@ static void DealSettlement(qov_Stream& body) {
 }
 
 void DealMsgYuRenJie(qov_Stream& body) {
-	enum { kTexts = 1,
+	enum {
+		kTexts = 1,
 		kCount,
-		kSettlement };
+		kSettlement
+	};
 	int op = body.ReadByte();
 	if (op == kSettlement) return DealSettlement(body);
 	if (op != kTexts && op != kCount) return;

@@ -1,4 +1,4 @@
-#include "gameUI/hero/BagLayer.h"
+#include "gameUI/hero/bag/BagLayer.h"
 #include "engine/Pending.h"
 
 PENDING BagLayer* BagLayer::create() { return nullptr; }

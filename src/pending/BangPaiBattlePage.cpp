@@ -1,4 +1,4 @@
-#include "gameUI/social/BangPaiBattlePage.h"
+#include "gameUI/social/guild/BangPaiBattlePage.h"
 #include "engine/Pending.h"
 
 PENDING BangPaiBattlePage* BangPaiBattlePage::create() { return nullptr; }

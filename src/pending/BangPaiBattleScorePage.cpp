@@ -1,4 +1,4 @@
-#include "gameUI/social/BangPaiBattleScorePage.h"
+#include "gameUI/social/guild/BangPaiBattleScorePage.h"
 #include "engine/Pending.h"
 
 PENDING BangPaiBattleScorePage* BangPaiBattleScorePage::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/social/BangPaiCreateLayer.h"
+#include "gameUI/social/guild/BangPaiCreateLayer.h"
 #include "engine/Pending.h"
 
 PENDING BangPaiCreateLayer* BangPaiCreateLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/social/BangPaiLayer.h"
+#include "gameUI/social/guild/BangPaiLayer.h"
 #include "engine/Pending.h"
 
 PENDING BangPaiLayer* BangPaiLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/battle/BattleLayer.h"
+#include "gameUI/battle/fight/BattleLayer.h"
 #include "engine/Pending.h"
 
 PENDING BattleLayer* BattleLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/battle/BattleStatTips.h"
+#include "gameUI/battle/fight/BattleStatTips.h"
 #include "engine/Pending.h"
 
 PENDING BattleStatTips* BattleStatTips::create() { return nullptr; }

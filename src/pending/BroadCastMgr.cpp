@@ -1,4 +1,4 @@
-#include "gameUI/main/BroadCastMgr.h"
+#include "gameUI/main/notices/BroadCastMgr.h"
 #include "engine/Pending.h"
 
 PENDING BroadCastMgr* BroadCastMgr::GetInstance() {

@@ -1,4 +1,4 @@
-#include "world/CGPlotMgr.h"
+#include "world/cutscene/CGPlotMgr.h"
 #include "engine/Pending.h"
 
 PENDING CGPlotMgr* CGPlotMgr::GetInstance() {

@@ -1,4 +1,4 @@
-#include "gameUI/activity/CangBaotuPage.h"
+#include "gameUI/activity/daily/CangBaotuPage.h"
 #include "engine/Pending.h"
 
 PENDING CangBaotuPage* CangBaotuPage::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/social/ChatMiniShowLayer.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "engine/Pending.h"
 
 PENDING ChatMiniShowLayer* ChatMiniShowLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/social/ChatPage.h"
+#include "gameUI/social/chat/ChatPage.h"
 #include "engine/Pending.h"
 
 PENDING ChatPage* ChatPage::create() { return nullptr; }

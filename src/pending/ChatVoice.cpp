@@ -1,4 +1,4 @@
-#include "gameUI/social/ChatVoice.h"
+#include "gameUI/social/chat/ChatVoice.h"
 #include "engine/Pending.h"
 #include "shell/GameScene.h"
 

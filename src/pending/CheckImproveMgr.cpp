@@ -1,4 +1,4 @@
-#include "gameUI/main/CheckImproveMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "engine/Pending.h"
 
 PENDING CheckImproveMgr* CheckImproveMgr::getInstance() {

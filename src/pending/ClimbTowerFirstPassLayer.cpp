@@ -1,4 +1,4 @@
-#include "gameUI/battle/ClimbTowerFirstPassLayer.h"
+#include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "engine/Pending.h"
 
 PENDING ClimbTowerFirstPassLayer* ClimbTowerFirstPassLayer::create() { return nullptr; }

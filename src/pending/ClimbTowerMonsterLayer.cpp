@@ -1,4 +1,4 @@
-#include "gameUI/battle/ClimbTowerMonsterLayer.h"
+#include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "engine/Pending.h"
 
 PENDING ClimbTowerMonsterLayer* ClimbTowerMonsterLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/activity/CompeteMainLayer.h"
+#include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "engine/Pending.h"
 
 PENDING CompeteMainLayer* CompeteMainLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/battle/CopyAccountDialog.h"
+#include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "engine/Pending.h"
 
 PENDING CopyAccountDialog* CopyAccountDialog::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/battle/CopyLayer.h"
+#include "gameUI/battle/dungeon/CopyLayer.h"
 #include "engine/Pending.h"
 
 PENDING CopyLayer* CopyLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/battle/CopySweepLayer.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "engine/Pending.h"
 
 PENDING CopySweepLayer* CopySweepLayer::create() { return nullptr; }

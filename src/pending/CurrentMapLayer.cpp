@@ -1,4 +1,4 @@
-#include "world/CurrentMapLayer.h"
+#include "world/views/CurrentMapLayer.h"
 #include "engine/Pending.h"
 
 PENDING CurrentMapLayer* CurrentMapLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/activity/DailyBossLayer.h"
+#include "gameUI/activity/boss/DailyBossLayer.h"
 #include "engine/Pending.h"
 
 PENDING DailyBossLayer* DailyBossLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/shop/DiscountShopLayer.h"
+#include "gameUI/shop/market/DiscountShopLayer.h"
 #include "engine/Pending.h"
 
 PENDING DiscountShopLayer* DiscountShopLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/social/FactionGuardLayer.h"
+#include "gameUI/social/manor/FactionGuardLayer.h"
 #include "engine/Pending.h"
 
 PENDING FactionGuardLayer* FactionGuardLayer::create() { return nullptr; }

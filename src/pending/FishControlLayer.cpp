@@ -1,4 +1,4 @@
-#include "gameUI/activity/FishControlLayer.h"
+#include "gameUI/activity/fishing/FishControlLayer.h"
 #include "engine/Pending.h"
 
 PENDING FishControlLayer* FishControlLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/shop/FriendGavingLayer.h"
+#include "gameUI/shop/welfare/FriendGavingLayer.h"
 #include "engine/Pending.h"
 
 PENDING FriendGavingLayer* FriendGavingLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/main/FuncPushMgr.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
 #include "engine/Pending.h"
 
 PENDING FuncPushMgr* FuncPushMgr::GetInstance() {

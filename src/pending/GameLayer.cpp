@@ -1,4 +1,4 @@
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "engine/Pending.h"
 
 PENDING void GameLayer::CallGuideNextStep(bool) {}

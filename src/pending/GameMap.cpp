@@ -1,4 +1,4 @@
-#include "world/GameMap.h"
+#include "world/map/GameMap.h"
 #include "engine/Pending.h"
 
 PENDING void GameMap::AddMapEffects(int) {}

@@ -1,4 +1,4 @@
-#include "gameUI/main/GameMenu.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "engine/Pending.h"
 
 PENDING void GameMenu::addEffectToMenuItem(int, bool, int) {}

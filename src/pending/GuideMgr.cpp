@@ -1,4 +1,4 @@
-#include "gameUI/main/GuideMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "engine/Pending.h"
 
 PENDING void GuideMgr::setLayerTarget(engine::Node*) {}

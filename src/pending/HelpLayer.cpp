@@ -1,4 +1,4 @@
-#include "gameUI/main/HelpLayer.h"
+#include "gameUI/main/settings/HelpLayer.h"
 #include "engine/Pending.h"
 
 PENDING HelpLayer* HelpLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroBagPage.h"
+#include "gameUI/hero/bag/HeroBagPage.h"
 #include "engine/Pending.h"
 
 PENDING HeroBagPage* HeroBagPage::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroEquipPage.h"
+#include "gameUI/hero/character/HeroEquipPage.h"
 #include "engine/Pending.h"
 
 PENDING void HeroEquipPage::UpdateData(const HeroData&) {}

@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroInfoLayer.h"
+#include "gameUI/hero/others/HeroInfoLayer.h"
 #include "engine/Pending.h"
 
 PENDING HeroInfoLayer* HeroInfoLayer::CreateWithData(const HeroData&) { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroLayer.h"
+#include "gameUI/hero/character/HeroLayer.h"
 #include "engine/Pending.h"
 
 PENDING HeroLayer* HeroLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroMedalPage.h"
+#include "gameUI/hero/character/HeroMedalPage.h"
 #include "engine/Pending.h"
 
 PENDING void HeroMedalPage::SetDefaultMedal() {}

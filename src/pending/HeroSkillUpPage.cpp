@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroSkillUpPage.h"
+#include "gameUI/hero/character/HeroSkillUpPage.h"
 #include "engine/Pending.h"
 
 PENDING void HeroSkillUpPage::LoadUserData() {}

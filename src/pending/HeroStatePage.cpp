@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroStatePage.h"
+#include "gameUI/hero/character/HeroStatePage.h"
 #include "engine/Pending.h"
 
 PENDING void HeroStatePage::UpdateState() {}

@@ -1,4 +1,4 @@
-#include "gameUI/hero/HeroYaoLing.h"
+#include "gameUI/hero/character/HeroYaoLing.h"
 #include "engine/Pending.h"
 
 PENDING void HeroYaoLing::uploadYaoLingInfo(int, int) {}

@@ -1,4 +1,4 @@
-#include "gameUI/hero/ItemInfoDialog.h"
+#include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "engine/Pending.h"
 
 PENDING ItemInfoDialog* ItemInfoDialog::create() { return nullptr; }

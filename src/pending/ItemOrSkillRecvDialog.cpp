@@ -1,4 +1,4 @@
-#include "gameUI/hero/ItemOrSkillRecvDialog.h"
+#include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "engine/Pending.h"
 
 PENDING ItemOrSkillRecvDialog* ItemOrSkillRecvDialog::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/activity/KunLunRoomLayer.h"
+#include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "engine/Pending.h"
 
 PENDING void KunLunRoomLayer::addRoomInfo(const RoomInfo&) {}

@@ -1,4 +1,4 @@
-#include "gameUI/activity/LeiTaiLayer.h"
+#include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "engine/Pending.h"
 
 PENDING LeiTaiLayer* LeiTaiLayer::create() { return nullptr; }

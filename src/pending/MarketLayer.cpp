@@ -1,4 +1,4 @@
-#include "gameUI/shop/MarketLayer.h"
+#include "gameUI/shop/market/MarketLayer.h"
 #include "engine/Pending.h"
 
 PENDING void MarketLayer::UpdateTongBao() {}

@@ -1,4 +1,4 @@
-#include "gameUI/social/MarriageMenu.h"
+#include "gameUI/social/marriage/MarriageMenu.h"
 #include "engine/Pending.h"
 
 PENDING MarriageMenu* MarriageMenu::create() { return nullptr; }

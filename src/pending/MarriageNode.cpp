@@ -1,4 +1,4 @@
-#include "gameUI/social/MarriageNode.h"
+#include "gameUI/social/marriage/MarriageNode.h"
 #include "engine/Pending.h"
 
 PENDING void MarriageNode::updateFace(int) {}

@@ -1,4 +1,4 @@
-#include "gameUI/activity/MultiSerBangPaiLayer.h"
+#include "gameUI/activity/events/MultiSerBangPaiLayer.h"
 #include "engine/Pending.h"
 
 PENDING MultiSerBangPaiLayer* MultiSerBangPaiLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/pet/PetArmourPage.h"
+#include "gameUI/pet/stance/PetArmourPage.h"
 #include "engine/Pending.h"
 
 PENDING void PetArmourPage::UpdatePetKaiJiaLayer() {}

@@ -1,4 +1,4 @@
-#include "gameUI/pet/PetLayer.h"
+#include "gameUI/pet/window/PetLayer.h"
 #include "engine/Pending.h"
 
 PENDING void PetLayer::UpdatePetLayer() {}

@@ -1,4 +1,4 @@
-#include "gameUI/pet/PetStanceLayer.h"
+#include "gameUI/pet/stance/PetStanceLayer.h"
 #include "engine/Pending.h"
 
 PENDING void PetStanceLayer::UpdateStanceLayer() {}

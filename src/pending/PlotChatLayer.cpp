@@ -1,4 +1,4 @@
-#include "gameUI/main/PlotChatLayer.h"
+#include "gameUI/main/talk/PlotChatLayer.h"
 #include "engine/Pending.h"
 
 PENDING PlotChatLayer* PlotChatLayer::create() { return nullptr; }

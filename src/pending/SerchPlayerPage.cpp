@@ -1,4 +1,4 @@
-#include "gameUI/social/SerchPlayerPage.h"
+#include "gameUI/social/friends/SerchPlayerPage.h"
 #include "engine/Pending.h"
 
 PENDING SerchPlayerPage* SerchPlayerPage::create() { return nullptr; }

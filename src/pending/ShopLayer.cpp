@@ -1,4 +1,4 @@
-#include "gameUI/shop/ShopLayer.h"
+#include "gameUI/shop/npc/ShopLayer.h"
 #include "engine/Pending.h"
 
 PENDING ShopLayer* ShopLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/social/SocialMainLayer.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
 #include "engine/Pending.h"
 
 PENDING SocialMainLayer* SocialMainLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/activity/StageGoalLayer.h"
+#include "gameUI/activity/goals/StageGoalLayer.h"
 #include "engine/Pending.h"
 
 PENDING void StageGoalLayer::ReLoadUnitList() {}

@@ -1,4 +1,4 @@
-#include "gameUI/main/SysSetLayer.h"
+#include "gameUI/main/settings/SysSetLayer.h"
 #include "engine/Pending.h"
 
 PENDING void SysSetLayer::showDelSucc() {}

@@ -1,4 +1,4 @@
-#include "gameUI/main/TaskLunDaoLayer.h"
+#include "gameUI/main/tracker/TaskLunDaoLayer.h"
 #include "engine/Pending.h"
 
 PENDING TaskLunDaoLayer* TaskLunDaoLayer::create() { return nullptr; }

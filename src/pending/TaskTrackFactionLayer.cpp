@@ -1,4 +1,4 @@
-#include "gameUI/main/TaskTrackFactionLayer.h"
+#include "gameUI/main/tracker/TaskTrackFactionLayer.h"
 #include "engine/Pending.h"
 
 PENDING TaskTrackFactionLayer* TaskTrackFactionLayer::create() { return nullptr; }

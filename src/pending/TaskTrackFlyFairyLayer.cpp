@@ -1,4 +1,4 @@
-#include "gameUI/main/TaskTrackFlyFairyLayer.h"
+#include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
 #include "engine/Pending.h"
 
 PENDING TaskTrackFlyFairyLayer* TaskTrackFlyFairyLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/main/TaskTrackLayer.h"
+#include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "engine/Pending.h"
 
 PENDING TaskTrackLayer* TaskTrackLayer::create() { return nullptr; }

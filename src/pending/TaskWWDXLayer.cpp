@@ -1,4 +1,4 @@
-#include "gameUI/main/TaskWWDXLayer.h"
+#include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "engine/Pending.h"
 
 PENDING TaskWWDXLayer* TaskWWDXLayer::create() { return nullptr; }

@@ -1,4 +1,4 @@
-#include "gameUI/activity/WorshipPage.h"
+#include "gameUI/activity/daily/WorshipPage.h"
 #include "engine/Pending.h"
 
 PENDING void WorshipPage::UpdateLayer(const WorshipPageInfo&) {}

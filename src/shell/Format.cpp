@@ -1,5 +1,5 @@
 #include "shell/Format.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
 #include <algorithm>
 #include <cstdio>
 #include <cstring>

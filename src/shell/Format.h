@@ -7,10 +7,12 @@
 // One argument of Format.
 class FormatArgument {
 public:
-	enum class Kind { Integer,
+	enum class Kind {
+		Integer,
 		Unsigned,
 		Real,
-		Text };
+		Text
+	};
 
 	template <class T, std::enable_if_t<std::is_integral_v<T> || std::is_enum_v<T>, int> = 0>
 	FormatArgument(T value) : kind(std::is_unsigned_v<T> ? Kind::Unsigned : Kind::Integer), integer(int64_t(value)) {}

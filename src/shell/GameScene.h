@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/Layer.h"
 #include "shell/LoginRetry.h"
-#include "shell/NetMsgMgr.h"
-#include "shell/ServerLink.h"
+#include "shell/link/NetMsgMgr.h"
+#include "shell/link/ServerLink.h"
 #include <deque>
 #include <string>
 

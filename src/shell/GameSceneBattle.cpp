@@ -1,27 +1,27 @@
-#include "control/ConvoyNotifyDialog.h"
-#include "control/TipsMgr.h"
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/effects/TipsMgr.h"
 #include "data/Texts.h"
 #include "data/records/Task.h"
 #include "data/stores/CClimbTower.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/battle/BattleLayer.h"
-#include "gameUI/battle/BattleStatTips.h"
-#include "gameUI/battle/ClimbTowerFirstPassLayer.h"
-#include "gameUI/main/FuncPushMgr.h"
-#include "gameUI/main/GameLayer.h"
-#include "gameUI/main/GameMenu.h"
-#include "gameUI/pet/PetLayer.h"
-#include "gameUI/pet/PetStanceLayer.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/fight/BattleStatTips.h"
+#include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/pet/stance/PetStanceLayer.h"
+#include "gameUI/pet/window/PetLayer.h"
 #include "net/Escort.h"
 #include "net/NpcTalk.h"
 #include "net/World.h"
 #include "shell/GameScene.h"
-#include "world/AutoPathMgr.h"
-#include "world/CGPlotMgr.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "world/characters/qov_hero.h"
+#include "world/cutscene/CGPlotMgr.h"
+#include "world/map/GameMap.h"
+#include "world/paths/AutoPathMgr.h"
 #include <utility>
 
 // ---- After a battle
@@ -87,10 +87,12 @@ void GameScene::ConvoyMineToNextStep() {
 }
 
 void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notice) {
-	enum { kClose = 100,
+	enum {
+		kClose = 100,
 		kFirst,
 		kSecond,
-		kThird };
+		kThird
+	};
 	if (button < kClose || button > kThird) return;
 	HeroData& me = MyHero();
 	auto* note = dynamic_cast<ConvoyNotifyDialog*>(dialog);

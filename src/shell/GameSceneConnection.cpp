@@ -1,12 +1,12 @@
-#include "boot/LoginMainLayer.h"
-#include "boot/qov_Download.h"
-#include "control/WaitAniMgr.h"
+#include "boot/login/LoginMainLayer.h"
+#include "boot/update/qov_Download.h"
+#include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "net/Account.h"
 #include "net/EnterGame.h"
 #include "net/System.h"
@@ -17,8 +17,10 @@ static const int kMessagesAFrame = 5; // so that a burst spreads over several fr
 static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds
 static const float kRetryAfterLogin = 60, kRetryAfterRefusal = 30;
 
-enum { kTextNoServer = 16401,
-	kTextLogin = 16403 };
+enum {
+	kTextNoServer = 16401,
+	kTextLogin = 16403
+};
 
 // ---- Every frame
 

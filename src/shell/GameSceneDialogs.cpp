@@ -1,12 +1,12 @@
-#include "boot/CallJava.h"
-#include "boot/GameProxy.h"
-#include "boot/SaborSdk.h"
-#include "boot/qov_Download.h"
-#include "control/DialogOKCancel.h"
-#include "control/NoteDialog1.h"
-#include "control/NotifyLineUpDialog.h"
-#include "control/SoundMgr.h"
+#include "boot/device/CallJava.h"
+#include "boot/device/GameProxy.h"
+#include "boot/device/SaborSdk.h"
+#include "boot/update/qov_Download.h"
 #include "control/Style.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/NoteDialog1.h"
+#include "control/dialogs/NotifyLineUpDialog.h"
+#include "control/effects/SoundMgr.h"
 #include "data/Texts.h"
 #include "engine/Director.h"
 #include "net/Market.h"
@@ -16,10 +16,12 @@ static const int kDisconnectTag = 8866, kDisconnectZ = 1111;
 static const int kLineUpTag = 9, kLineUpZ = 102;
 static const int kExitTag = 8877, kExitZ = 10000;
 
-enum { kTextExitTitle = 15416,
+enum {
+	kTextExitTitle = 15416,
 	kTextExit = 15417,
 	kTextDisconnectTitle = 15418,
-	kTextDisconnect = 15419 };
+	kTextDisconnect = 15419
+};
 
 static const int kOwnExitChannel = 316;
 

@@ -1,4 +1,4 @@
-#include "control/WaitAniMgr.h"
+#include "control/effects/WaitAniMgr.h"
 #include "net/Account.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"

@@ -1,13 +1,15 @@
 #include "shell/LoginRetry.h"
-#include "control/WaitAniMgr.h"
+#include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/SystemHelper.h"
+#include "shell/helpers/SystemHelper.h"
 
 static const int kMostTries = 5;
-enum { kTextNoServer = 16401,
-	kTextTry = 16402 }; // its number
+enum {
+	kTextNoServer = 16401,
+	kTextTry = 16402
+}; // its number
 
 void LoginRetry::Keep(const std::string& ip, int port, bool isGameLogin, const std::string& hexFrame) {
 	Forget();

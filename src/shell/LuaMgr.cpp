@@ -1,8 +1,8 @@
 #include "shell/LuaMgr.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
-#include "shell/StringHelper.h"
-#include "shell/qov_Stream.h"
+#include "engine/platform/Files.h"
+#include "shell/helpers/StringHelper.h"
+#include "shell/link/qov_Stream.h"
 #include <unordered_map>
 
 void LuaMgr::setDefaultSearchPath() {

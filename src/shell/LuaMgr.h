@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Script.h"
 #include "engine/Singleton.h"
+#include "engine/script/Script.h"
 #include <map>
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 #include "shell/MsgDealMgr.h"
 #include "engine/Log.h"
-#include "shell/NetMsgMgr.h"
-#include "shell/Request.h"
+#include "shell/link/NetMsgMgr.h"
+#include "shell/link/Request.h"
 
 static const int kHeaderSize = 4;
 static const int kTooLong = 0xFFFC; // a whole frame has to fit into 65,535 bytes

@@ -1,7 +1,7 @@
 #include "shell/UserConfig.h"
-#include "engine/Clock.h"
-#include "engine/Settings.h"
-#include "shell/ProtectedText.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Settings.h"
+#include "shell/helpers/ProtectedText.h"
 #include <type_traits>
 
 using namespace engine;

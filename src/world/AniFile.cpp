@@ -1,7 +1,7 @@
 #include "world/AniFile.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
-#include "shell/qov_Stream.h"
+#include "engine/platform/Files.h"
+#include "shell/link/qov_Stream.h"
 #include <unordered_map>
 
 using namespace engine;

@@ -9,8 +9,10 @@
 // a byte n and n actions, each a byte m and m times frame and a byte that nobody reads. What a short file lacks is 0.
 struct AniFile {
 	struct Piece {
-		enum Flags { kDown = 1, // by its height
-			kLeft = 2 }; // by its width
+		enum Flags {
+			kDown = 1, // by its height
+			kLeft = 2
+		}; // by its width
 		int16_t dx = 0, dy = 0; // of its top left corner from the model's foot
 		uint8_t module = 0;
 		uint8_t flags = 0;

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Handler.h"
 #include "engine/Node.h"
+#include "engine/script/Handler.h"
 #include <string>
 
 class Animation;

@@ -1,10 +1,10 @@
-#include "boot/LoginNotifyLayer.h"
-#include "boot/LoginSelectServerLayer.h"
 #include "boot/ResourceLoadLayer.h"
+#include "boot/login/LoginNotifyLayer.h"
+#include "boot/login/LoginSelectServerLayer.h"
 #include "data/stores/CHero.h"
-#include "engine/Clock.h"
 #include "engine/NineSlice.h"
-#include "gameUI/main/GameLayer.h"
+#include "engine/platform/Clock.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/boot/Login.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
-#include "boot/LoginRegLayer.h"
-#include "boot/LoginRuleLayer.h"
-#include "boot/LoginSelectServerLayer.h"
-#include "boot/LoginStartLayer.h"
-#include "engine/Java.h"
+#include "boot/login/LoginRegLayer.h"
+#include "boot/login/LoginRuleLayer.h"
+#include "boot/login/LoginSelectServerLayer.h"
+#include "boot/login/LoginStartLayer.h"
+#include "engine/platform/Java.h"
 #include "tests/boot/Login.h"
 
 using namespace engine;

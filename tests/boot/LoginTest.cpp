@@ -1,10 +1,10 @@
 #include "tests/boot/Login.h"
-#include "boot/LoginCreateHeroLayer.h"
-#include "boot/LoginInputLayer.h"
-#include "boot/LoginSelectServerLayer.h"
-#include "boot/LoginStartLayer.h"
-#include "boot/ServerChoice.h"
-#include "control/NotifyLineUpDialog.h"
+#include "boot/login/LoginCreateHeroLayer.h"
+#include "boot/login/LoginInputLayer.h"
+#include "boot/login/LoginSelectServerLayer.h"
+#include "boot/login/LoginStartLayer.h"
+#include "boot/login/ServerChoice.h"
+#include "control/dialogs/NotifyLineUpDialog.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
-#include "boot/NativeBridge.h"
-#include "boot/CallJava.h"
+#include "boot/device/NativeBridge.h"
+#include "boot/device/CallJava.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
-#include "engine/Java.h"
+#include "engine/platform/Java.h"
 #include "shell/LuaMgr.h"
 #include "tests/boot/Login.h"
 

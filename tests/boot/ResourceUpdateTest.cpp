@@ -1,5 +1,5 @@
-#include "boot/ResourceUpdate.h"
-#include "boot/PackageReader.h"
+#include "boot/update/ResourceUpdate.h"
+#include "boot/update/PackageReader.h"
 #include "tests/boot/Package.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/LogTest.h"

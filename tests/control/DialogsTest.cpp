@@ -1,15 +1,15 @@
-#include "control/BasicDialogLayer.h"
-#include "control/ConvoyNotifyDialog.h"
-#include "control/DeathNoteDialog.h"
-#include "control/DialogOKCancel.h"
-#include "control/NoteDialog0.h"
-#include "control/NoteDialog1.h"
-#include "control/NoteDialog3.h"
-#include "control/NoteDialog4.h"
-#include "control/NotifyLineUpDialog.h"
-#include "control/NotifyWorldLevelDialog.h"
-#include "control/ObjScrollView.h"
-#include "control/VipBoxDetailDialog.h"
+#include "control/dialogs/BasicDialogLayer.h"
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/dialogs/DeathNoteDialog.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/NoteDialog0.h"
+#include "control/dialogs/NoteDialog1.h"
+#include "control/dialogs/NoteDialog3.h"
+#include "control/dialogs/NoteDialog4.h"
+#include "control/dialogs/NotifyLineUpDialog.h"
+#include "control/dialogs/NotifyWorldLevelDialog.h"
+#include "control/dialogs/VipBoxDetailDialog.h"
+#include "control/lists/ObjScrollView.h"
 #include "data/records/Activity.h"
 #include "data/records/Task.h"
 #include "data/stores/CChallenge.h"
@@ -17,9 +17,9 @@
 #include "data/stores/CWelfare.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
-#include "engine/Files.h"
 #include "engine/Menu.h"
-#include "gameUI/main/GameLayer.h"
+#include "engine/platform/Files.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
 
@@ -61,9 +61,11 @@ MenuItem* Button(const Node* node, int tag) {
 }
 
 TEST_CASE_FIXTURE(DialogTest, "dialogs: a question's answers go to who asked, else to the NPC") {
-	enum { kClose = 100,
+	enum {
+		kClose = 100,
 		kOK = 101,
-		kCancel = 102 };
+		kCancel = 102
+	};
 	const struct {
 		bool hasOK, hasCancel;
 		int button;

@@ -1,8 +1,8 @@
-#include "control/InputMsgDialog.h"
-#include "control/InputNumDialog.h"
+#include "control/dialogs/InputMsgDialog.h"
+#include "control/dialogs/InputNumDialog.h"
 #include "engine/EditBox.h"
 #include "engine/Menu.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
 
@@ -85,9 +85,11 @@ TEST_CASE_FIXTURE(InputTest, "input: what is typed goes where the mode says") {
 }
 
 TEST_CASE_FIXTURE(InputTest, "input: a number stays within its limit") {
-	enum { kClose = 100,
+	enum {
+		kClose = 100,
 		kDelete = 111,
-		kOK = 112 };
+		kOK = 112
+	};
 	const struct {
 		int purpose, maximum, start;
 		std::vector<int> keys;

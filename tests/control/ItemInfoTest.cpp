@@ -1,9 +1,9 @@
-#include "control/ScrollViewNode.h"
-#include "control/ShowItemInfoDialog.h"
+#include "control/dialogs/ShowItemInfoDialog.h"
+#include "control/lists/ScrollViewNode.h"
 #include "data/records/Item.h"
 #include "data/stores/CHero.h"
 #include "engine/Label.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "shell/Format.h"
 #include "tests/support/GameTest.h"
 

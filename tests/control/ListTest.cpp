@@ -1,10 +1,10 @@
-#include "control/ObjScrollView.h"
+#include "control/lists/ObjScrollView.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/DataMgr.h"
-#include "engine/Files.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
-#include "gameUI/main/GameLayer.h"
+#include "engine/platform/Files.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "shell/Format.h"
 #include "tests/support/GameTest.h"
 

@@ -1,4 +1,4 @@
-#include "control/RichText.h"
+#include "control/text/RichText.h"
 #include <doctest/doctest.h>
 
 namespace {

@@ -1,12 +1,12 @@
-#include "control/AysLabel.h"
-#include "control/BattleNumChangeAni.h"
 #include "control/Page.h"
-#include "control/TipsMgr.h"
-#include "control/WaitAniMgr.h"
+#include "control/effects/BattleNumChangeAni.h"
+#include "control/effects/TipsMgr.h"
+#include "control/effects/WaitAniMgr.h"
+#include "control/text/AysLabel.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
 
 using namespace engine;

@@ -1,5 +1,5 @@
 #include "data/tables/Tables.h"
-#include "engine/Files.h"
+#include "engine/platform/Files.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 #include <random>

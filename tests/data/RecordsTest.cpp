@@ -3,9 +3,9 @@
 #include "data/records/Friends.h"
 #include "data/records/Hero.h"
 #include "data/records/Task.h"
-#include "world/MonsterNode.h"
 #include "world/UrvaAnim.h"
-#include "world/qov_hero.h"
+#include "world/characters/MonsterNode.h"
+#include "world/characters/qov_hero.h"
 #include <doctest/doctest.h>
 
 static CopyAwardData Award(std::vector<int> ids, std::vector<std::string> texts) {

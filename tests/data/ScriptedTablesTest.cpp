@@ -2,8 +2,8 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
-#include "engine/Files.h"
-#include "engine/Script.h"
+#include "engine/platform/Files.h"
+#include "engine/script/Script.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 

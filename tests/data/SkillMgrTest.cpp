@@ -1,6 +1,6 @@
 #include "data/SkillMgr.h"
 #include "data/records/Skill.h"
-#include "engine/Script.h"
+#include "engine/script/Script.h"
 #include "net/Replies.h"
 #include "tests/data/RulesTest.h"
 #include "tests/support/Body.h"

@@ -1,4 +1,4 @@
-#include "boot/qov_Download.h"
+#include "boot/update/qov_Download.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"

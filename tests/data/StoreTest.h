@@ -1,6 +1,6 @@
 #pragma once
 #include "data/stores/DataMgr.h"
-#include "engine/Settings.h"
+#include "engine/platform/Settings.h"
 #include "tests/support/GameTest.h"
 #include <vector>
 

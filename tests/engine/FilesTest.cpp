@@ -1,4 +1,4 @@
-#include "engine/Files.h"
+#include "engine/platform/Files.h"
 #include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include <atomic>

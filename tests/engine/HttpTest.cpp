@@ -1,4 +1,4 @@
-#include "engine/Http.h"
+#include "engine/platform/Http.h"
 #include "engine/Director.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/LogTest.h"

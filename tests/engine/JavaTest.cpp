@@ -1,4 +1,4 @@
-#include "engine/Java.h"
+#include "engine/platform/Java.h"
 #include "tests/support/GameTest.h"
 
 using namespace engine;

@@ -332,16 +332,20 @@ TEST_CASE_FIXTURE(Stage, "touches: a container takes a drag over, a removed hand
 
 TEST_CASE_FIXTURE(Stage, "removal inside a callback ends everything at once and frees it later") {
 	// Each case closes something from inside an event of a button that lies two levels deep.
-	enum Closed { Itself,
+	enum Closed {
+		Itself,
 		Parent,
 		Sibling,
-		WholeScene };
-	enum Event { Timer,
+		WholeScene
+	};
+	enum Event {
+		Timer,
 		ActionCall,
 		TouchEvent,
 		MenuTap,
 		Typing,
-		ExitHook };
+		ExitHook
+	};
 	for (Closed closed : {Itself, Parent, Sibling, WholeScene})
 		for (Event event : {Timer, ActionCall, TouchEvent, MenuTap, Typing, ExitHook}) {
 			CAPTURE(closed);

@@ -1,6 +1,6 @@
 #include "engine/Director.h"
-#include "engine/Files.h"
 #include "engine/Sprite.h"
+#include "engine/platform/Files.h"
 #include "tests/support/LogTest.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/TempFolder.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Handler.h"
 #include "engine/Node.h"
+#include "engine/script/Handler.h"
 #include <map>
 #include <stdexcept>
 #include <string>
@@ -26,8 +26,10 @@ struct Pet { // tolua_export
 }; // tolua_export
 
 struct BattlePet : Pet { // tolua_export
-	enum Stance { Calm, // tolua_export
-		Wild = 5 };
+	enum Stance {
+		Calm, // tolua_export
+		Wild = 5
+	};
 	Stance stance = Calm; // tolua_export
 }; // tolua_export
 
@@ -72,6 +74,8 @@ inline uint32_t Unsigned(uint32_t value) { return value; } // tolua_export
 inline int64_t Long(int64_t value) { return value; } // tolua_export
 } // tolua_export
 
-enum class Weather { Sun, // tolua_export
-	Rain };
+enum class Weather {
+	Sun, // tolua_export
+	Rain
+};
 constexpr const char* kGreeting = "hello"; // tolua_export

@@ -1,4 +1,4 @@
-#include "engine/Settings.h"
+#include "engine/platform/Settings.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 

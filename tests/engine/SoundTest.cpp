@@ -1,5 +1,5 @@
-#include "engine/Sound.h"
-#include "engine/Files.h"
+#include "engine/platform/Sound.h"
+#include "engine/platform/Files.h"
 #include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Tone.h"

@@ -1,5 +1,5 @@
 #include "engine/Director.h"
-#include "engine/Script.h"
+#include "engine/script/Script.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/LogTest.h"
 #include <mbedtls/base64.h>

@@ -1,12 +1,12 @@
 #include "boot/ResourceLoadLayer.h"
-#include "control/DialogOKCancel.h"
+#include "control/dialogs/DialogOKCancel.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/main/GameLayer.h"
-#include "gameUI/main/NPCChatDialog.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/talk/NPCChatDialog.h"
 #include "shell/GameScene.h"
 #include "tests/world/MapTest.h"
-#include "world/AutoPathMgr.h"
+#include "world/paths/AutoPathMgr.h"
 #include <algorithm>
 #include <sstream>
 

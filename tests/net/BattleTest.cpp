@@ -2,7 +2,7 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -20,8 +20,10 @@ TEST_CASE_FIXTURE(GameTest, "battle: requests") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "battle: each challenge is asked, the latest challenger gets the answers") {
-	enum { kOK = 101,
-		kCancel };
+	enum {
+		kOK = 101,
+		kCancel
+	};
 	GameLayer* game = Game();
 	Sent();
 	Reply(32, Body().Byte(0).UInt(7).Text("Ann"));

@@ -5,7 +5,7 @@
 #include "data/stores/CJieYi.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"

@@ -4,7 +4,7 @@
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "net/Payment.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"

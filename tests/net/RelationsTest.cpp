@@ -1,5 +1,5 @@
 #include "net/Relations.h"
-#include "control/WaitAniMgr.h"
+#include "control/effects/WaitAniMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"

@@ -2,12 +2,12 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/battle/BattleLayer.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
-#include "world/AutoPathMgr.h"
+#include "world/paths/AutoPathMgr.h"
 
 using namespace MsgDealMgr;
 
@@ -48,10 +48,12 @@ TEST_CASE_FIXTURE(GameTest, "world: the server sends the hero somewhere") {
 
 TEST_CASE_FIXTURE(GameTest, "world: another player's details go to who asked for them") {
 	Game();
-	enum { kWindow,
+	enum {
+		kWindow,
 		kEvent,
 		kGuard,
-		kNobody };
+		kNobody
+	};
 	for (int mode : {kWindow, kEvent, kGuard, kGuard, kNobody}) Reply(201, Body().Byte(mode).Byte(1).UInt(10 + mode));
 	Reply(201, Body().Byte(kWindow).Byte(0).Text("offline"));
 	CHECK(Tips() == "offline");

@@ -1,5 +1,5 @@
-#include "engine/Files.h"
 #include "engine/Sprite.h"
+#include "engine/platform/Files.h"
 #include "sample/pictures/Looks.h"
 #include "tests/support/GameTest.h"
 #include <doctest/doctest.h>

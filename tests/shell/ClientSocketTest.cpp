@@ -1,6 +1,6 @@
-#include "shell/ClientSocket.h"
+#include "shell/link/ClientSocket.h"
 #include "engine/Log.h"
-#include "shell/NetMsgMgr.h"
+#include "shell/link/NetMsgMgr.h"
 #include "tests/support/Peer.h"
 #include <algorithm>
 #include <condition_variable>

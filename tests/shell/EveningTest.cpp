@@ -1,5 +1,5 @@
-#include "boot/qov_Download.h"
-#include "control/WaitAniMgr.h"
+#include "boot/update/qov_Download.h"
+#include "control/effects/WaitAniMgr.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
@@ -15,13 +15,15 @@
 
 namespace {
 
-enum Message { kLogin = 1,
+enum Message {
+	kLogin = 1,
 	kStart = 4,
 	kAnnouncement = 62,
 	kHeartbeat = 102,
 	kClock = 206,
 	kStickers = 327,
-	kOtherServer = 400 };
+	kOtherServer = 400
+};
 constexpr int kHero = 77, kDisconnectDialog = 8866, kOK = 101;
 
 // What travels takes real time; the game's stands still meanwhile.

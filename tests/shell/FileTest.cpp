@@ -1,7 +1,7 @@
-#include "engine/Files.h"
-#include "shell/FileCacheMgr.h"
-#include "shell/qov_File.h"
-#include "shell/qov_Stream.h"
+#include "engine/platform/Files.h"
+#include "shell/helpers/FileCacheMgr.h"
+#include "shell/helpers/qov_File.h"
+#include "shell/link/qov_Stream.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 

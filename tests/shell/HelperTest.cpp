@@ -1,10 +1,10 @@
 #include "data/Texts.h"
-#include "engine/Clock.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
-#include "shell/ObjectHelper.h"
-#include "shell/SystemHelper.h"
+#include "engine/platform/Clock.h"
+#include "shell/helpers/ObjectHelper.h"
+#include "shell/helpers/SystemHelper.h"
 #include "tests/support/Stage.h"
 #include "tests/support/TempFolder.h"
 

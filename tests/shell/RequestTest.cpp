@@ -1,6 +1,6 @@
-#include "shell/Request.h"
+#include "shell/link/Request.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/NetMsgMgr.h"
+#include "shell/link/NetMsgMgr.h"
 #include "tests/support/GameTest.h"
 
 using namespace std::string_literals;

@@ -1,4 +1,4 @@
-#include "shell/qov_Stream.h"
+#include "shell/link/qov_Stream.h"
 #include "tests/support/GameTest.h"
 
 using namespace std::string_literals;

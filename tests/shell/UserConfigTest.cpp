@@ -1,7 +1,7 @@
 #include "shell/UserConfig.h"
-#include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Settings.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 

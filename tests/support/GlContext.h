@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Bitmap.h"
 #include "engine/Node.h"
-#include "engine/Renderer.h"
-#include "engine/Shader.h"
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shader.h"
 #include <SDL.h>
 #include <doctest/doctest.h>
 

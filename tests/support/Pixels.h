@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Bitmap.h"
-#include "engine/Texture.h"
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/Texture.h"
 #include <cstdlib>
 #include <initializer_list>
 #include <string>

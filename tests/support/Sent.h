@@ -1,6 +1,6 @@
 #pragma once
-#include "shell/NetMsgMgr.h"
-#include "shell/qov_Stream.h"
+#include "shell/link/NetMsgMgr.h"
+#include "shell/link/qov_Stream.h"
 #include <cstdio>
 #include <doctest/doctest.h>
 #include <initializer_list>

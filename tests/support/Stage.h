@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/Director.h"
-#include "engine/Files.h"
 #include "engine/Layer.h"
 #include "engine/SpriteFrame.h"
 #include "engine/Touch.h"
+#include "engine/platform/Files.h"
 #include "tests/support/GameTest.h"
 
 // A scene of its own in place of the game's. Every picture whose name doesn't begin with "missing" is 100 x 40.

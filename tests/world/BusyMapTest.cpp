@@ -1,6 +1,6 @@
 #include "engine/SpriteFrame.h"
 #include "tests/world/MapTest.h"
-#include "world/AutoPathMgr.h"
+#include "world/paths/AutoPathMgr.h"
 #include <random>
 
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes(); // of the sanitizer's runtime, if there is one

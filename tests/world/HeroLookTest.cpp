@@ -3,19 +3,20 @@
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Sprite.h"
-#include "gameUI/main/GameLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
-#include "world/GameMap.h"
-#include "world/MonsterNode.h"
-#include "world/NpcNode.h"
 #include "world/UrvaAnim.h"
-#include "world/qov_hero.h"
+#include "world/characters/MonsterNode.h"
+#include "world/characters/NpcNode.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 using namespace engine;
 
 namespace {
 
-enum { kMedal = -3,
+enum {
+	kMedal = -3,
 	kVipMark = -5,
 	kLeaderMark = -6,
 	kName = -7,
@@ -25,7 +26,8 @@ enum { kMedal = -3,
 	kSpouseTitle = -18,
 	kRealmTitle = -19,
 	kServerPrefix = -20,
-	kJieYiTitle = -21 };
+	kJieYiTitle = -21
+};
 
 struct HeroLookTest : GameTest {
 	HeroLookTest() {

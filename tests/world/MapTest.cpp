@@ -4,14 +4,14 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
-#include "engine/Files.h"
 #include "engine/Sprite.h"
-#include "gameUI/hero/ItemOrSkillRecvDialog.h"
-#include "gameUI/main/GameLayer.h"
+#include "engine/platform/Files.h"
+#include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/TempFolder.h"
-#include "world/AutoPathMgr.h"
-#include "world/MonsterNode.h"
-#include "world/NpcNode.h"
+#include "world/characters/MonsterNode.h"
+#include "world/characters/NpcNode.h"
+#include "world/paths/AutoPathMgr.h"
 
 using engine::Point;
 

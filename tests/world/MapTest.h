@@ -5,8 +5,8 @@
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
-#include "world/GameMap.h"
-#include "world/qov_hero.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 // The player, id 1, stands on the village's square.
 struct MapTest : GameTest {

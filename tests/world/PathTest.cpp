@@ -1,11 +1,11 @@
 #include "data/tables/DataConsts.h"
-#include "engine/Files.h"
-#include "gameUI/main/GameLayer.h"
+#include "engine/platform/Files.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
-#include "world/AutoPathMgr.h"
-#include "world/CAStar.h"
+#include "world/paths/AutoPathMgr.h"
+#include "world/paths/CAStar.h"
 #include <cstring>
 #include <random>
 

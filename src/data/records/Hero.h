@@ -93,11 +93,13 @@ struct HeroData final : __BaseStruct { // tolua_export
 	static constexpr int kWeaponSlot = 4;
 	static constexpr int kNotPublished = 255;
 	static constexpr int kBeastEscort = 1, kMineEscort = 2; // of ConvoyState
-	enum State { kFighting = 1,
+	enum State {
+		kFighting = 1,
 		kEnemy = 4,
 		kSteal = 8,
 		kMagicFire = 16,
-		kFlyFary = 32 };
+		kFlyFary = 32
+	};
 
 	int id = 0;
 	int roleType = 0;

@@ -85,9 +85,11 @@ struct PetData final : __BaseStruct { // tolua_export
 	PetData() = default; // tolua_export
 
 	static constexpr int kSkillSlots = 16;
-	enum State { kAtLook = 1,
+	enum State {
+		kAtLook = 1,
 		kFight = 2,
-		kMarked = 4 };
+		kMarked = 4
+	};
 
 	std::string name;
 	int pos = 0; // place in the player's list: the key of every request

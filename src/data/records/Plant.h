@@ -6,10 +6,12 @@
 
 // One cell of a guild's manor or of a home.
 struct PlantCell final : __BaseStruct { // tolua_export
-	enum State { kRipe = 1,
+	enum State {
+		kRipe = 1,
 		kNeedsWater = 2,
 		kHasPests = 4,
-		kCanDig = 8 };
+		kCanDig = 8
+	};
 
 	int m_areaId = 0; // in a home: the cell's own number
 	int m_cellIndex = 0;

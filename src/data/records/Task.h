@@ -13,11 +13,13 @@ struct TaskData final : __BaseStruct {
 
 // A quest as the tracker and the auto-walk see it.
 struct TaskTrackData final : __BaseStruct { // tolua_export
-	enum Operation { kNone = -1,
+	enum Operation {
+		kNone = -1,
 		kTalk = 0,
 		kFight = 1,
 		kWalk = 2,
-		kUseItem = 3 };
+		kUseItem = 3
+	};
 	static constexpr int kOpensWindow = 2; // State: no place to walk to
 
 	int TaskId = 0;

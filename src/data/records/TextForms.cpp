@@ -2,7 +2,7 @@
 #include "data/records/Copy.h"
 #include "data/records/Figure.h"
 #include "data/records/Task.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
 #include <charconv>
 
 // ---- CopyAwardData

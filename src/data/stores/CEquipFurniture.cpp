@@ -2,7 +2,7 @@
 #include "data/records/Plant.h"
 #include "data/stores/CEquip.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Script.h"
+#include "engine/script/Script.h"
 
 std::vector<PItem>* CEquip::GetJiajuListByPos(int pos) {
 	return pos >= 0 && pos < int(FurnitureLists.size()) ? &FurnitureLists[size_t(pos)] : nullptr;

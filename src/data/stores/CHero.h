@@ -11,7 +11,8 @@ class CHero { // tolua_export
 public:
 	static constexpr int kTeamSize = 3;
 	// Kinds of special scenes; 0 is an ordinary one.
-	enum SceneKind { kDungeon = 2,
+	enum SceneKind {
+		kDungeon = 2,
 		kFishing = 3,
 		kDisguised = 4, // nobody shows who he is
 		kArena = 6,
@@ -27,7 +28,8 @@ public:
 		kAprilFool = 22,
 		kHomeYard = 23,
 		kHomeRoom = 24,
-		kContest = 25 };
+		kContest = 25
+	};
 
 	HeroData renShenGuoHero; // the rival of the ginseng-fruit event
 	HeroData otherHero; // the player looked at last

@@ -1,11 +1,11 @@
 #include "data/stores/CSocial.h"
-#include "boot/qov_Download.h"
+#include "boot/update/qov_Download.h"
 #include "data/Fields.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "shell/StringHelper.h"
 #include "shell/UserConfig.h"
+#include "shell/helpers/StringHelper.h"
 #include <algorithm>
 
 // ---- Friends and contacts. The one with id 0 is the game's service; the regional editions have none.

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Types.h"
-#include "shell/qov_Stream.h"
+#include "shell/link/qov_Stream.h"
 #include <string>
 
 // A table of the package, under "ConfigData/". At its end every field reads as 0 or empty and no further row begins:

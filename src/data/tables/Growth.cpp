@@ -4,7 +4,8 @@
 #include <algorithm>
 
 // The sections of the main file. Those that aren't plain lists have the width of their rows beside them.
-enum Section { kHeroLevelUpExp = 1,
+enum Section {
+	kHeroLevelUpExp = 1,
 	kHorseHpAdd,
 	kHorseHurtAdd,
 	kHorseDefenseAdd,
@@ -27,7 +28,8 @@ enum Section { kHeroLevelUpExp = 1,
 	kNpcHeight, // 2
 	kXueMaiExp,
 	kXianLingAdvExp, // 2
-	kSectionEnd };
+	kSectionEnd
+};
 
 static int RowWidth(int section) {
 	switch (section) {

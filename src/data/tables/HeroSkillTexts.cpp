@@ -1,7 +1,7 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "data/tables/HeroSkills.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
 #include <algorithm>
 
 static const int kTextUnknownSkill = 22916;

@@ -2,10 +2,12 @@
 
 // How a skill is described: a text, and the numbers of each level that go into it.
 struct HeroSkill {
-	enum Form { Four, // level,a,b,c,d|
+	enum Form {
+		Four, // level,a,b,c,d|
 		Two, // the same, of which a and b are used
 		One, // the same, of which a is used
-		Short }; // level,a|
+		Short
+	}; // level,a|
 
 	int id;
 	int text;

@@ -1,16 +1,18 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
-#include "engine/Files.h"
-#include "shell/StringHelper.h"
+#include "engine/platform/Files.h"
+#include "shell/helpers/StringHelper.h"
 #include <cstdlib>
 #include <fstream>
 
-enum Cell { kName,
+enum Cell {
+	kName,
 	kDescription,
 	kAttributes, // eight of them
 	kPower = 10,
-	kCells };
+	kCells
+};
 
 static const int kTextName = 28001, kTextDescription = 28101, kTextAttribute = 26711; // of the first medal; of cell 0
 

@@ -66,10 +66,12 @@ std::string DataConsts::GetHeroPicFileName(int profession, int sex, int kind) co
 }
 
 HeroEffectData DataConsts::GetEffectDataByInf(int kind, int id, int profession, int sex, int horseId, bool ascended, int level) const {
-	enum { kBody,
+	enum {
+		kBody,
 		kWings,
 		kMount,
-		kLights };
+		kLights
+	};
 	std::string figure = sex == 0 ? "M_" : "F_";
 	switch (profession) {
 	case 5: figure += "z_"; break;

@@ -1,8 +1,8 @@
-#include "boot/qov_Download.h"
+#include "boot/update/qov_Download.h"
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Log.h"
-#include "shell/StringHelper.h"
+#include "shell/helpers/StringHelper.h"
 #include <algorithm>
 
 // Wares, each with a text that holds its amount and one that holds its gift.

@@ -5,7 +5,7 @@
 #include "data/tables/DataConsts.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "shell/ObjectHelper.h"
+#include "shell/helpers/ObjectHelper.h"
 
 // Rewards above the item ids.
 static const int kFirstSpecial = 60000, kPetReward = 60002;
@@ -14,8 +14,10 @@ static const struct {
 } kCurrencies[] = {{60000, 3006, 25043}, {60001, 3021, 25044}, {60003, 3012, 25045}, {60006, 3007, 25046}, {60007, 3008, 25047}};
 
 std::string DataConsts::GFunc_setRewardInMenuItem(engine::Node* item, int rewardId, int count, int, const PetData* pet, int scale) {
-	enum Tag { kCount = 101,
-		kIcon = 102 };
+	enum Tag {
+		kCount = 101,
+		kIcon = 102
+	};
 	std::string name, icon;
 	if (rewardId == kPetReward && pet) {
 		icon = Format("MonsterHead/MonsterHead%d.qelp", pet->id);

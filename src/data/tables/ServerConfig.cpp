@@ -1,4 +1,4 @@
-#include "boot/qov_Download.h"
+#include "boot/update/qov_Download.h"
 #include "data/Rules.h"
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"

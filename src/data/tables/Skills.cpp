@@ -2,7 +2,7 @@
 #include "data/tables/DataConsts.h"
 #include "data/tables/DataFile.h"
 #include "data/tables/Tables.h"
-#include "engine/Files.h"
+#include "engine/platform/Files.h"
 #include <cstdlib>
 
 void LoadSkills(Tables& tables) {

@@ -1,0 +1,10 @@
+# The standard headers that nearly every file needs, and those named besides, compiled once for all who REUSE_FROM `name`.
+# A file still includes what it uses: the phones' compiler reads it without them.
+function(add_precompiled_headers name)
+	set(empty ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
+	file(CONFIGURE OUTPUT ${empty} CONTENT "")
+	add_library(${name} OBJECT ${empty})
+	target_link_libraries(${name} PRIVATE qov_libraries)
+	target_precompile_headers(${name} PRIVATE <algorithm> <array> <cmath> <cstdint> <deque> <functional> <list> <map> <memory> <optional>
+		<set> <string> <string_view> <unordered_map> <utility> <vector> ${ARGN})
+endfunction()

@@ -1,0 +1,31 @@
+#include "boot/account/FindPasswordAcc.h"
+#include "control/Page.h"
+#include "net/Account.h"
+#include "shell/helpers/StringHelper.h"
+
+using namespace engine;
+
+enum {
+	kTextAccount = 28223,
+	kTextHint = 27381,
+	kTextEmpty = 16407,
+	kTextTooShort = 28224
+};
+static const int kShortest = 6, kLongest = 11;
+
+FindPasswordAcc* FindPasswordAcc::create() { return Create<FindPasswordAcc>(); }
+
+bool FindPasswordAcc::init() {
+	static const Button<FindPasswordAcc> kButtons[] = {{kClose, &FindPasswordAcc::CloseWindow}, {kOK, &FindPasswordAcc::OnOK}};
+	SetButtons(kSelector, kButtons);
+	if (!InitRecovery("ccb/tishiScreen_findpw.ccbi")) return false;
+	m_account = AddLine(kTextAccount, 80, {kTextHint, kLongest}, {110, 180}, 112);
+	return true;
+}
+
+void FindPasswordAcc::OnOK() {
+	const std::string& account = m_account->text();
+	if (account.empty()) return Tip(kTextEmpty);
+	if (StringHelper::get_utf8_length(account) < kShortest) return Tip(kTextTooShort);
+	MsgDealMgr::QueryCheckAccount(1, account);
+}

@@ -1,0 +1,54 @@
+#include "boot/account/YouKeSMBDControl.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/InputMsgDialog.h"
+#include "data/Texts.h"
+#include "gameUI/main/layer/GameLayer.h"
+
+enum {
+	kTextTitle = 11801,
+	kTextNotice = 27380
+};
+
+MarketShiMingInfo YouKeSMBDControl::mSMBDInfo;
+int YouKeSMBDControl::YouKeModuleType = 0;
+
+YouKeSMBDControl* YouKeSMBDControl::getInstance() {
+	static YouKeSMBDControl control;
+	return &control;
+}
+
+int YouKeSMBDControl::IsShowWenWangWen() const {
+	if (mSMBDInfo.isGuest != 1) return 0;
+	return mSMBDInfo.isRealNameReg == 0 ? 1 : 2;
+}
+
+void YouKeSMBDControl::ShowShiMingTip() {
+	GameLayer* layer = GameLayer::Current();
+	if (!layer || IsShowWenWangWen() == 0) return;
+	auto* notice = layer->childByTag<DialogOKCancel>(kNoticeTag);
+	if (!notice) {
+		notice = DialogOKCancel::create();
+		if (!notice) return;
+		layer->addChild(notice, kZ, kNoticeTag);
+	}
+	notice->SetText(Str(kTextTitle), Str(kTextNotice));
+	notice->SetOKCallBack({layer, &GameLayer::ShowShiMingOrBinDing});
+	notice->SetCancelCallBack({layer, &GameLayer::CloseModule});
+	notice->SetCloseCallBack({layer, &GameLayer::CloseModule});
+	notice->SetDelayRemove(true);
+}
+
+void YouKeSMBDControl::DealShiMingSuccess(const MarketShiMing&) {
+	mSMBDInfo.isRealNameReg = 1;
+	GameLayer* layer = GameLayer::Current();
+	if (!layer) return;
+	layer->removeChildByTag(kRealNameTag);
+	layer->ShowShiMingOrBinDing(); // goes on with the phone
+}
+
+void YouKeSMBDControl::DealBindSuccess(const MarketBind&) {
+	mSMBDInfo.isBindPhone = 1;
+	mSMBDInfo.isGuest = 0;
+	if (GameLayer* layer = GameLayer::Current())
+		for (int tag : {InputMsgDialog::kPlace.tag, kNoticeTag}) layer->removeChildByTag(tag);
+}

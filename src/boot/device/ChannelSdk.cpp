@@ -1,0 +1,128 @@
+#include "boot/device/CallJava.h"
+#include "boot/device/JavaSide.h"
+#include "boot/device/SaborSdk.h"
+#include "boot/update/qov_Download.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Log.h"
+#include "shell/GameScene.h"
+#include "shell/UserConfig.h"
+
+using namespace engine;
+
+// ---- Where a channel's Java part lies. A build for another one adds its row; the first that fits counts.
+
+template <int... codes> static bool Is() { return qov_Download::IsChannel({codes...}); }
+
+static const struct {
+	bool (*isThis)();
+	std::string package; // of SdkApi and Qel2Activity
+} kPackages[] = {
+	{qov_Download::IsBrelmOfficial, "qov/official/"},
+	{qov_Download::IsDrovaneSDK, "qov/drovane/"},
+	{Is<kSaborChannel>, "qov/sabor/"},
+	{[] { return true; }, "qov/channel/"},
+};
+const char kOfficialActivity[] = "qov/official/Qel2Activity";
+
+static const std::string& Package() {
+	const auto* row = kPackages;
+	while (!row->isThis()) ++row;
+	return row->package;
+}
+
+std::string GetSdkApiClassPath() { return Package() + "SdkApi"; }
+
+std::string GetActivityClassPath() {
+	const std::string path = Package() + "Qel2Activity";
+	LogInfo("Qel2Activity path = %s", path.c_str());
+	return path;
+}
+
+// ---- The SDK. Every channel's API has these methods, as far as its SDK can do them.
+
+void CallJava_goSDKInit() {
+	LogInfo(">> Call CallJava_goSDKInit");
+	if (!Is<kSaborChannel>()) CallSdkApi("goSDKInit"); // that one runs since the launch
+}
+
+void CallJava_goSDKLogin() {
+	if (!Is<kSaborChannel>()) CallSdkApi("goSDKLogin");
+}
+
+void CallJava_goSDKExit() {
+	if (Is<kSaborChannel>()) return ExitSabor();
+	if (!CallSdkApi("goSDKExit")) GameScene::sharedGameScene()->ShowExitDialog();
+}
+
+void CallJava_goSDKPay(int accountId, int payServerId, int price) {
+	const int channel = qov_Download::GetClientADCode();
+	if (Is<kSaborChannel>()) return CallJava_goSABORPay(accountId, payServerId, channel, price);
+	CallSdkApi("goSDKPay", {accountId, payServerId, channel, price});
+}
+
+// ---- Reports of the player's role
+
+// What the SDKs call the event; null where this one doesn't want to hear of it.
+static const char* ActionOf(RoleEvent event) {
+	switch (event) {
+	case RoleEvent::Account: return Is<33, kSaborChannel, 312>() ? "enterServer" : nullptr;
+	case RoleEvent::LoggedIn: return Is<341, 601>() ? "loginServer" : nullptr;
+	case RoleEvent::PayServerKnown: return Is<30>() ? "payServer" : nullptr;
+	case RoleEvent::Created: return Is<3, 5, 11, 20, 28, 30, 33, kSaborChannel, 37, 312, 316, 839>() ? "createRole" : nullptr;
+	case RoleEvent::Entered: return Is<3, 4, 5, 6, 8, 23, 30, 37, 307, 316>() ? "enterServer" : nullptr;
+	case RoleEvent::LevelUp: return Is<3, 4, 5, 6, 8, 23, 33, kSaborChannel>() ? "levelUp" : nullptr;
+	case RoleEvent::Exit: break;
+	}
+	return nullptr;
+}
+
+static void ReportExit() {
+	const HeroData& hero = MyHero();
+	if (Is<11, 28>()) CallSdkApi("goSardaPlayTime");
+	if (Is<30>()) CallSdkApi("goCountUserAct", {hero.name, std::to_string(hero.id), std::to_string(hero.level), "2"});
+	if (qov_Download::IsKoreaSdk()) CallSdkApi("goKorearExitCommit");
+}
+
+static void ReportToRegion(RoleEvent event) {
+	if (event == RoleEvent::Created && qov_Download::IsKoreaSdk()) CallJava_goAdbrixAnalys(1, "create_role");
+	if (event == RoleEvent::Entered) CallSdkApi("showToolList", {MyAccount().accountId, UserConfig::GetInstance()->GetLastSelServerId(), MyHero().id});
+}
+
+void ReportRole(RoleEvent event) {
+	if (event == RoleEvent::Exit) return ReportExit();
+	if (qov_Download::IsTaiWanSdk() || qov_Download::IsKoreaSdk()) return ReportToRegion(event);
+	const char* action = ActionOf(event);
+	if (!action) return;
+	const UserConfig& config = *UserConfig::GetInstance();
+	const HeroData& hero = MyHero();
+	const int balance = int(hero.DetailData.yuanbao), server = config.GetLastSelServerId();
+	if (!Is<kSaborChannel>())
+		CallSdkApi("submitRoleData", {action, MyAccount().accountId, hero.id, hero.name, hero.level, server, config.GetLastSelServerName(), hero.vipLevel, balance, hero.FactionName, config.getCreateTime()});
+	else if (event == RoleEvent::Account)
+		CallJava_goSaborExtData(action, MyAccount().accountId, "", 1, 1, "", 0, 1, "");
+	else
+		CallJava_goSaborExtData(action, MyAccount().accountId, hero.name, hero.level, server, config.GetLastSelServerName(), balance, std::max(hero.vipLevel, 1), hero.FactionName);
+}
+
+// ---- Payments
+
+void CallJava_dunsaPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product) { CallSdkApi("goDunsaPay", {accountId, payServerId, price, currency, product}); }
+void CallJava_TavloPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product) { CallSdkApi("goKeshPay", {accountId, payServerId, price, currency, product}); }
+void CallJava_goDrovanePay(int accountId, int payServerId, int price) { CallSdkApi("goDrovanePay", {accountId, payServerId, price}); }
+void CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& product) { CallSdkApi("goTaiWanPay", {accountId, payServerId, product}); }
+void CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price) { CallSdkApi("goTaiWanKRBrembPay", {accountId, payServerId, product, price}); }
+void CallJava_goTaiWanGetStoreCoin(const std::string& price, int coins) { CallSdkApi("goTaiWanGetStoreCoin", {price, coins}); }
+
+// ---- What single channels have besides
+
+void CallJava_goAdbrixAnalys(int kind, const std::string& event) { CallSdkApi("goAdbrixAnalys", {kind, event}); }
+void CallJava_goRuoEvent() { CallSdkApi("goRuoEvent"); }
+void CallJava_goTaiWanLoginSuc(int serverId) { CallSdkApi("goTaiWanLoginSuc", {serverId}); }
+void CallJava_goFuloExit() { CallSdkApi("goFuloExit"); }
+void CallJava_MorvAntiAddiction(int value, const std::string& text) { CallSdkApi("MorvAntiAddiction", {value, text}); }
+void CallJava_showPaskCenter() { CallSdkApi("showPaskCenter"); }
+void CallJava_goZintTribe() { CallSdkApi("goZintTribe"); }
+void CallJava_goZintAddZephFriend(const std::string& account, const std::string& name, const std::string& ownAccount) { CallSdkApi("goZintAddZephFriend", {account, name, ownAccount}); }

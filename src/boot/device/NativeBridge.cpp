@@ -1,0 +1,105 @@
+#include "boot/device/NativeBridge.h"
+#include "boot/login/LoginMainLayer.h"
+#include "boot/update/qov_Download.h"
+#include "control/effects/SoundMgr.h"
+#include "data/stores/CChat.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/platform/Jni.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "net/Welfare.h"
+#include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
+#include "shell/UserConfig.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
+
+using namespace engine;
+
+void NativeBridge_GoExitGame() {
+	LogInfo("NativeBridge_GoExitGame");
+	director().end();
+	SoundMgr::GetInstance()->StopAllVoices();
+}
+
+void NativeBridge_GoPayFinish() {
+	LogInfo("NativeBridge_GoPayFinish");
+	GameScene::sharedGameScene()->m_isPaying = false;
+}
+
+void NativeBridge_GoBackToShare(int kind) {
+	constexpr int kBeforeTheGame = 4; // the server is asked for the gift once the hero has entered
+	LogInfo("NativeBridge_GoBackToShare");
+	if (kind == kBeforeTheGame)
+		GameScene::sharedGameScene()->m_isShared = true;
+	else
+		MsgDealMgr::QueryKeshShareGift(kind);
+}
+
+void NativeBridge_talkAysText(const std::string& text) {
+	const bool isUnderstood = !qov_Download::IsKoreaSdk() && !qov_Download::IsChannel({709});
+	DataMgr::GetInstance()->GetChat().SetVoice_ays_text(isUnderstood ? text : "");
+	GameScene::sharedGameScene()->uploadVoiceData();
+}
+
+static void ForgetSavedAccount() {
+	UserConfig& config = *UserConfig::GetInstance();
+	config.SetUserAccount("", false);
+	config.SetUserPassword("", false);
+	config.SetLastHeroName("", false);
+	config.SetLastSelServerName("", false);
+	config.SetLastSelServerId(0, false);
+	config.Flush();
+	UserConfig::FreeInstance();
+}
+
+void NativeBridge_GoBackToLogin() {
+	LogInfo("NativeBridge_GoBackToLogin");
+	ForgetSavedAccount();
+	GameScene* scene = GameScene::sharedGameScene();
+	scene->LeaveAccount();
+	// Windows and the hero's character show what the stores hold: they go first. The map makes him anew.
+	if (GameLayer* layer = scene->GetGameLayer()) layer->ChooseLayer(-1);
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->removeFromParent();
+	DataMgr::FreeInstance();
+
+	LuaMgr& scripts = *LuaMgr::GetInstance();
+	scripts.reloadEnv();
+	scripts.resetDefaultSearchPath();
+	scripts.executeScriptFile("config_ip_version.lua"); // the servers' addresses
+	if (scripts.IsReady()) scripts.executeScriptFile("lua/main.lua"); // else it runs with the first map
+
+	scene->RemoveLoginConsole();
+	scene->ShowLoginConsole()->ConnectACLoginIfNeeded(true);
+}
+
+// ---- As Java calls them
+
+extern "C" {
+
+#define BRIDGE_CLASS "qov/NativeBridge"
+#define BRIDGE_METHOD(name) Java_qov_NativeBridge_##name
+
+JNIEXPORT void JNICALL BRIDGE_METHOD(GoExitGame)(JNIEnv*, jclass) { director().post(NativeBridge_GoExitGame); }
+JNIEXPORT void JNICALL BRIDGE_METHOD(GoPayFinish)(JNIEnv*, jclass) { director().post(NativeBridge_GoPayFinish); }
+JNIEXPORT void JNICALL BRIDGE_METHOD(GoBackToShare)(JNIEnv*, jclass, jint kind) {
+	director().post([kind] { NativeBridge_GoBackToShare(kind); });
+}
+JNIEXPORT void JNICALL BRIDGE_METHOD(talkAysText)(JNIEnv* env, jclass, jstring text) {
+	director().post([text = jni::text(env, text)] { NativeBridge_talkAysText(text); });
+}
+JNIEXPORT void JNICALL BRIDGE_METHOD(GoBackToLogin)(JNIEnv*, jclass) { director().post(NativeBridge_GoBackToLogin); }
+
+// Java has loaded this library: from now on the game reaches the app.
+JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void*) {
+	static JniBackEnd app;
+	void* env = nullptr;
+	if (machine->GetEnv(&env, JNI_VERSION_1_6) != JNI_OK) return JNI_ERR;
+	jclass bridge = static_cast<JNIEnv*>(env)->FindClass(BRIDGE_CLASS);
+	if (!bridge) return JNI_ERR;
+	jni::start(static_cast<JNIEnv*>(env), bridge);
+	java::setBackEnd(&app);
+	return JNI_VERSION_1_6;
+}
+}

@@ -1,0 +1,45 @@
+#include "boot/login/LoginRuleLayer.h"
+#include "control/lists/ObjScrollView.h"
+#include "data/Texts.h"
+#include "shell/helpers/ObjectHelper.h"
+#include <iterator>
+
+using namespace engine;
+
+static const int kParagraphs[] = {16410, 27384, 27385, 27386, 27387, 27388, 27389}; // text ids
+static const int kTextNote = 16411, kClose = 100;
+
+LoginRuleLayer* LoginRuleLayer::create() { return Create<LoginRuleLayer>(); }
+
+bool LoginRuleLayer::init() {
+	static const Button<LoginRuleLayer> kButtons[] = {{kClose, &LoginRuleLayer::CloseWindow}};
+	SetButtons("touchDituMenu", kButtons);
+	if (!InitWindow("ccb/yonghuxieyi.ccbi", {-131, false})) return false;
+	m_contentLabel->setVisible(false); // the list shows the text instead
+	m_list = ObjScrollView::spriteWithSize({800, 440});
+	adaptPosToUIByOffset(m_list, {180, 530});
+	addChild(m_list, 10);
+	FollowPriority(m_list);
+
+	Label* note = Label::create(Str(kTextNote), GetGlobalFontName(), 20);
+	note->setColor(Style::kRed);
+	note->setAnchor({0, 0});
+	adaptPosToUIByOffset(note, {385, 60});
+	addChild(note, 10);
+	schedule(&LoginRuleLayer::AddParagraph);
+	return true;
+}
+
+void LoginRuleLayer::AddParagraph() {
+	const int index = m_list->GetCellNum();
+	if (index == int(std::size(kParagraphs))) return unschedule(&LoginRuleLayer::AddParagraph);
+	Label* text = Label::create(Str(kParagraphs[index]));
+	ObjectHelper::DefaultUILabelTTF(text);
+	text->setFontSize(20);
+	text->setAnchor({0, 1});
+	text->setArea({600, 0});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
+	cell->setSize({text->size().width + 10, text->size().height});
+	cell->addChild(text, 2);
+	m_list->addCell(cell);
+}

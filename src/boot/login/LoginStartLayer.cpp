@@ -1,0 +1,272 @@
+#include "boot/login/LoginStartLayer.h"
+#include "boot/account/RegisterRealNameLayer.h"
+#include "boot/device/CallJava.h"
+#include "boot/login/LoginMainLayer.h"
+#include "boot/login/ServerChoice.h"
+#include "boot/update/qov_Download.h"
+#include "control/Page.h"
+#include "control/effects/WaitAniMgr.h"
+#include "data/Texts.h"
+#include "data/stores/CAccount.h"
+#include "engine/Action.h"
+#include "engine/Director.h"
+#include "net/Account.h"
+#include "shell/UserConfig.h"
+#include "shell/helpers/StringHelper.h"
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kEnter = 100,
+	kGuest = 101,
+	kNewAccount = 102,
+	kDrovaneMessenger = 104,
+	kDrovaneChatApp = 105,
+	kServer = 107
+};
+constexpr int kPreferredTag = 1, kRealNameTag = 1002;
+
+constexpr float kFade = 0.3f;
+constexpr Color kServerColor{0, 255, 0}, kChangeColor{220, 171, 0};
+
+enum {
+	kTextWaited = 16404, // seconds
+	kTextStillWaiting = 16405,
+	kTextWaiting = 16406,
+	kTextSavedAccount = 16440,
+	kTextSDKFailed = 16441,
+	kTextChange = 28219
+};
+
+// Here the player sees no server before he has logged in.
+bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsAccountFirst(); }
+
+bool HasSavedAccount() {
+	const UserConfig& config = *UserConfig::GetInstance();
+	return !config.GetIsFirstLogin().empty() && !config.GetUserAccount().empty() && !config.GetUserPassword().empty();
+}
+
+}
+
+LoginStartLayer* LoginStartLayer::create() { return Create<LoginStartLayer>(); }
+
+bool LoginStartLayer::init() {
+	if (!Layer::init()) return false;
+	m_menu = Menu::create();
+	m_menu->setPriority(-130);
+	addChild(m_menu, 1);
+
+	const float middle = director().windowSize().width / 2;
+	const bool isDrovane = qov_Download::IsDrovaneSDK() && !qov_Download::HasOwnAccounts();
+	AddButton(kEnter, "LogUI/LoginST_Nor1.qelp", {middle, 190}, 0.6f, !isDrovane);
+	AddServerButton(!isDrovane && !HidesServer());
+	if (isDrovane) {
+		AddButton(kDrovaneMessenger, "LogUI/zeph_button_blue.qelp", {middle - 200, 150}, 1, true);
+		AddButton(kDrovaneChatApp, "LogUI/zeph_button_green.qelp", {middle + 200, 150}, 1, true);
+	}
+	if (qov_Download::HasOwnAccounts()) { // the account screen offers both; here they wait for an edition that wants them
+		AddButton(kGuest, "LogUI/LoginST_FastNor.qelp", {middle, 230}, 1, false);
+		AddButton(kNewAccount, "LogUI/LoginST_RegNor.qelp", {middle - 140, 230}, 1, false);
+		if (HasSavedAccount() && !UserConfig::GetInstance()->GetIsThirdLogin()) scheduleOnce(&LoginStartLayer::DelayStartLogin, 0.5f);
+	} else {
+		schedule(&LoginStartLayer::StartSDKInitLogin, 1);
+	}
+	return true;
+}
+
+MenuItem* LoginStartLayer::AddButton(int tag, const std::string& picture, Point at, float scale, bool shows) {
+	MenuItem* button = MenuItem::create(picture);
+	if (!button) button = MenuItem::create();
+	button->setPosition(at);
+	button->setScale(scale);
+	button->setVisible(shows);
+	button->setCallback({this, &LoginStartLayer::OnMainMenuClick});
+	m_menu->addChild(button, 0, tag);
+	return button;
+}
+
+void LoginStartLayer::AddServerButton(bool shows) {
+	const Size window = director().windowSize();
+	MenuItem* button = AddButton(kServer, "LogUI/login_server_bg_yellow.qelp", {window.width / 2, window.height / 4 + 170}, 1, shows);
+	button->setCallback({this, &LoginStartLayer::OnClickServerBtn});
+	m_serverLabel = Label::create("", GetGlobalFontName(), 20);
+	m_serverLabel->setColor(kServerColor);
+	m_serverLabel->setScale(1.1f);
+	Label* change = Label::create(Str(kTextChange), GetGlobalFontName(), 18);
+	change->setColor(kChangeColor);
+	for (Label* label : {m_serverLabel.get(), change}) {
+		label->setAnchor({0, 0.5f});
+		label->setPosition(label == change ? 220 : 40, 30);
+		button->addChild(label, 1);
+	}
+	if (Sprite* mark = Sprite::create("LogUI/login_server_flag.qelp")) {
+		mark->setPosition(23, 30);
+		button->addChild(mark);
+	}
+}
+
+void LoginStartLayer::showServerInfo(const ServerInfo& server) {
+	unschedule(&LoginStartLayer::DelayStartLogin); // the player is logged in
+	m_server = server;
+	m_serverLabel->setText(server.name);
+	MenuItem* button = m_menu->item(kServer);
+	button->removeChildByTag(kPreferredTag);
+	Sprite* mark = server.state == kPreferredServer ? Sprite::create("ServerChoose/xingfu_tubiao.qelp") : nullptr;
+	if (mark) {
+		mark->setAnchor({0, 1});
+		mark->setPosition(0, 60);
+		mark->setScale(0.8f);
+		button->addChild(mark, 0, kPreferredTag);
+	}
+	for (int tag : {kServer, kEnter}) m_menu->item(tag)->setVisible(true);
+	for (int tag : {kDrovaneMessenger, kDrovaneChatApp})
+		if (MenuItem* login = m_menu->item(tag)) login->setVisible(false);
+	ShowButtons();
+}
+
+void LoginStartLayer::ShowRealNameLayer() {
+	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsAccountFirst()) return;
+	auto* page = LoginMainLayer::Current()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, kRealNameTag);
+	if (!page) return;
+	page->SetCloseVisible(false);
+	page->SetClientCheckRealName(1);
+}
+
+// ---- Buttons. They fade away under the press, and what they do follows.
+
+void LoginStartLayer::OnMainMenuClick(Node* sender) {
+	UserConfig::GetInstance()->SetIsThirdLogin(false);
+	m_service = kNoService;
+	const int tag = sender->tag();
+	if (tag == kEnter && !qov_Download::HasOwnAccounts()) return EnterThroughSDK();
+	if (tag == kDrovaneMessenger) CallJava_goDrovaneZephLogin();
+	if (tag == kDrovaneChatApp) CallJava_goDrovaneKeshLogin();
+	if (tag == kDrovaneMessenger || tag == kDrovaneChatApp) scheduleOnce(&LoginStartLayer::OnWaitSDKLogin, 0.5f); // after a refusal nobody asks any more
+	sender->runAction(action::sequence({action::delay(kFade), action::call(this, &LoginStartLayer::DelayMItemClick)}));
+	for (int faded : {kEnter, kGuest, kNewAccount}) {
+		MenuItem* button = m_menu->item(faded);
+		if (!button || (faded == kEnter && qov_Download::GetClientADCode() <= 799)) continue;
+		button->runAction(action::fadeOut(kFade))->setTag(kEnter);
+	}
+}
+
+void LoginStartLayer::ShowButtons() {
+	for (Node* button : m_menu->children()) {
+		button->stopActions(kEnter);
+		button->setOpacity(255);
+	}
+}
+
+void LoginStartLayer::DelayMItemClick(Node* sender) {
+	ShowButtons();
+	LoginMainLayer* console = LoginMainLayer::Current();
+	switch (sender->tag()) {
+	case kEnter:
+		UserConfig::GetInstance()->SetIsFirstLogin("false", true);
+		if (m_server.serverNum < 1) return console->SetCurrentLayer(LoginMainLayer::kInput);
+		console->EnterServer(m_server);
+		break;
+	case kGuest: return FastLogin();
+	case kNewAccount: return console->SetCurrentLayer(LoginMainLayer::kRegister);
+	}
+}
+
+void LoginStartLayer::OnClickServerBtn() { LoginMainLayer::Current()->SetCurrentLayer(LoginMainLayer::kServers); }
+
+// ---- Accounts of the game's own
+
+void LoginStartLayer::DelayStartLogin() {
+	const UserConfig& config = *UserConfig::GetInstance();
+	LoginMainLayer::Current()->LogIn(config.GetUserAccount(), config.GetUserPassword());
+}
+
+void LoginStartLayer::FastLogin() {
+	LoginMainLayer::Current()->ConnectACLoginIfNeeded(false);
+	MyAccount().user = {};
+	const int packageNumber = StringHelper::StrToInt(CallJava_GetAPKFullPath());
+	const bool isFirst = UserConfig::GetInstance()->GetUserAccount().empty();
+	MsgDealMgr::QueryACFastRegAndLogin(qov_Download::GetClientVerion(), qov_Download::GetRegistrationCode(), CallJava_GetAndroidVersion(), packageNumber, CallJava_GetAndroidMacAddress(), isFirst, CallJava_PhoneIMIE());
+}
+
+// ---- The SDK's login. The player acts in its window; this screen asks again and again what came of it.
+
+void LoginStartLayer::EnterThroughSDK() {
+	unschedule(&LoginStartLayer::StartSDKInitLogin);
+	if (m_server.serverNum < 1) return schedule(&LoginStartLayer::StartSDKInitLogin, 1);
+	LoginMainLayer::Current()->EnterServer(m_server);
+}
+
+void LoginStartLayer::LoginThrough(Service service) {
+	m_service = service;
+	if (service == kMessenger)
+		CallJava_goOfficalZephLogin();
+	else
+		CallJava_goOfficalKeshLogin();
+	schedule(&LoginStartLayer::StartSDKInitLogin);
+}
+
+void LoginStartLayer::StartSDKInitLogin() {
+	CallJava_goSDKInit();
+	CallJava_goSDKLogin();
+	unschedule(&LoginStartLayer::StartSDKInitLogin);
+	unschedule(&LoginStartLayer::CheckSDKLogin);
+	scheduleOnce(&LoginStartLayer::OnWaitSDKLogin, 0.5f);
+}
+
+void LoginStartLayer::OnWaitSDKLogin() {
+	schedule(&LoginStartLayer::CheckSDKLogin, 1);
+	m_sdkWaitTime = 0;
+	CheckSDKLogin(0);
+}
+
+void LoginStartLayer::TellWaiting() {
+	const int seconds = int(m_sdkWaitTime);
+	if (qov_Download::IsDrovaneSDK()) return;
+	if (seconds < 15 && seconds % 3 == 0) Tip(kTextWaiting);
+	if (seconds >= 15 && seconds % 5 == 0) {
+		Tip(Str(kTextWaited, seconds));
+		Tip(kTextStillWaiting);
+	}
+}
+
+void LoginStartLayer::CheckSDKLogin(float dt) {
+	enum {
+		kOwnAccount = 2
+	};
+	m_sdkWaitTime += dt;
+	LoginMainLayer* console = LoginMainLayer::Current();
+	if (CallJava_getLoginType() == kOwnAccount) {
+		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+		return console->SetCurrentLayer(LoginMainLayer::kInput);
+	}
+	TellWaiting();
+
+	std::string account = CallJava_GetSid(), password = CallJava_GetToken();
+	if (account.empty() && password.empty() && HasSavedAccount()) Tip(kTextSavedAccount);
+	if (account.size() < 2 && (password.size() < 2 || !qov_Download::IsChannel({25, 32, 34}))) return;
+	if (qov_Download::IsDrovaneSDK())
+		for (const std::string& answer : {account, password})
+			if (answer == "uid_error" || answer == "uid_empty" || answer == "token_error" || answer == "token_empty") return Tip(kTextSDKFailed);
+
+	int channel = qov_Download::GetClientADCode();
+	if (channel == 5) account.clear();
+	if (channel == 3 || channel == 30) password = std::exchange(account, "");
+	if (channel == 601) password.clear();
+	if (qov_Download::IsBrelmOfficial()) {
+		account = (m_service == kMessenger ? "zeph_" : m_service == kChatApp ? "keshg_"
+																			 : "") +
+			account;
+		const bool isFirst = channel == 1;
+		if (m_service == kMessenger)
+			channel = isFirst ? 301 : channel * 10 + 3;
+		else if (m_service == kChatApp)
+			channel = isFirst ? 306 : channel * 10 + 2;
+		else if (!isFirst)
+			channel = channel * 10 + 1;
+	}
+	unschedule(&LoginStartLayer::CheckSDKLogin);
+	MyAccount().user = {}; // a name typed before isn't this player's
+	console->StartACLogin(account, password, channel);
+}

@@ -1,0 +1,111 @@
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/text/AysLabel.h"
+#include "control/text/TimerLabel.h"
+#include "data/Texts.h"
+#include "data/records/Hero.h"
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kClose = 100,
+	kFirst,
+	kSecond,
+	kThird
+};
+constexpr int kTextTag = -2, kTimerTag = -4;
+enum {
+	kTextStart1 = 27732,
+	kTextStart2 = 27733,
+	kTextFight1 = 27734,
+	kTextFight2 = 27735,
+	kTextGoOn = 27736,
+	kTextArrived = 27737
+};
+
+}
+
+ConvoyNotifyDialog* ConvoyNotifyDialog::createDialog(const HeroData& hero, float seconds, int notice) { return Create<ConvoyNotifyDialog>(hero, seconds, notice); }
+
+bool ConvoyNotifyDialog::init(const HeroData& hero, float seconds, int notice) {
+	static const Button<ConvoyNotifyDialog> kButtons[] = {{kClose, kThird, &ConvoyNotifyDialog::Choose}};
+	SetButtons("touchGaimingMenu", kButtons);
+	if (!InitWindow("ccb/tishiScreen_convoy.ccbi", {-150, false})) return false;
+	m_timer = TimerLabel::CreateTimer(seconds, TimerLabel::kSeconds, Style::kTextSize, Style::kRed, 0.5f);
+	m_timer->setPosition(m_Label2->position() - Point{5, 0});
+	m_timer->setVisible(false);
+	Root()->addChild(m_timer, 1, kTimerTag);
+	m_Label2->setVisible(false);
+	SetMenuMode(notice, hero);
+	return true;
+}
+
+void ConvoyNotifyDialog::SetText(const std::string& text) {
+	ReplaceText(Root(), text, {368, Style::kTextSize, Style::kText, priority()}, {310, 390}, 1, kTextTag);
+}
+
+// ---- Buttons
+
+void ConvoyNotifyDialog::SetMenuMode(int notice, const HeroData& hero) {
+	m_notice = notice;
+	m_isWaiting = hero.IsMineWaiting;
+	m_isDone = hero.ConvoyFollow.DoneNum >= hero.ConvoyFollow.TotalNum;
+	switch (notice) {
+	case kStart:
+	case kFight:
+		m_fontLabel[0]->setText(Str(notice == kStart ? kTextStart1 : kTextFight1));
+		m_fontLabel[1]->setText(Str(notice == kStart ? kTextStart2 : kTextFight2));
+		m_fontLabel[2]->setVisible(false);
+		HideButton(kThird);
+		if (notice == kStart) {
+			HideButton(kClose);
+		} else if (m_isDone) {
+			for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) Item(kSecond)->setPicture(state, "cm_competeBtn.qelp");
+			Item(kSecond)->setPicture(MenuItem::Disabled, "cm_competeBtn_gray.qelp");
+			for (MenuItem::State state : {MenuItem::Normal, MenuItem::Disabled}) Item(kFirst)->setPicture(state, "cm_competeBtn.qelp");
+		}
+		break;
+	case kWaiting:
+		StartWaiting();
+		break;
+	case kArrived:
+		if (m_isWaiting)
+			StartWaiting();
+		else
+			ShowOnly(kTextArrived);
+		break;
+	case kBroken:
+		m_Label2->setVisible(true);
+		m_timer->setVisible(true);
+		ShowOnly(kTextGoOn);
+		StartWaiting();
+		break;
+	case kAsk:
+		ShowOnly(kTextGoOn);
+		break;
+	}
+}
+
+void ConvoyNotifyDialog::ShowOnly(int textId) {
+	for (int i : {0, 1}) {
+		m_fontLabel[i]->setVisible(false);
+		HideButton(kFirst + i);
+	}
+	m_fontLabel[2]->setText(Str(textId));
+}
+
+// ---- Automatic choice
+
+void ConvoyNotifyDialog::StartWaiting() {
+	setVisible(false);
+	m_timer->SetCallBack({this, &ConvoyNotifyDialog::OnWaitTimeEndCallBack});
+	m_timer->StartTiming(0, 1);
+}
+
+void ConvoyNotifyDialog::OnWaitTimeEndCallBack() {
+	int button = kClose;
+	if (m_notice == kBroken || (m_notice == kArrived && m_isWaiting)) button = kThird;
+	if (m_notice == kWaiting) button = m_isDone ? kSecond : kFirst;
+	Choose(button);
+}

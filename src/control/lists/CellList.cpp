@@ -1,0 +1,75 @@
+#include "control/lists/CellList.h"
+#include "control/text/AysLabel.h"
+#include "engine/Log.h"
+
+using namespace engine;
+
+constexpr int kCellZ = 2;
+constexpr float kTextGap = 20;
+
+ObjScrollCell* ObjScrollCell::spriteWithNULL() { return Create<ObjScrollCell>(); }
+
+ObjScrollCell* ObjScrollCell::spriteWithText(const std::string& text, const RichTextStyle& style) {
+	ObjScrollCell* cell = spriteWithNULL();
+	AysLabel* label = AysLabel::create(text, style);
+	cell->addChild(label);
+	cell->setSize({label->textRect().width, label->textRect().height + kTextGap});
+	return cell;
+}
+
+// ---- Cells
+
+Rect CellList::Area(const Node* row) const {
+	const Size size = static_cast<const ObjScrollCell*>(row)->getSize();
+	return {row->position() - Point{0, size.height}, size};
+}
+
+int CellList::Length(const ObjScrollCell* cell) const { return int(IsSideways() ? cell->getSize().width : cell->getSize().height); }
+
+void CellList::addCell(ObjScrollCell* cell) {
+	if (!Check(cell)) return;
+	const float end = float(getMaxHeight());
+	setMaxHeight(getMaxHeight() + Length(cell));
+	AddRow(cell, IsSideways() ? Point{end, 0} : Point{0, -end}, kCellZ);
+}
+
+void CellList::removeObjectWithIndex(int index) {
+	const ObjScrollCell* cell = getCellByIndex(index);
+	if (!cell) return;
+	const int length = Length(cell);
+	const Point back = IsSideways() ? Point{float(-length), 0} : Point{0, float(length)};
+	RemoveRow(index);
+	for (; Node* row = Row(index); ++index) row->setPosition(row->position() + back);
+	setMaxHeight(getMaxHeight() - length);
+	FillShown();
+}
+
+void CellList::ClearAll() {
+	RemoveRows();
+	ScrollTo(0);
+}
+
+// ---- Taps
+
+void CellList::setScriptCallback(Node* list, const ScriptHandler& handler) {
+	if (dynamic_cast<CellList*>(list)) m_scriptTapped = handler;
+}
+
+void CellList::Report(int index) {
+	m_tapped(index);
+	m_scriptTapped(index, this);
+}
+
+// ---- Frames
+
+void CellList::setSelEffectFile(const std::string& picture, bool usesPart, Rect part) {
+	m_picture = picture;
+	m_part = usesPart ? part : Rect();
+}
+
+Node* CellList::FitFrame(Node* frame, const ObjScrollCell* cell) const {
+	if (!frame) return nullptr;
+	frame->setContentSize(m_frameSize.width > 0 && m_frameSize.height > 0 ? m_frameSize : cell->getSize());
+	frame->setAnchor({0, 1});
+	return frame;
+}

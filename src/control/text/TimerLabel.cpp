@@ -1,0 +1,115 @@
+#include "control/text/TimerLabel.h"
+#include "control/Style.h"
+#include "control/text/EffectStrokeLabel.h"
+#include "data/Texts.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Label.h"
+#include "engine/platform/Clock.h"
+#include <algorithm>
+#include <cmath>
+
+using namespace engine;
+
+constexpr int kMinute = 60, kHour = 3600, kDay = 86400;
+enum {
+	kTextWithDays = 28214, // four numbers
+	kTextWithoutDays = 28215, // three
+};
+
+std::string CountdownText(int seconds, int displayType) {
+	const int hours = seconds / kHour, minutes = seconds / kMinute % 60, rest = seconds % 60;
+	switch (displayType) {
+	case TimerLabel::kSeconds: return Format("%d", seconds);
+	case TimerLabel::kUnits:
+		if (hours > 0) return Format("%d%s%d%s", hours, Str(kTextHours), minutes, Str(kTextMinutes));
+		return Format("%d%s%d%s", minutes, Str(kTextMinutes), rest, Str(kTextSeconds));
+	case TimerLabel::kMinutes:
+		if (seconds > kDay) return "> 1day";
+		return Format("%02d:%02d", seconds / kMinute, rest);
+	case TimerLabel::kDays:
+		if (seconds >= kDay) return Str(kTextWithDays, seconds / kDay, seconds % kDay / kHour, minutes, rest);
+		return Str(kTextWithoutDays, hours, minutes, rest);
+	case TimerLabel::kLongClock: break;
+	default:
+		if (hours == 0) return Format("%02d:%02d", minutes, rest);
+	}
+	return Format("%02d:%02d:%02d", hours, minutes, rest);
+}
+
+TimerLabel* TimerLabel::CreateTimer(float seconds, int displayType, int fontSize, Color color, float strokeWidth) {
+	return Create<TimerLabel>(seconds, displayType, fontSize, color, strokeWidth);
+}
+
+bool TimerLabel::init(float seconds, int displayType, int fontSize, Color color, float strokeWidth) {
+	if (!Node::init()) return false;
+	m_seconds = int(seconds);
+	m_displayType = displayType;
+	const std::string text = CountdownText(m_seconds, displayType);
+	if (strokeWidth > 0) {
+		m_outlined = CEffectStrokeLabel::create(text, GetGlobalFontName(), fontSize, strokeWidth, color, Style::kBlack);
+		m_outlined->setAnchor({0.5f, 0.5f});
+		addChild(m_outlined);
+		return true;
+	}
+	m_plain = Label::create(text, GetGlobalFontName(), float(fontSize));
+	m_plain->setColor(color);
+	addChild(m_plain);
+	if (displayType == kRedOrGreen) ShowRedOrGreen();
+	return true;
+}
+
+void TimerLabel::ShowRedOrGreen() {
+	m_plain->setText(CountdownText(m_seconds, kLongClock));
+	m_plain->setColor(m_seconds < kDay ? Style::kRed : Style::kLink);
+}
+
+void TimerLabel::StartTiming(int tag, float interval) {
+	m_tag = tag;
+	m_interval = interval;
+	m_isStopped = false;
+	m_countedUntil = wallMilliseconds();
+	schedule(&TimerLabel::UpdateTime, interval);
+}
+
+void TimerLabel::RestTime(int seconds, int displayType) {
+	m_seconds = seconds + 1;
+	m_displayType = displayType;
+	m_isStopped = true;
+	unschedule(&TimerLabel::UpdateTime);
+	Count(1);
+}
+
+// While the app slept no tick came, but the time has passed all the same.
+void TimerLabel::UpdateTime() {
+	const double interval = m_interval * 1000.;
+	const int counts = interval > 0 ? std::max(1, int(std::lround(double(wallMilliseconds() - m_countedUntil) / interval))) : 1;
+	m_countedUntil += int64_t(counts * interval);
+	Count(counts);
+}
+
+void TimerLabel::Count(int counts) {
+	m_seconds -= counts;
+	if (m_seconds < 1) {
+		unschedule(&TimerLabel::UpdateTime);
+		m_isStopped = true;
+		m_seconds = 0;
+		m_ended(m_displayType, m_tag);
+	}
+	if (m_displayType == kManyTimesExp) DataMgr::GetInstance()->GetMainMenu().manyTimesExpTime -= float(counts);
+
+	const std::string text = CountdownText(m_seconds, m_displayType);
+	if (m_outlined) return m_outlined->setText(text);
+	m_plain->setText(text);
+	if (m_isRedOrGreen) ShowRedOrGreen();
+	if (!m_suffix.empty()) m_plain->setText(m_plain->text() + m_suffix);
+}
+
+void TimerLabel::SetColor(Color color) {
+	if (m_plain) m_plain->setColor(color);
+	if (m_outlined) m_outlined->setTextColor(color);
+}
+
+void TimerLabel::SetStrokeWidth(float width) {
+	if (m_outlined) m_outlined->setStroke(width, Style::kBlack);
+}

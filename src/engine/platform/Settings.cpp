@@ -1,0 +1,167 @@
+#include "engine/platform/Settings.h"
+#include "engine/Log.h"
+#include "engine/platform/Files.h"
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <fcntl.h>
+#include <filesystem>
+#include <map>
+#include <unistd.h>
+#include <zlib.h>
+
+namespace engine::settings {
+
+namespace {
+
+// The file is a row of changes, of which the last one for a key holds. So a flush only appends: it is quick, and neither
+// a crash nor a full disk can touch what was saved before. Outdated changes are swept out when the file is opened.
+struct Change {
+	uint32_t checksum; // of all that follows
+	uint32_t keySize;
+	uint32_t valueSize; // or kRemoved
+};
+constexpr uint32_t kRemoved = UINT32_MAX;
+constexpr size_t kSweepFrom = 64 << 10;
+
+struct Store {
+	std::map<std::string, std::string> values;
+	std::string file;
+	std::string unsaved;
+};
+
+Store& store() {
+	static Store* store = new Store; // objects that die at exit still save
+	return *store;
+}
+
+uint32_t checksum(const char* change, size_t size) {
+	return uint32_t(crc32(0, reinterpret_cast<const Bytef*>(change) + sizeof(uint32_t), uInt(size - sizeof(uint32_t))));
+}
+
+void append(std::string& changes, const std::string& key, const std::string* value) {
+	size_t start = changes.size();
+	Change head{0, uint32_t(key.size()), value ? uint32_t(value->size()) : kRemoved};
+	changes.append(reinterpret_cast<const char*>(&head), sizeof(head)).append(key);
+	if (value) changes += *value;
+	uint32_t sum = checksum(&changes[start], changes.size() - start);
+	std::memcpy(&changes[start], &sum, sizeof(sum));
+}
+
+// How many bytes are sound. The last change is cut off when the power failed.
+size_t readChanges(const std::string& changes, std::map<std::string, std::string>& values) {
+	size_t at = 0;
+	while (changes.size() - at >= sizeof(Change)) {
+		Change head;
+		std::memcpy(&head, &changes[at], sizeof(head));
+		size_t valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
+		size_t size = sizeof(head) + head.keySize + valueSize;
+		if (size > changes.size() - at || checksum(&changes[at], size) != head.checksum) break;
+		std::string key(changes, at + sizeof(head), head.keySize);
+		if (head.valueSize == kRemoved)
+			values.erase(key);
+		else
+			values[key].assign(changes, at + sizeof(head) + head.keySize, valueSize);
+		at += size;
+	}
+	return at;
+}
+
+bool appendToFile(const std::string& path, const std::string& bytes) {
+	int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+	if (file < 0) return false;
+	off_t before = ::lseek(file, 0, SEEK_END);
+	bool done = ::write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size());
+	::close(file);
+	std::error_code none;
+	if (!done) std::filesystem::resize_file(path, uintmax_t(before), none); // half a change would hide the later ones
+	return done;
+}
+
+const std::string* find(const std::string& key) {
+	auto found = store().values.find(key);
+	return found == store().values.end() ? nullptr : &found->second;
+}
+
+double asNumber(const std::string& text) {
+	double number = text == "true" ? 1 : std::strtod(text.c_str(), nullptr);
+	return std::isfinite(number) ? number : 0;
+}
+
+}
+
+bool getBool(const std::string& key, bool byDefault) {
+	const std::string* value = find(key);
+	return value ? asNumber(*value) != 0 : byDefault;
+}
+
+int getInt(const std::string& key, int byDefault) {
+	const std::string* value = find(key);
+	return value ? int(std::clamp<double>(asNumber(*value), INT32_MIN, INT32_MAX)) : byDefault;
+}
+
+float getFloat(const std::string& key, float byDefault) {
+	const std::string* value = find(key);
+	return value ? float(asNumber(*value)) : byDefault;
+}
+
+std::string getText(const std::string& key, const std::string& byDefault) {
+	const std::string* value = find(key);
+	return value ? *value : byDefault;
+}
+
+void setBool(const std::string& key, bool value) { setText(key, value ? "true" : "false"); }
+void setInt(const std::string& key, int value) { setText(key, std::to_string(value)); }
+
+void setFloat(const std::string& key, float value) {
+	char text[32];
+	std::snprintf(text, sizeof(text), "%.9g", double(value));
+	setText(key, text);
+}
+
+void setText(const std::string& key, const std::string& value) {
+	const std::string* old = find(key);
+	if (old && *old == value) return;
+	store().values[key] = value;
+	append(store().unsaved, key, &value);
+}
+
+void remove(const std::string& key) {
+	if (store().values.erase(key)) append(store().unsaved, key, nullptr);
+}
+
+std::vector<std::string> keysWithPrefix(const std::string& prefix) {
+	std::vector<std::string> keys;
+	for (auto at = store().values.lower_bound(prefix); at != store().values.end() && at->first.compare(0, prefix.size(), prefix) == 0; ++at) keys.push_back(at->first);
+	return keys;
+}
+
+void flush() {
+	std::string& unsaved = store().unsaved;
+	if (!store().file.empty() && !unsaved.empty() && !appendToFile(store().file, unsaved)) {
+		LogError("settings can't be saved"); // the next flush tries again
+		return;
+	}
+	unsaved.clear();
+}
+
+void open(const std::string& file) {
+	Store& settings = store();
+	settings = {};
+	if (file.empty()) return;
+	std::error_code none;
+	settings.file = std::filesystem::absolute(file, none);
+	std::filesystem::create_directories(std::filesystem::path(settings.file).parent_path(), none);
+	std::string changes;
+	if (!files::readText(settings.file, changes)) return;
+	size_t sound = readChanges(changes, settings.values);
+	if (sound < changes.size()) LogInfo("settings: the last %zu of %zu bytes are damaged", changes.size() - sound, changes.size());
+
+	std::string current;
+	for (auto& [key, value] : settings.values) append(current, key, &value);
+	if (sound < changes.size() || changes.size() > 2 * current.size() + kSweepFrom) files::write(settings.file, current.data(), current.size(), true);
+}
+
+}

@@ -1,0 +1,275 @@
+#include "boot/ResourceLoadLayer.h"
+#include "control/ScreenMgr.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CChat.h"
+#include "data/stores/CGuide.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "engine/Log.h"
+#include "engine/SpriteFrame.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Files.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/fight/BattleStatTips.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/tracker/TaskLunDaoLayer.h"
+#include "gameUI/main/tracker/TaskTrackFactionLayer.h"
+#include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
+#include "gameUI/main/tracker/TaskTrackLayer.h"
+#include "gameUI/main/tracker/TaskWWDXLayer.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/chat/ChatPage.h"
+#include "net/System.h"
+#include "net/World.h"
+#include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
+#include "world/map/GameMap.h"
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+static const float kLoadInterval = 0.02f;
+static const engine::Point kStatTipsPlace{260, 30};
+static const int kFirstScene = 1; // a new hero's
+
+static void Advance(int percent) {
+	if (ResourceLoadLayer* screen = GameScene::sharedGameScene()->GetLoadingLayer()) screen->setProgress(screen->GetProgress() + percent);
+}
+
+void GameLayer::StartLoading() {
+	m_loadStep = 0;
+	m_loading = true;
+	schedule(&GameLayer::LoadingUpdate, kLoadInterval);
+}
+
+// The steps, one a tick, so that the loading screen goes on moving. Without one (it goes when the connection is lost) loading
+// still comes to its end: messages wait for it.
+void GameLayer::LoadingUpdate() {
+	ResourceLoadLayer* screen = GameScene::sharedGameScene()->GetLoadingLayer();
+	switch (m_loadStep) {
+	case 0:
+		if (!m_isSheetComing) LoadNextSheet();
+		if (m_isSheetComing) return;
+		if (LuaMgr& scripts = *LuaMgr::GetInstance(); !scripts.IsReady()) {
+			scripts.setDefaultSearchPath();
+			scripts.executeScriptFile("lua/main.lua");
+			scripts.SetReady();
+		}
+		break;
+	case 1:
+		DealFirstLoadRqest();
+		break;
+	case 2:
+		if (screen) screen->ResByid(MyHero().mid);
+		break;
+	case 3:
+		if (screen) screen->LoadResoruce();
+		if (screen && !screen->isLoadingRes()) return;
+		break;
+	case 4:
+		if (BattleStatTips* tips = OpenWindow<BattleStatTips>()) ScreenMgr::GetInstance()->ConvertNodePoint(tips, kStatTipsPlace);
+		Advance(1);
+		break;
+	case 5:
+		ShowMenu();
+		break;
+	case 6:
+		if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && DataMgr::GetInstance()->GetHero().isJustCreated) chat->setVisible(false);
+		Advance(1);
+		break;
+	case 7:
+		if (GameMap* map = FindWindow<GameMap>()) map->ChangeScene(MyHero(), false);
+		Advance(1);
+		break;
+	case 8:
+		ShowTracker();
+		if (screen) screen->setProgress(90);
+		m_loading = false;
+		break;
+	case 9:
+		Advance(1);
+		if (screen && screen->GetProgress() <= 99) return;
+		break;
+	default:
+		return FinishLoading();
+	}
+	++m_loadStep;
+}
+
+// ---- Sheets of pictures that are always there, one after another on a worker
+
+void GameLayer::LoadNextSheet() {
+	m_isSheetComing = false;
+	for (; !m_pendingSheets.empty(); m_pendingSheets.pop_back()) {
+		std::string picture = m_pendingSheets.back();
+		if (engine::files::fullPath(picture) != picture) {
+			m_isSheetComing = true;
+			picture.replace(picture.rfind('.'), std::string::npos, ".qelp");
+			return engine::textures().loadLater(picture, {this, &GameLayer::OnImageSyncLoad});
+		}
+		LogInfo("no sheet %s", picture.c_str());
+	}
+}
+
+void GameLayer::OnImageSyncLoad(engine::Texture* picture) {
+	Advance(1);
+	if (!picture || !engine::frames().addSheet(m_pendingSheets.back(), picture)) LogInfo("no sheet %s", m_pendingSheets.back().c_str());
+	m_pendingSheets.pop_back();
+	LoadNextSheet();
+}
+
+// ---- The menu. Its buttons are switched in this order: some make room for others.
+
+static void FillMenu(GameMenu& menu) {
+	const CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	const bool* const flags = store.MenuActiveFlags;
+	menu.TurnOnButtonByLevel(MyHero().level);
+	menu.TurnOnDailyQuestionButton(flags[14]);
+	menu.TurnOnFishingButton(flags[0]);
+	menu.TurnOnKunLunShanButton(flags[1]);
+	menu.TurnOnBaiHuaButton(flags[2]);
+	menu.TurnOnLeiTaiButton(flags[5]);
+	menu.TurnOnChuangGuanBtn(flags[19]);
+	menu.TurnOnAnimaButton(true, false);
+	menu.TurnOnCangbaotuButton(DataMgr::GetInstance()->Getm_BaoZangInfo().value != 0);
+	menu.TurnOnConvoyButton(flags[6]);
+	menu.TurnOnFirstPayButton(flags[8]);
+	menu.TurnOnDiscountButton(flags[10]);
+	menu.TurnOnSecondPayButton(flags[20]);
+	if (flags[11]) menu.RemoveMenuItemByTag(857);
+	if (flags[12]) menu.RemoveMenuItemByTag(852);
+	if (flags[13]) menu.RemoveMenuItemByTag(853);
+	menu.TurnOnKaifuButton(flags[7]);
+	menu.TurnOnFanpaiButton(flags[34]);
+	menu.TurnOnXinFuKaiFuButton(flags[37]);
+	menu.TurnOnShuQiHuoDongButton(flags[36]);
+	menu.TurnOnLingMoButton(flags[15]);
+	menu.TurnOnFlyFaryButton(flags[16]);
+	menu.TurnOnRobButton(flags[17]);
+	menu.TurnOnFactionWarBtn(flags[21]);
+	const int kExchange = 854;
+	if (flags[18]) {
+		menu.AddHrMenuItem("welfare_change_button.qelp", "welfare_change_button.qelp", {}, kExchange, false);
+		menu.addEffectToMenuItem(kExchange, false, 0);
+	} else {
+		menu.RemoveMenuItemByTag(kExchange);
+	}
+	menu.TurnOnLundaoBtn(flags[22], 1);
+	menu.TurnOnZhiGouButton(flags[23]);
+	menu.ReSetMenuPosition();
+	menu.SetAwardFlag();
+	menu.TurnOnMarriageCardBtn(flags[25]);
+	menu.TurnOnMarriageStartBtn(flags[26], int(std::max<int64_t>(store.marriageStartTime - engine::wallSeconds(), 0)));
+	menu.TurnOnMarriageCardOtherBtn(flags[27]);
+}
+
+void GameLayer::ShowMenu() {
+	if (!FindWindow<GameMenu>()) {
+		GameMenu* menu = OpenWindow<GameMenu>();
+		if (!menu) return;
+		if (DataMgr::GetInstance()->GetHero().isJustCreated) menu->setVisible(false);
+		FillMenu(*menu);
+		Advance(13);
+	}
+	if (DataMgr::GetInstance()->GetMainMenu().isTopMenuHidden) FindWindow<GameMenu>()->HideTopMenu();
+}
+
+// ---- The tracker that belongs to the scene
+
+void GameLayer::ShowTracker() {
+	RemoveWindow<TaskTrackLayer>();
+	DataMgr& data = *DataMgr::GetInstance();
+	const int kind = MySceneType();
+	const bool isEverywhere = kind == CHero::kDebate || kind == CHero::kTournament || kind == CHero::kContest; // also where players of several servers meet
+	if (kind == 0 || (data.GetAccount().multiServerFlag == 1 && !isEverywhere)) {
+		OpenWindow<TaskTrackLayer>();
+		return;
+	}
+	switch (kind) {
+	case CHero::kGuildManor:
+		OpenWindow<TaskTrackFactionLayer>();
+		break;
+	case 8:
+	case CHero::kGuildBattle:
+	case 17:
+	case CHero::kServerGuildBattle:
+		OpenWindow<TaskTrackLayer>();
+		break;
+	case CHero::kFlyingFairies:
+		OpenWindow<TaskTrackFlyFairyLayer>();
+		break;
+	case CHero::kDebate:
+		OpenWindow<TaskLunDaoLayer>();
+		break;
+	case CHero::kTournament:
+		OpenWindow<TaskWWDXLayer>();
+		break;
+	}
+}
+
+// ---- The end
+
+void GameLayer::FinishLoading() {
+	unschedule(&GameLayer::LoadingUpdate);
+	GameScene::sharedGameScene()->RemoveLoadingLayer();
+	setVisible(true);
+
+	DataMgr& data = *DataMgr::GetInstance();
+	CHero& hero = data.GetHero();
+	GameMenu* menu = FindWindow<GameMenu>();
+	const int kind = MySceneType();
+	if (menu && (kind == CHero::kDungeon || kind == CHero::kTower)) menu->StartHookCallBack(this);
+	MsgDealMgr::QueryChangeSceneDone();
+	if (hero.isJustCreated && MyHero().sid == kFirstScene) {
+		hero.isJustCreated = false;
+		if (menu) menu->setVisible(true);
+		if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>()) chat->setVisible(true);
+	}
+	if (!std::exchange(data.GetWorld().isLoginNoticeShown, true)) {
+		MsgDealMgr::QueryDengLuGongGao(0);
+		if (m_showWebLayer) LuaMgr::GetInstance()->executeGlobalFunction("ShowGoWebLayer");
+	}
+	CheckCanImprove();
+	CGuide& guide = data.GetGuide();
+	if (guide.isPending) {
+		CreateFuncOrPush(guide.pendingIndex);
+		guide.isPending = false;
+		guide.pendingIndex = -1;
+	}
+	StartAutoUseItemCheck();
+	LogInfo("GameLayer::LoadingUpdate :Finish ChangeScene MapID--------->:%d", MyHero().sid);
+}
+
+// ---- Another map
+
+void GameLayer::ChangeScene(const HeroData& hero) {
+	DataMgr& data = *DataMgr::GetInstance();
+	GameScene& scene = *GameScene::sharedGameScene();
+	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && data.GetChat().isVoiceClick) chat->ResetBtnState();
+	scene.RemoveLoadingLayer();
+	scene.m_isDelayChangeScene = false;
+	m_plotMode = false;
+	BattleLayer::_Params.m_delayTips.clear();
+	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(1);
+
+	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, kBannerTag};
+	for (int i = childCount() - 1; i >= 0; --i) {
+		engine::Node* child = childAt(i);
+		if (child && std::find(std::begin(kStaying), std::end(kStaying), child->tag()) == std::end(kStaying)) child->removeFromParent();
+	}
+	if (GameMap* map = FindWindow<GameMap>()) map->ResetData(hero.sid, hero.mid);
+	engine::textures().dropUnused();
+
+	scene.ShowLoadingLayer();
+	if (scene.m_enterAniFlag) {
+		if (ResourceLoadLayer* screen = scene.GetLoadingLayer()) screen->setVisible(false);
+		scene.PlayEntergameAni(false);
+	}
+	StartLoading();
+	if (std::exchange(data.GetWorld().isHook, false)) CheckHook(false);
+}

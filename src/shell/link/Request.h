@@ -1,0 +1,40 @@
+#pragma once
+#include "shell/link/qov_Stream.h"
+#include <string>
+
+// One request to the server: a frame on the stack, written field by field and sent whole.
+//   Request request(128);
+//   request.Byte(3).UInt(mailId).Send();
+// A request that doesn't fit its capacity isn't sent; the log names its id alone.
+class RequestBase {
+public:
+	RequestBase& Byte(int value);
+	RequestBase& ByteIf(bool has, int value) { return has ? Byte(value) : *this; } // goes with some operations only
+	RequestBase& Word(int value);
+	RequestBase& UInt(int64_t value);
+	// Names, passwords, codes: written whole or the request isn't sent.
+	RequestBase& Text(const std::string& text);
+	// What a player writes (chat, mail, notices): cut at a character's border where the frame is full.
+	// `keep` bytes stay free for the fields behind it.
+	RequestBase& FreeText(const std::string& text, int keep = 0);
+
+	qov_Stream& Stream() { return m_stream; }
+	bool Send(); // false when it didn't fit
+	bool SendAndWait(int textId); // the same, and covers the screen with this text until a reply with this id comes, for 10 s at most
+
+protected:
+	RequestBase(int id, char* buffer, int capacity);
+
+private:
+	int m_id;
+	qov_Stream m_stream;
+};
+
+template <int Capacity = 128> class RequestOf : public RequestBase {
+public:
+	explicit RequestOf(int id) : RequestBase(id, m_buffer, Capacity) {}
+
+private:
+	char m_buffer[Capacity];
+};
+using Request = RequestOf<>;

@@ -1,0 +1,119 @@
+#include "control/Page.h"
+#include "control/dialogs/NoteDialog1.h"
+#include "data/Texts.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/Activity.h"
+#include "shell/Format.h"
+#include "world/characters/NpcNode.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
+#include "world/views/CurrentMapLayer.h"
+#include <algorithm>
+
+static const int kTextTreasureNear = 21837, kTextDig = 21838, kTextDigSpring = 21856, kTextDigOK = 27765, kTextDigTitle = 27766;
+static const int kTreasureNear = 300, kTreasureHere = 50; // points
+static const int kDialogTag = 10, kDialogZ = 100;
+
+// Where the screen's edge comes to lie, so that the point is in the middle and nothing beyond the map is seen.
+static float EdgeOf(float point, float length, float screen, float margin) {
+	const float edge = point - screen * 0.5f;
+	if (edge <= -margin) return -margin; // first: so a map smaller than the screen stays at this edge
+	return point >= length - screen * 0.5f - margin ? length - screen - margin : edge;
+}
+
+engine::Point GameMap::GetCameraLeftDownPoint(engine::Point gridPoint) const {
+	const engine::Size window = engine::director().windowSize(), screen = engine::director().visibleSize();
+	const float marginX = (window.width - screen.width) * 0.5f, marginY = (Style::kDesignHeight - screen.height) * 0.5f;
+	return {EdgeOf(gridPoint.x, m_mapSize.width, screen.width, marginX),
+		EdgeOf(Flip(gridPoint).y - marginY, m_mapSize.height, screen.height, marginY)};
+}
+
+void GameMap::SetCameraPos(engine::Point gridPoint) {
+	setPosition(engine::Point{} - GetCameraLeftDownPoint(gridPoint));
+	CurrentMapLayer* overview = FindWindow<CurrentMapLayer>();
+	qov_hero* hero = overview ? GetHeroNode() : nullptr;
+	if (hero) overview->UpdateHeroPos(hero->GetLogicPoint());
+}
+
+engine::Rect GameMap::ViewAround(engine::Point gridPoint) const {
+	return {GetCameraLeftDownPoint(gridPoint), {engine::director().windowSize().width, Style::kDesignHeight}};
+}
+
+void GameMap::UpdateUnitWithCamera(engine::Point gridPoint) {
+	const engine::Rect view = ViewAround(gridPoint);
+	for (MoveMonsterData& monster : m_monsters) ShowMonster(monster, view.contains(Flip(monster.Pos)));
+	ShowNpcs(view);
+	ShowTreasureHint(gridPoint);
+}
+
+void GameMap::PlaceHero(engine::Point gridPoint) {
+	if (qov_hero* hero = GetHeroNode()) PlaceCharacter(hero, gridPoint);
+}
+
+void GameMap::ShowTreasureHint(engine::Point gridPoint) {
+	const CangBaotuData& treasure = DataMgr::GetInstance()->GetActivity().baoZang;
+	if (treasure.siteScene == 0 || treasure.siteScene != m_player.sid) return;
+	const int distance = int(gridPoint.distanceTo({float(treasure.siteX), float(treasure.siteY)}));
+	if (distance > kTreasureHere) {
+		const bool isNear = distance <= kTreasureNear;
+		if (isNear && !m_isTreasureHinted) Tip(kTextTreasureNear);
+		m_isTreasureHinted = isNear;
+		return;
+	}
+	engine::Node* layer = InGameLayer();
+	if (!layer || layer->childByTag(kDialogTag) || treasure.value != 0) return;
+	NoteDialog1* dialog = NoteDialog1::create();
+	if (!dialog) return;
+	dialog->SetText("", Str(treasure.digMode == 1 ? kTextDigSpring : kTextDig), 1, {0, 97, 171});
+	dialog->SetButtonFont(Str(kTextDigOK));
+	dialog->ChanggeButtonColor();
+	dialog->SetTitleFontFrame(Str(kTextDigTitle));
+	dialog->SetCallBack({this, &GameMap::OnDig});
+	layer->addChild(dialog, kDialogZ, kDialogTag);
+}
+
+void GameMap::OnDig() { MsgDealMgr::QueryCangBaotuInfo(3); }
+
+// ---- Layout mode: the player arranges the manor's decorations.
+
+void GameMap::SetLayoutMode(bool on) {
+	m_isLayoutMode = on;
+	m_dragged = nullptr;
+}
+
+void GameMap::AddHomeThing(int id, float x, float y) {
+	engine::Sprite* thing = engine::Sprite::create(Format("UI/home/thing/home_thing_%d.qelp", id));
+	if (!thing) return;
+	const engine::Point place = engine::Point{x, y} - position();
+	thing->setPosition(std::clamp(place.x, 0.f, m_mapSize.width), std::clamp(place.y, 0.f, m_mapSize.height));
+	addChild(thing, 7, id);
+	m_things.push_back(thing);
+}
+
+void GameMap::MoveMap(engine::Point by) {
+	const engine::Size screen = engine::director().visibleSize();
+	const auto clamp = [](float at, float lowest) { return at > 0 ? 0 : std::max(at, lowest); };
+	const engine::Point to = position() + by;
+	setPosition(clamp(to.x, screen.width - m_mapSize.width), clamp(to.y, screen.height - m_mapSize.height));
+}
+
+void GameMap::touchMoved(const engine::Touch& touch) {
+	if (!m_isLayoutMode) return;
+	const engine::Size screen = engine::director().visibleSize();
+	const auto scroll = [](float at, float length) { return at > length ? -10.f : at < 0 ? 10.f
+																						 : 0.f; };
+	const engine::Point atEdge{scroll(touch.location.x, screen.width), scroll(touch.location.y, screen.height)};
+	if (atEdge != engine::Point{}) {
+		m_dragged = nullptr;
+		MoveMap(atEdge);
+	}
+	if (m_dragged)
+		m_dragged->setPosition(m_dragged->position() + touch.delta());
+	else
+		MoveMap(touch.delta());
+}

@@ -1,0 +1,417 @@
+#include "control/Page.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "data/Texts.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Director.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/Escort.h"
+#include "net/Guild.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "net/World.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
+
+using engine::Point;
+
+static const int kTextGuildFight = 14601, kTextFight = 14602, kTextDisguise = 27767;
+static const float kNearHeight = 880; // characters are built before they can be seen
+
+static bool IsMultiServer() { return DataMgr::GetInstance()->GetAccount().IsMultiServer() == 1; }
+
+// ---- The list
+
+int GameMap::GetNearPlayerIdx(int id) const {
+	const auto found = m_nearIndex.find(id);
+	return found == m_nearIndex.end() ? -1 : found->second;
+}
+
+HeroData* GameMap::FindNear(int id) {
+	const int index = GetNearPlayerIdx(id);
+	return index < 0 ? nullptr : &m_near[size_t(index)];
+}
+
+void GameMap::AddSingleNearPlayer(HeroData&& player) {
+	const int id = player.id;
+	m_nearIndex[id] = int(m_near.size());
+	m_near.push_back(std::move(player));
+	MsgDealMgr::QueryPlayerInfo(id);
+}
+
+void GameMap::RemoveNearPlayer(int index) {
+	HeroData& player = m_near[size_t(index)];
+	checkChangeMarriageLeader(player);
+	if (qov_hero* character = player.HeroNode) character->removeFromParent();
+	m_nearIndex.erase(player.id);
+	m_near.erase(m_near.begin() + index);
+	for (size_t i = size_t(index); i < m_near.size(); ++i) m_nearIndex[m_near[i].id] = int(i);
+}
+
+void GameMap::ClearAllNearPlayer() {
+	for (HeroData& player : m_near)
+		if (qov_hero* character = player.HeroNode) character->removeFromParent();
+	m_near.clear();
+	m_nearIndex.clear();
+}
+
+// ---- Messages
+
+static void ReadPerson(qov_Stream& body, HeroData& player) {
+	player.name = body.ReadString();
+	player.sex = body.ReadByte();
+	player.professional = body.ReadByte();
+	player.level = body.ReadByte();
+	player.FactionId = int(body.ReadUInt());
+	player.FactionRankType = body.ReadByte();
+	player.FactionName = body.ReadString();
+	player.showFactionName = body.ReadByte();
+	if (player.FactionId == 0) player.showFactionName = 0;
+	if (!IsMultiServer()) return;
+	player.serverId = int(body.ReadUInt());
+	player.serverNum = int(body.ReadUInt());
+}
+
+// A player who comes, and the members who walk behind him.
+void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
+	const bool isLeader = body.ReadByte() == 1;
+	player.TeamId = int(body.ReadUInt());
+	player.isAFK = player.TeamId > 0;
+	player.posx = body.ReadWord();
+	player.posy = body.ReadWord();
+	player.face = body.ReadByte();
+	ReadPerson(body, player);
+	const int members = body.ReadByte();
+	if (!isLeader) return;
+
+	player.TeamId = player.id;
+	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	if (members == 0 && player.id == MyHero().id) heroes.SetMyTeamID(player.id);
+	ReadList(body, members, [&](int) {
+		HeroData member;
+		member.id = int(body.ReadUInt());
+		ReadPerson(body, member);
+		member.posx = player.posx;
+		member.posy = player.posy;
+		member.face = player.face;
+		member.TeamId = player.id;
+		if (member.id == MyHero().id)
+			heroes.SetMyTeamID(player.id);
+		else if (HeroData* known = FindNear(member.id))
+			known->TeamId = player.id;
+		else if (member.id > 0)
+			AddSingleNearPlayer(std::move(member));
+	});
+}
+
+void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
+	ClearAllNearPlayer();
+	const HeroData& me = MyHero();
+	const int count = body.ReadByte();
+	ReadList(body, count, [&](int) {
+		HeroData player;
+		player.id = int(body.ReadUInt());
+		if (player.id <= 0) return; // nothing follows
+		if (player.id == me.id) {
+			if (GetHeroNode() && isMarriageLeaderRole(me))
+				AskMarriageCar(me);
+			else if (GetHeroNode() && isMarriageRole(me))
+				GetHeroNode()->setVisible(false);
+		}
+		OprNearTeamPlayer(body, player);
+		if (player.id != me.id && !FindNear(player.id)) AddSingleNearPlayer(std::move(player));
+	});
+	CheckTeamState(me.TeamId);
+}
+
+void GameMap::DealMsgPlayerMoveUpdate(qov_Stream& body) {
+	HeroData* player = FindNear(int(body.ReadUInt()));
+	const Point to{float(body.ReadWord()), float(body.ReadWord())};
+	if (!player) return;
+	if (qov_hero* character = player->HeroNode) character->AddMovePath(to);
+	player->posx = to.x;
+	player->posy = to.y;
+	if (isMarriageLeaderRole(*player)) syncMarriageFlowPosByLeader(*player);
+}
+
+void GameMap::DealMsgPlayerIOScence(qov_Stream& body) {
+	const int id = int(body.ReadUInt());
+	const bool comes = body.ReadByte() != 0;
+	if (id <= 0 || id == MyHero().id) return;
+	if (comes) {
+		if (FindNear(id)) return;
+		HeroData player;
+		player.id = id;
+		OprNearTeamPlayer(body, player);
+		if (!FindNear(id)) AddSingleNearPlayer(std::move(player));
+		return;
+	}
+	for (int i = int(m_near.size()) - 1; i >= 0; --i) { // his followers go with him
+		const HeroData& player = m_near[size_t(i)];
+		if (player.id == id || (player.TeamId == id && !player.isAFK)) RemoveNearPlayer(i);
+	}
+}
+
+void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
+	const int id = int(body.ReadUInt());
+	const Point to{float(body.ReadWord()), float(body.ReadWord())};
+	const int face = body.ReadByte();
+	const auto put = [&](HeroData& player) {
+		player.posx = to.x;
+		player.posy = to.y;
+		player.face = face;
+	};
+	if (id == m_player.id) {
+		put(MyHero());
+		put(m_player);
+		if (GetHeroNode() && !FindWindow<BattleLayer>())
+			PlaceHero(to);
+		else
+			DataMgr::GetInstance()->GetWorld().savedPos = to; // he is put there after the battle
+	} else if (HeroData* player = FindNear(id)) {
+		put(*player);
+		if (qov_hero* character = player->HeroNode) PlaceCharacter(character, to);
+	}
+}
+
+// What a character looks like: all of it (message 34), or what can change (36).
+void GameMap::ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const {
+	const auto number = [&] { return int(body.ReadUInt()); };
+	if (isFull) player.name = body.ReadString();
+	player.headFrame = number();
+	player.headPic = number();
+	number(); // two values that nothing uses
+	number();
+	if (isFull) body.ReadString();
+	player.FactionId = number();
+	player.FactionName = body.ReadString();
+	player.FactionRankType = body.ReadByte();
+	if (!isFull) player.showFactionName = body.ReadByte();
+	if (player.FactionId == 0) player.showFactionName = 0;
+	player.masterName = body.ReadString();
+	player.showMasterName = body.ReadByte();
+	player.spouseName = body.ReadString();
+	player.showSpouseName = body.ReadByte();
+	player.jingJieName = body.ReadString();
+	player.jingJieGrade = number();
+	player.showJingJie = body.ReadByte();
+	if (isFull) {
+		player.zhanDouLi = number();
+		player.sex = body.ReadByte();
+		player.level = body.ReadByte();
+		player.professional = body.ReadByte();
+	}
+	player.equip[HeroData::kWeaponSlot].m_id = body.ReadWord();
+	body.ReadByte();
+	body.ReadWord();
+	player.LightEffect = body.ReadByte();
+	player.state = number();
+	player.MedalId = body.ReadWord();
+	player.ShenQiId = number();
+	player.vipLevel = body.ReadByte();
+	body.ReadWord();
+	body.ReadByte();
+	player.followPetId = body.ReadWord();
+	if (player.followPetId != 0) {
+		player.followPetName = body.ReadString();
+		player.followPetQuality = body.ReadByte();
+	}
+	MsgDealMgr::ReadHorseInUse(body, player);
+	body.ReadByte();
+	body.ReadByte();
+	player.huoDongState = body.ReadByte();
+	player.ConvoyState = body.ReadByte();
+	player.ConvoyFollow.Quality = body.ReadByte();
+	player.WingsId = body.ReadByte();
+	if (IsMultiServer()) {
+		player.serverId = number();
+		player.serverNum = number();
+	}
+	player.TransformMonsterId = number();
+	player.ShapeState = body.ReadByte();
+	player.marriageState = body.ReadByte();
+	player.marriageId1 = number();
+	player.marriageId2 = number();
+	player.footId = number();
+	player.JieYiId = number();
+	player.JieYiName = body.ReadString();
+	player.showJieYiName = body.ReadByte();
+	if (player.JieYiId == 0) player.showJieYiName = 0;
+	player.isMarriageShown = body.ReadByte() != 0;
+	player.hyMarriageState = body.ReadByte();
+	player.hyMarriageId1 = number();
+	player.hyMarriageId2 = number();
+	if (player.hyMarriageId1 > 0 && player.hyMarriageId2 > 0) {
+		player.marriageId1 = player.hyMarriageId1;
+		player.marriageId2 = player.hyMarriageId2;
+	}
+	player.isFeiShengModel = body.ReadByte() != 0;
+	player.HuaHuanId = body.ReadByte();
+}
+
+void GameMap::DealMsgSinglePlayerInfo(qov_Stream& body) {
+	HeroData* player = FindNear(int(body.ReadUInt()));
+	if (!player) return;
+	ReadLooks(body, *player, true);
+	if (qov_hero* character = player->HeroNode) CheckSingleNearPlayer(*player, character);
+}
+
+void GameMap::DealMsgPlayerUpdateState(qov_Stream& body) {
+	HeroData* player = FindNear(int(body.ReadUInt()));
+	if (!player) return;
+	ReadLooks(body, *player, false);
+	qov_hero* character = player->HeroNode;
+	if (!character) return;
+	character->setMarriageData(*player);
+	if (!character->isVisible()) return;
+	character->SetBattleState(player->state & 0xFF);
+	CheckSingleNearPlayer(*player, character);
+}
+
+// ---- Characters
+
+// In some scenes all players look alike, whatever they wear. False elsewhere.
+static bool DressForScene(qov_hero* character, const HeroData& player) {
+	switch (MySceneType()) {
+	case CHero::kDisguised:
+	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); return true;
+	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); return true;
+	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); return true;
+	}
+	return false;
+}
+
+qov_hero* GameMap::CreateHero(HeroData& player) {
+	if (player.HeroNode) return player.HeroNode;
+	qov_hero* character = qov_hero::create(player);
+	if (!character) return nullptr;
+	character->setPosition(Flip({player.posx, player.posy}));
+	character->SetTapCallback({this, &GameMap::OnNearPlayerClick});
+	addChild(character, int(player.posy / kCellSize + 1));
+	player.HeroNode = character;
+	DressForScene(character, player);
+	return character;
+}
+
+void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character) {
+	character->AddGuangHuan(player.HuaHuanId);
+	character->UpdateFsModel(player);
+	character->UpdateState(player.state);
+	if (!DressForScene(character, player)) {
+		character->SetMedalType(player.MedalId);
+		character->SetShenqiType(player.ShenQiId);
+		character->SetVipLevel(player.vipLevel);
+		character->SetRideHorse(player.Horse, player.HorseExInfo.UseIndex);
+		if (player.followPetId != 0) character->AddPetFllow(player.followPetId, player.followPetName, player.followPetQuality);
+		character->GetHeroData().TransformMonsterId = player.TransformMonsterId;
+		character->UpdateShapeState(player.ShapeState);
+		character->SetTransformShape(player.TransformMonsterId != 0, player.TransformMonsterId, "");
+	}
+	character->UpdateConvoy(player.ConvoyFollow, player.ConvoyState);
+	character->UpdateTitleShow(player);
+	character->setMarriageData(player);
+	character->setFootId(player.footId);
+	character->UpdateFishModel(player); // and all that it wears
+}
+
+// Builds at most one character at a time, and shows those near the player.
+void GameMap::OnNearPlayerUpdate() {
+	const qov_hero* hero = GetHeroNode();
+	if (!hero) return;
+	const engine::Rect near(GetCameraLeftDownPoint(Flip(hero->position())), {engine::director().windowSize().width, kNearHeight});
+	for (HeroData& player : m_near) {
+		qov_hero* character = player.HeroNode;
+		const bool isLeader = isMarriageLeaderRole(player), isRider = isMarriageRole(player); // the car stands for them
+		if (!near.contains(Flip({player.posx, player.posy}))) {
+			if (!character || !character->isVisible()) continue;
+			if (isRider)
+				character->setVisible(false);
+			else
+				character->Stop();
+			if (isLeader) ShowMarriageCar(player, false);
+			continue;
+		}
+		const bool isNew = !character;
+		if (isNew) {
+			character = CreateHero(player);
+			if (!character) continue;
+			CheckTeamState(player.TeamId);
+			CheckSingleNearPlayer(player, character);
+		}
+		if (character->IsHidden()) {
+			character->Start();
+			if (!character->IsHidden() && !isNew) CheckSingleNearPlayer(player, character);
+		}
+		if (isRider) character->setVisible(false);
+		if (isLeader) ShowMarriageCar(player, true);
+		if (isNew) return;
+	}
+}
+
+bool GameMap::CanHideNearPlayer() const { return MySceneType() == CHero::kDisguised || MySceneType() == CHero::kFlyingFairies; }
+
+void GameMap::StopNearPleayerShow(bool hide) {
+	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : MySceneType());
+	if (!hide) return;
+	for (HeroData& player : m_near)
+		if (qov_hero* character = player.HeroNode) character->Stop();
+}
+
+void GameMap::setMyHeroAndFollowVisible(bool visible) {
+	qov_hero* hero = GetHeroNode();
+	if (!hero) return;
+	hero->setVisible(visible);
+	hero->setFollowVisible(visible);
+}
+
+// ---- Taps
+
+void GameMap::OnNearPlayerClick(engine::Node* node) {
+	auto* character = dynamic_cast<qov_hero*>(node);
+	if (!character || isMarriageRole(MyHero())) return;
+	clearSelNearPlayer();
+	m_selected = character->GetHeroData();
+	const HeroData& player = m_selected;
+	if (player.ConvoyState == HeroData::kBeastEscort) return MsgDealMgr::QueryConvoyFight(player.id);
+	if (player.ConvoyState == HeroData::kMineEscort) return MsgDealMgr::QueryConvoyGoldFight(player.id);
+
+	const int sceneType = MySceneType();
+	if (player.IsEnemyState()) {
+		if (sceneType == CHero::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, 5);
+		DialogOKCancel* dialog = Ask(player.FactionName.empty() ? Str(kTextFight, player.name, player.level) : Str(kTextGuildFight, player.FactionName, player.name, player.level),
+			{this, &GameMap::OnFactionZonePKCallBack});
+		if (dialog) dialog->SetPriority(-135);
+		m_duelTarget = player.id;
+		return;
+	}
+	if (sceneType == CHero::kFlyingFairies || sceneType == CHero::kDisguised || sceneType == CHero::kDebate || sceneType == CHero::kArena) return;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CreateNearPlayerShow(player);
+	character->SetIsChoose(true);
+}
+
+void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
+	const int target = dialog && dialog->z() != DialogOKCancel::kPlace.z ? dialog->z() : m_duelTarget;
+	if (IsMultiServer() && MySceneType() == CHero::kServerGuildBattle)
+		MsgDealMgr::QueryFactionBattle(target, 15);
+	else
+		MsgDealMgr::QueryFactionZonePK(target);
+}
+
+void GameMap::clearSelNearPlayer() {
+	const HeroData* player = m_selected.id == 0 ? nullptr : FindNear(m_selected.id);
+	if (player && player->HeroNode) player->HeroNode->SetIsChoose(false);
+	m_selected = {};
+}
+
+// ---- Weddings: the couple rides in a car.
+
+bool GameMap::isMarriageRole(const HeroData& player) {
+	return (player.marriageState != 0 || player.hyMarriageState != 0) && player.id != 0 && (player.id == player.marriageId1 || player.id == player.marriageId2);
+}
+
+bool GameMap::isMarriageLeaderRole(const HeroData& player) {
+	return isMarriageRole(player) && player.id == (player.marriageId1 != 0 ? player.marriageId1 : player.marriageId2);
+}
