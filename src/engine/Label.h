@@ -9,13 +9,13 @@ class Font;
 class SpriteFrame;
 struct Glyph;
 
-enum class Align {
-	Left, // tolua_export
+enum class Align { // tolua_export
+	Left,
 	Center,
 	Right
 };
-enum class VerticalAlign {
-	Top, // tolua_export
+enum class VerticalAlign { // tolua_export
+	Top,
 	Center,
 	Bottom
 };

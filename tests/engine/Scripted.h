@@ -26,8 +26,8 @@ struct Pet { // tolua_export
 }; // tolua_export
 
 struct BattlePet : Pet { // tolua_export
-	enum Stance {
-		Calm, // tolua_export
+	enum Stance { // tolua_export
+		Calm,
 		Wild = 5
 	};
 	Stance stance = Calm; // tolua_export
@@ -74,8 +74,8 @@ inline uint32_t Unsigned(uint32_t value) { return value; } // tolua_export
 inline int64_t Long(int64_t value) { return value; } // tolua_export
 } // tolua_export
 
-enum class Weather {
-	Sun, // tolua_export
+enum class Weather { // tolua_export
+	Sun,
 	Rain
 };
 constexpr const char* kGreeting = "hello"; // tolua_export
