@@ -45,7 +45,7 @@ build() { # targets
 
 case $what in
 test)
-	configure build/test -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined
+	configure build/test -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined,float-cast-overflow
 	programs=$(ctest --test-dir build/test -N "$@" 2>/dev/null | sed -n 's/^ *Test *#[0-9]*: \([^:]*\):.*/test_\1/p' | sort -u)
 	[ -n "$programs" ] || fail "no test has such a name"
 	if [ $# = 0 ]; then build all; else build $programs; fi

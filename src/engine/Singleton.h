@@ -7,23 +7,22 @@ template <class T> class Singleton {
 public:
 	static T* GetInstance() {
 		if (!s_instance) new T; // the constructor below registers it, so that T's own constructor may ask for the instance
-		return s_instance;
+		return static_cast<T*>(s_instance);
 	}
 	static bool HasInstance() { return s_instance; }
-	static void FreeInstance() { delete s_instance; }
+	static void FreeInstance() { delete static_cast<T*>(s_instance); }
 	Singleton(const Singleton&) = delete;
 	Singleton& operator=(const Singleton&) = delete;
 
 protected:
 	// Scripts may make further objects of some classes: those come and go without touching the one.
-	// The object isn't a T yet, and the sanitizer minds when T has virtual functions.
-	[[gnu::no_sanitize("vptr")]] Singleton() {
-		if (!s_instance) s_instance = static_cast<T*>(this);
+	Singleton() {
+		if (!s_instance) s_instance = this;
 	}
 	~Singleton() {
 		if (s_instance == this) s_instance = nullptr;
 	}
 
 private:
-	inline static T* s_instance = nullptr;
+	inline static Singleton* s_instance = nullptr; // not a T*: it isn't a T yet when it registers
 };
