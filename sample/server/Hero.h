@@ -3,6 +3,7 @@
 #include "data/records/Pet.h"
 #include "sample/server/Body.h"
 #include "sample/server/States.h"
+#include "shell/link/Messages.h"
 
 namespace sample {
 
