@@ -34,7 +34,7 @@ PItem MakeItem(int id, int count) {
 
 static Body SlotEntry(const Hero& hero, int slot) { return Body().Byte(slot).Word(hero.bag[slot].m_id).Byte(hero.bag[slot].m_num); }
 
-static void TellSlot(const Hero& hero, int slot, SlotChange change) { hero.Send(15, Body().Byte(change).Add(SlotEntry(hero, slot)).Add(ItemRecord(hero.bag[slot]))); }
+static void TellSlot(const Hero& hero, int slot, SlotChange change) { hero.Send(Msg::kBag, Body().Byte(change).Add(SlotEntry(hero, slot)).Add(ItemRecord(hero.bag[slot]))); }
 
 void TellSlot(const Hero& hero, int slot) { TellSlot(hero, slot, kChanged); }
 
@@ -111,13 +111,13 @@ Body BagList(const Hero& hero) {
 static void ListWorn(Hero& hero, qov_Stream&) {
 	Body body;
 	for (const PItem& item : hero.worn) body.Add(ItemRecord(item));
-	hero.Send(7, body);
+	hero.Send(Msg::kEquipList, body);
 }
 
 static void ShowItem(Hero& hero, qov_Stream& request) {
 	const int isInBag = request.ReadByte(), slot = request.ReadByte();
 	const PItem* item = isInBag ? BagItem(hero, slot) : (slot < Hero::kWornSlots ? &hero.worn[slot] : nullptr);
-	hero.Send(16, Body().Byte(isInBag).Byte(slot).Add(ItemRecord(item ? *item : PItem())));
+	hero.Send(Msg::kItemDetail, Body().Byte(isInBag).Byte(slot).Add(ItemRecord(item ? *item : PItem())));
 }
 
 // ---- Pets
@@ -151,14 +151,14 @@ void TellPets(const Hero& hero) {
 	Body body;
 	body.Byte(int(hero.pets.size()));
 	for (const PetData& pet : hero.pets) body.Byte(pet.fightPos).Add(PetRecord(pet));
-	hero.Send(24, body);
+	hero.Send(Msg::kPetList, body);
 }
 
 static const Answers kBelongings{
-	{7, ListWorn},
-	{8, [](Hero& hero, qov_Stream&) { hero.Send(8, BagList(hero)); }},
-	{16, ShowItem},
-	{24, [](Hero& hero, qov_Stream&) { TellPets(hero); }},
+	{Msg::kEquipList, ListWorn},
+	{Msg::kBagList, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kBagList, BagList(hero)); }},
+	{Msg::kItemDetail, ShowItem},
+	{Msg::kPetList, [](Hero& hero, qov_Stream&) { TellPets(hero); }},
 };
 
 }

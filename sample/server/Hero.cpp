@@ -20,9 +20,9 @@ void Hero::Send(int message, const Body& body) const {
 	if (peer) peer->Send(message, body);
 }
 
-void Hero::Tip(const std::string& text) const { Send(31, Body().Text(text)); }
+void Hero::Tip(const std::string& text) const { Send(Msg::kTip, Body().Text(text)); }
 
-static void TellValue(const Hero& hero, int type, int64_t amount) { hero.Send(18, Body().Byte(type == kExp).Byte(type).UInt(amount)); } // experience is added, all else set
+static void TellValue(const Hero& hero, int type, int64_t amount) { hero.Send(Msg::kHeroValue, Body().Byte(type == kExp).Byte(type).UInt(amount)); } // experience is added, all else set
 
 int64_t Amount(const Hero& hero, Value value) {
 	const auto found = hero.values.find(value);
@@ -80,7 +80,7 @@ void GiveExp(Hero& hero, int amount) {
 	const Stats after = StatsOf(hero);
 	Body body;
 	body.Byte(levelBefore).UInt(before.power).UInt(before.life).Byte(hero.level).UInt(after.power).UInt(after.life);
-	hero.Send(226, body.Byte(0).Byte(0)); // no presents
+	hero.Send(Msg::kLevelUp, body.Byte(0).Byte(0)); // no presents
 	TellStats(hero);
 	Raise<LevelGained>(hero);
 }

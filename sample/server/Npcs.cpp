@@ -38,7 +38,7 @@ void SendNpcs(const Hero& hero) {
 		++count;
 		body.Word(id).Text(npc.name).Byte(0).Word(npc.x).Word(npc.y).Byte(0).Byte(0).Word(npc.model).Word(id);
 	}
-	hero.Send(5, Body().Byte(count).Add(body));
+	hero.Send(Msg::kNpcList, Body().Byte(count).Add(body));
 }
 
 static int64_t FirstChoice(const Npc& npc) { return npc.id * 10; }
@@ -48,11 +48,11 @@ void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices
 	if (!talk.npc) return;
 	const Npc& npc = *talk.npc;
 	talk.choices = choices;
-	if (choices.empty()) return hero.Send(13, Body().Byte(kWithoutChoices).Text(npc.name).Text(text).Byte(0).Byte(0).Word(npc.model));
+	if (choices.empty()) return hero.Send(Msg::kNpcTalk, Body().Byte(kWithoutChoices).Text(npc.name).Text(text).Byte(0).Byte(0).Word(npc.model));
 	Body body;
 	body.Byte(kWithChoices).Text(npc.name).Text(text).Byte(0).Word(npc.model).Byte(int(choices.size()));
 	for (size_t i = 0; i < choices.size(); ++i) body.UInt(FirstChoice(npc) + int64_t(i)).Text(choices[i].text);
-	hero.Send(13, body);
+	hero.Send(Msg::kNpcTalk, body);
 }
 
 static void Greet(Hero& hero, qov_Stream& request) {
@@ -71,16 +71,16 @@ static void Choose(Hero& hero, qov_Stream& request) {
 	const size_t index = talk.npc ? size_t(chosen - FirstChoice(*talk.npc)) : 0;
 	if (index >= talk.choices.size()) return;
 	const Choice choice = std::exchange(talk.choices, {})[index];
-	hero.Send(14);
+	hero.Send(Msg::kNpcClose);
 	if (choice.act) choice.act(hero);
 }
 
-static void TellState(Hero& hero, qov_Stream& request) { hero.Send(58, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
+static void TellState(Hero& hero, qov_Stream& request) { hero.Send(Msg::kNpcState, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
 
 static const Answers kNpcs{
-	{12, Greet},
-	{13, kWithChoices, Choose},
-	{58, TellState},
+	{Msg::kNpcOpen, Greet},
+	{Msg::kNpcTalk, kWithChoices, Choose},
+	{Msg::kNpcState, TellState},
 };
 
 }

@@ -72,7 +72,7 @@ static void SendOwnHero(const Hero& hero) {
 	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0).UInt(engine::wallSeconds());
 	body.Byte(0).Zeros(3 * 4).UInt(0).Text("").Byte(0); // no sworn brothers
 	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(0);
-	hero.Send(4, body);
+	hero.Send(Msg::kStartGame, body);
 }
 
 // As lists of players have it.
@@ -91,10 +91,10 @@ void TellArrival(const Hero& hero) {
 	Body body;
 	body.UInt(hero.id).Byte(1);
 	AddListed(body, hero);
-	TellScene(hero, 11, body);
+	TellScene(hero, Msg::kPlayerInOut, body);
 }
 
-void TellLeaving(const Hero& hero) { TellScene(hero, 11, Body().UInt(hero.id).Byte(0)); }
+void TellLeaving(const Hero& hero) { TellScene(hero, Msg::kPlayerInOut, Body().UInt(hero.id).Byte(0)); }
 
 static void ShowScene(Hero& hero) {
 	SendNpcs(hero);
@@ -105,7 +105,7 @@ static void ShowScene(Hero& hero) {
 		AddListed(others.UInt(other->id), *other);
 		++count;
 	}
-	hero.Send(6, Body().Byte(count).Add(others));
+	hero.Send(Msg::kPlayerList, Body().Byte(count).Add(others));
 	TellArrival(hero);
 	Raise<SceneShown>(hero);
 }
@@ -139,7 +139,7 @@ void MoveTo(Hero& hero, int scene, int x, int y) {
 	hero.scene = scene;
 	hero.x = x;
 	hero.y = y;
-	hero.Send(10, Body().Word(scene).Word(x).Word(y).Byte(0).Byte(0));
+	hero.Send(Msg::kChangeScene, Body().Word(scene).Word(x).Word(y).Byte(0).Byte(0));
 }
 
 void MoveToScene(Hero& hero, int scene) {
@@ -155,10 +155,10 @@ void MoveToScene(Hero& hero, int scene) {
 static void Walk(Hero& hero, qov_Stream& request) {
 	const int x = request.ReadWord(), y = request.ReadWord();
 	const engine::Size size = SceneSize(hero.scene);
-	if (float(x) >= size.width || float(y) >= size.height) return hero.Send(61, Body().UInt(hero.id).Word(hero.x).Word(hero.y).Byte(0));
+	if (float(x) >= size.width || float(y) >= size.height) return hero.Send(Msg::kAdjustPosition, Body().UInt(hero.id).Word(hero.x).Word(hero.y).Byte(0));
 	hero.x = x;
 	hero.y = y;
-	TellScene(hero, 9, Body().UInt(hero.id).Word(x).Word(y));
+	TellScene(hero, Msg::kMove, Body().UInt(hero.id).Word(x).Word(y));
 	if (const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene))
 		for (const MapGateData& gate : map->gates)
 			if (Distance(hero, gate.pos) < kGateReach) return MoveToScene(hero, gate.targetScene);
@@ -183,23 +183,23 @@ static void ShowPlayer(Hero& asking, qov_Stream& request) {
 	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0); // escort, wings, shape
 	body.Byte(0).UInt(0).UInt(0).UInt(0).UInt(0).Text("").Byte(0);
 	body.Byte(0).Byte(0).UInt(0).UInt(0).Byte(0).Byte(0);
-	asking.Send(34, body);
+	asking.Send(Msg::kPlayerInfo, body);
 }
 
 static void TellTime(Peer& peer, qov_Stream&) {
 	const engine::CalendarTime now = engine::localTime(engine::wallSeconds());
-	peer.Send(206, Body().UInt(now.hour * 3600 + now.minute * 60 + now.second));
+	peer.Send(Msg::kServerTime, Body().UInt(now.hour * 3600 + now.minute * 60 + now.second));
 }
 
-static void AnswerHeartbeat(Peer& peer, qov_Stream&) { peer.Send(102); }
+static void AnswerHeartbeat(Peer& peer, qov_Stream&) { peer.Send(Msg::kHeartbeat); }
 
 static const Answers kWorld{
-	{9, Walk},
-	{34, ShowPlayer},
-	{102, AnswerHeartbeat},
-	{195, TravelFar},
-	{206, TellTime},
-	{218, [](Hero& hero, qov_Stream&) { ShowScene(hero); }},
+	{Msg::kMove, Walk},
+	{Msg::kPlayerInfo, ShowPlayer},
+	{Msg::kHeartbeat, AnswerHeartbeat},
+	{Msg::kChangeCity, TravelFar},
+	{Msg::kServerTime, TellTime},
+	{Msg::kSceneLoaded, [](Hero& hero, qov_Stream&) { ShowScene(hero); }},
 };
 
 }

@@ -116,8 +116,12 @@ void GameTest::FinishLoading() {
 	while (scene->GetGameLayer()->m_loading || scene->GetLoadingLayer()) Step();
 }
 
+void GameTest::Deliver(qov_NetMsg message) {
+	if (!m_network || m_network(message)) NetMsgMgr::addRecvMsg(std::move(message));
+}
+
 void GameTest::Reply(int id, const Body& body) {
-	NetMsgMgr::addRecvMsg(Frame(id, body.Bytes()));
+	Deliver(Frame(id, body.Bytes()));
 	Step();
 }
 
@@ -127,11 +131,14 @@ std::string GameTest::Connections() { return std::exchange(m_connections, ""); }
 
 void GameTest::Step(float seconds) {
 	const float frame = director().frameInterval();
-	for (float left = seconds; left > frame / 2; left -= frame) {
-		m_now += int64_t(double(frame) * 1000000);
-		if (m_link) m_link->Step(frame);
-		director().step(frame);
-	}
+	for (float left = seconds; left > frame / 2; left -= frame) Leap(frame);
+}
+
+void GameTest::Leap(float seconds) {
+	m_now += int64_t(double(seconds) * 1000000);
+	if (m_link)
+		for (qov_NetMsg& message : m_link->Step(seconds)) Deliver(std::move(message));
+	director().step(seconds);
 }
 
 std::string GameTest::Tips() const {

@@ -58,19 +58,17 @@ std::optional<qov_NetMsg> SampleLink::NextSent() {
 	return request;
 }
 
-void SampleLink::DeliverReplies() {
-	for (qov_NetMsg& message : TakeMessages(*m_peer))
-		if (!m_filter || m_filter(message)) NetMsgMgr::addRecvMsg(std::move(message));
-	if (!m_peer->isGone) return;
-	m_server.Disconnect(*std::exchange(m_peer, nullptr));
-	GameScene::Current()->m_heartSilence = kEndlessSilence; // without a socket, this is how the game learns of it
-}
-
-void SampleLink::Step(float seconds) {
+std::vector<qov_NetMsg> SampleLink::Step(float seconds) {
 	TakeRequests();
-	if (m_peer) m_server.Answer(*m_peer);
 	m_server.Step(seconds);
-	if (m_peer) DeliverReplies();
+	if (!m_peer) return {};
+	m_server.Answer(*m_peer);
+	std::vector<qov_NetMsg> messages = TakeMessages(*m_peer);
+	if (m_peer->isGone) {
+		m_server.Disconnect(*std::exchange(m_peer, nullptr));
+		GameScene::Current()->m_heartSilence = kEndlessSilence; // without a socket, this is how the game learns of it
+	}
+	return messages;
 }
 
 bool SampleLink::IsQuiet() {
@@ -82,7 +80,7 @@ sample::Hero& SampleLink::Join(const std::string& name, int sex, int profession)
 	sample::Hero& hero = sample::AddPlayer(m_server, name, sex, profession).hero;
 	hero.x += 120;
 	sample::EnterWorld(m_server.Connect(), hero);
-	Ask(hero, 218);
+	Ask(hero, Msg::kSceneLoaded);
 	hero.peer->unsent.clear();
 	return hero;
 }

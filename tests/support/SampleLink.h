@@ -17,19 +17,15 @@ public:
 	void Ask(sample::Hero& other, int id, const Body& request = {});
 	std::vector<std::string> Heard(sample::Hero& other, int id); // the bodies of that message since the last call
 
-	// Gets each message on its way to the game, and answers whether it goes on.
-	std::function<bool(const qov_NetMsg& message)> m_filter;
-
 	// ---- For GameTest
 	void LogIn();
 	void Connect(); // the game has made a new connection
-	void Step(float seconds);
+	std::vector<qov_NetMsg> Step(float seconds); // what comes for the game
 	bool IsQuiet(); // nothing is under way
 
 private:
 	static std::optional<qov_NetMsg> NextSent();
 	void TakeRequests();
-	void DeliverReplies();
 
 	sample::Server m_server;
 	sample::Login m_login;

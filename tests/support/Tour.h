@@ -8,23 +8,25 @@
 //       {"PetLayer", Opens<PetLayer>},
 //       {"PetEvoPage", [](GameTest& game) { game.Tap(Opens<PetLayer>(game), kEvoTab); game.Settle(); return FindChild<PetEvoPage>(…); }},
 //   };
-// The tour (Tour.cpp) looks at the window, presses all its buttons, taps at random over a bad network, feeds it damaged replies,
-// closes it, and sees that nothing is left. The window's own tests are left with its rules and its bytes.
+// The tour (Tour.cpp) looks at the window, presses all its buttons, taps at random over a bad network while the map changes, feeds
+// it damaged replies, and sees that nothing is left when it has closed. Its own tests are left with its rules and its bytes.
 //   SHOTS=folder   saves it, 960 and 1136 points wide
 //   TOUR=PetLayer  only the rows with that in their names
-//   ROUNDS=20      so many times as long, with further seeds
+//   ROUNDS=20      walks them so many times, with further seeds
 struct TourRow {
-	enum Start {
-		kVeteran, // GameTest::PlayVeteran
-		kNewcomer, // Play
-		kOwn // the row calls Play(prepare), or Start() for what comes before the game
-	};
+	using Act = void (*)(GameTest& game);
+	static constexpr Act kVeteran = [](GameTest& game) { game.PlayVeteran(); };
+	static constexpr Act kNewcomer = [](GameTest& game) { game.Play(); };
+	static constexpr Act kAtLogin = [](GameTest& game) { game.Start(); };
 
 	const char* name;
-	// Opens it as a player or the server would, and gives the window, or the page in it. The sample's server fills it:
-	// game.Settle() waits for that, game.Play() is its hero. Called again whenever the window has closed.
+	// Opens it as a player or the server would, and gives the window, or the page in it, or what is always on the screen.
+	// The sample's server fills it: game.Settle() waits for that, and game.Play() is its hero. What comes meanwhile is what the tour
+	// damages later, so ask again for a list that came at the login. Called anew whenever the window has closed.
 	std::function<engine::Node*(GameTest& game)> open;
-	Start start = kVeteran;
+	Act start = kVeteran; // or one of your own that begins with one of those: once for each game
+	Act close = nullptr; // where removing it from its parent isn't how it goes
+	bool isKept = false; // a manager keeps its nodes for the next time
 };
 
 class Tour {
@@ -37,4 +39,10 @@ template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();
 	game.Settle();
 	return FindWindow<Window>();
+}
+
+// For a dialog without a place of its own: Shows(NoteDialog0::create()).
+template <class Dialog> Dialog* Shows(Dialog* dialog) {
+	if (dialog) InGameLayer()->addChild(dialog, 100);
+	return dialog;
 }

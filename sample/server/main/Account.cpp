@@ -75,7 +75,7 @@ static void SendHeroes(Peer& peer, const Account& account) {
 	Body body;
 	body.Word(int(account.heroes.size()));
 	for (const auto& [server, hero] : account.heroes) body.Word(server).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level);
-	peer.Send(506, body);
+	peer.Send(Msg::kServerHeroes, body);
 }
 
 static void Open(Peer& peer, Account& account, int id, Body body) {
@@ -84,7 +84,7 @@ static void Open(Peer& peer, Account& account, int id, Body body) {
 	peer.account = account.id;
 	body.UInt(account.id).Text(account.ticket);
 	AddServers(peer.server, body);
-	if (id != 508) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
+	if (id != Msg::kGuestLogin) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
 	peer.Send(id, body);
 	SendHeroes(peer, account);
 }
@@ -93,35 +93,35 @@ static void LogIn(Peer& peer, qov_Stream& request) {
 	const std::string name = request.ReadString();
 	const std::string password = request.ReadString();
 	const auto known = Accounts(peer.server).find(name);
-	if (!IsName(name) || password.empty()) return peer.Send(501, Body().Byte(0).Text("Enter a name and a password."));
-	if (known != Accounts(peer.server).end() && known->second.password != password) return peer.Send(501, Body().Byte(0).Text("This name has another password."));
+	if (!IsName(name) || password.empty()) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("Enter a name and a password."));
+	if (known != Accounts(peer.server).end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("This name has another password."));
 	Account& account = Accounts(peer.server)[name]; // any new name will do
 	account.password = password;
-	Open(peer, account, 501, Body().Byte(1));
+	Open(peer, account, Msg::kAccountLogin, Body().Byte(1));
 }
 
 static void Register(Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	const std::string name = request.ReadString();
 	const bool isFree = IsName(name) && !Accounts(peer.server).count(name);
-	if (action == 1) return peer.Send(502, Body().Byte(1).Text(name).Byte(isFree));
+	if (action == 1) return peer.Send(Msg::kRegister, Body().Byte(1).Text(name).Byte(isFree));
 	if (action != 2) return;
 	const std::string password = request.ReadString();
-	if (!isFree || password.empty()) return peer.Send(502, Body().Byte(2).Byte(0).Text("This name is taken."));
+	if (!isFree || password.empty()) return peer.Send(Msg::kRegister, Body().Byte(2).Byte(0).Text("This name is taken."));
 	Accounts(peer.server)[name].password = password;
-	Open(peer, Accounts(peer.server)[name], 502, Body().Byte(2).Byte(1));
+	Open(peer, Accounts(peer.server)[name], Msg::kRegister, Body().Byte(2).Byte(1));
 }
 
 static void LoginAsGuest(Peer& peer, qov_Stream&) {
 	const std::string name = "guest" + NewTicket().substr(0, 6);
 	Account& account = Accounts(peer.server)[name];
 	account.password = NewTicket().substr(0, 8);
-	Open(peer, account, 508, Body().Byte(1).Text(name).Text(account.password));
+	Open(peer, account, Msg::kGuestLogin, Body().Byte(1).Text(name).Text(account.password));
 }
 
 // A game whose repeated login is refused asks its player what to do only when the connection ends.
 static void TurnAway(Peer& peer, const char* reason) {
-	peer.Send(1, Body().Byte(0).Text(reason));
+	peer.Send(Msg::kGameLogin, Body().Byte(0).Text(reason));
 	peer.isGone = true;
 }
 
@@ -141,7 +141,7 @@ static void EnterServer(Peer& peer, qov_Stream& request) {
 		body.UInt(0);
 	else
 		body.UInt(hero->second.id).Text(hero->second.name).Byte(hero->second.sex).Byte(hero->second.profession).Byte(hero->second.level).Byte(0);
-	peer.Send(1, body);
+	peer.Send(Msg::kGameLogin, body);
 }
 
 static void OfferNames(Peer& peer, qov_Stream& request) {
@@ -150,7 +150,7 @@ static void OfferNames(Peer& peer, qov_Stream& request) {
 	Body body;
 	body.Byte(2).Byte(sex).Byte(int(std::size(kNames[sex])));
 	for (const char* name : kNames[sex]) body.Text(name);
-	peer.Send(2, body);
+	peer.Send(Msg::kHeroName, body);
 }
 
 static bool IsTaken(Server& server, const std::string& name) {
@@ -180,26 +180,26 @@ Login AddPlayer(Server& server, const std::string& name, int sex, int profession
 
 static void CreateHero(Peer& peer, qov_Stream& request) {
 	Account* account = FindAccount(peer.server, peer.account);
-	if (!account || !peer.gameServer) return peer.Send(3, Body().Byte(0).Text("Please log in again."));
-	if (account->heroes.count(peer.gameServer)) return peer.Send(3, Body().Byte(0).Text("You have a hero here."));
+	if (!account || !peer.gameServer) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("Please log in again."));
+	if (account->heroes.count(peer.gameServer)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("You have a hero here."));
 	Hero hero;
 	hero.name = request.ReadString();
 	request.ReadByte();
 	hero.sex = request.ReadByte();
 	hero.profession = request.ReadByte();
 	const bool isProfession = std::count(std::begin(kProfessions), std::end(kProfessions), hero.profession);
-	if (hero.sex > 1 || !isProfession) return peer.Send(3, Body().Byte(0).Text("There is no such hero."));
-	if (!IsName(hero.name) || IsTaken(peer.server, hero.name)) return peer.Send(3, Body().Byte(0).Text("This name is taken."));
+	if (hero.sex > 1 || !isProfession) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("There is no such hero."));
+	if (!IsName(hero.name) || IsTaken(peer.server, hero.name)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("This name is taken."));
 	Welcome(peer.server, hero);
 	account->heroes[peer.gameServer] = hero;
-	peer.Send(3, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level));
+	peer.Send(Msg::kCreateHero, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level));
 }
 
 static void StartGame(Peer& peer, qov_Stream& request) {
 	Account* account = FindAccount(peer.server, peer.account);
 	const uint32_t id = request.ReadUInt();
 	const auto hero = account ? account->heroes.find(peer.gameServer) : std::map<int, Hero>::iterator();
-	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(4, Body().Byte(0).Text("This hero isn't yours."));
+	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(Msg::kStartGame, Body().Byte(0).Text("This hero isn't yours."));
 	EnterWorld(peer, hero->second);
 }
 
@@ -211,21 +211,21 @@ static void ChangeSecurity(Peer& peer, qov_Stream& request) {
 	Body body;
 	body.Byte(action);
 	if (action >= 4) body.Text("").Text(""); // a name, an identity
-	Refuse(peer, 504, body);
+	Refuse(peer, Msg::kAccountSecurity, body);
 }
 
 static const Answers kAccount{
-	{1, EnterServer},
-	{2, OfferNames},
-	{3, CreateHero},
-	{4, StartGame},
-	{501, LogIn},
-	{502, Register},
-	{504, ChangeSecurity},
-	{508, LoginAsGuest},
-	{510, [](Peer& peer, qov_Stream&) { Refuse(peer, 510, Body().Text("").UInt(0)); }},
-	{511, [](Peer& peer, qov_Stream&) { Refuse(peer, 511, Body().Text("").Text("")); }},
-	{512, [](Peer& peer, qov_Stream&) { Refuse(peer, 512, Body().Byte(1).Text("")); }},
+	{Msg::kGameLogin, EnterServer},
+	{Msg::kHeroName, OfferNames},
+	{Msg::kCreateHero, CreateHero},
+	{Msg::kStartGame, StartGame},
+	{Msg::kAccountLogin, LogIn},
+	{Msg::kRegister, Register},
+	{Msg::kAccountSecurity, ChangeSecurity},
+	{Msg::kGuestLogin, LoginAsGuest},
+	{Msg::kSendPhoneCode, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kSendPhoneCode, Body().Text("").UInt(0)); }},
+	{Msg::kVerifyPhoneCode, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kVerifyPhoneCode, Body().Text("").Text("")); }},
+	{Msg::kRecoverPassword, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kRecoverPassword, Body().Byte(1).Text("")); }},
 };
 
 }

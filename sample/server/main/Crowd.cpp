@@ -74,7 +74,7 @@ static void Walk(Walker& walker, std::mt19937& random) {
 		const auto& place = kPeople[random() % std::size(kPeople)];
 		hero.x = place.x + int(random() % 61) - 30;
 		hero.y = place.y + int(random() % 61) - 30;
-		TellScene(hero, 9, Body().UInt(hero.id).Word(hero.x).Word(hero.y));
+		TellScene(hero, Msg::kMove, Body().UInt(hero.id).Word(hero.x).Word(hero.y));
 	}
 }
 
