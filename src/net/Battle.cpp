@@ -39,15 +39,20 @@ void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(ForcePvpOp::kState).Sen
 
 // Each challenge has its own question; all of them answer the latest challenger.
 void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
+	enum {
+		kChallenged,
+		kRefused,
+		kFailed
+	};
 	int op = body.ReadByte();
 	if (!layer) return;
-	if (op == PKOp::kChallenge) {
+	if (op == kChallenged) {
 		layer->m_pkRequester = int(body.ReadUInt());
 		std::string name = body.ReadString();
 		AskToo(name + Str(kTextWantsPK), 101, {layer, &GameLayer::AgreePKPlayer}, {layer, &GameLayer::RefusePKPlayer});
-	} else if (op == PKOp::kAnswer) {
+	} else if (op == kRefused) {
 		Tip(kTextNoPK);
-	} else if (op == PKOp::kAttack) {
+	} else if (op == kFailed) {
 		ReadResult(body);
 	}
 }

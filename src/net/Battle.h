@@ -12,16 +12,16 @@ enum {
 };
 }
 
-// Msg::kPK
+// Requests of Msg::kPK; its replies count differently.
 namespace PKOp {
 enum {
 	kChallenge = 0,
-	kAnswer = 1, // as a reply: the other has refused
-	kAttack = 2, // without asking, in a manor. As a reply: why not
+	kAnswer = 1,
+	kAttack = 2, // without asking, in a manor
 };
 }
 
-// Msg::kMatch: requests and replies count differently.
+// Requests of Msg::kMatch; its replies count differently.
 namespace MatchOp {
 enum {
 	kChallenge = 0,

@@ -32,9 +32,15 @@ void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, i
 	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
 }
 
-void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) { Request(Msg::kForgeRefine).Byte(RefineOp::kXiLian).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send(); }
+void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kXiLian).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send();
+}
 void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
-void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) { Request(Msg::kForgeRefine).Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send(); }
+void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
+}
 
 void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(ComposeOp::kCompose).Byte(bagSlot).Send(); }
 void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgradePlain).Send(); }

@@ -38,7 +38,10 @@ void QueryFactionMemberList() { Send(GuildOp::kMembers); }
 void QueryBangPaiCreateCost() { Send(GuildOp::kCreateCost); }
 void QueryBangPaiCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kGuild).Byte(GuildOp::kCreate).Text(name).FreeText(notice).Send(); }
 void QueryFactionCreateByToken(const std::string& name, const std::string& notice) { QueryBangPaiCreateByMoney(name, notice); }
-void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kNpcTalk).Byte(NpcOp::kQuestion).Byte(2).Byte(NpcValue::kText).Text(name).Byte(NpcValue::kText).FreeText(notice).Send(); }
+void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) {
+	RequestOf<2048> request(Msg::kNpcTalk);
+	request.Byte(NpcOp::kQuestion).Byte(2).Byte(NpcValue::kText).Text(name).Byte(NpcValue::kText).FreeText(notice).Send();
+}
 
 void QueryBangPaiJoin(int guildId) { Send(GuildOp::kJoin, guildId); }
 void QueryFactionApplyList() { Send(GuildOp::kApplications); }

@@ -156,7 +156,10 @@ void QueryNpcChatOpen(int npcId, int key, int option) { Request(Msg::kNpcOpen).W
 void QueryNpcChatOption(int optionId) { Request(Msg::kNpcTalk).Byte(NpcOp::kOptions).Byte(1).Byte(NpcValue::kNumber).UInt(optionId).Send(); }
 void QueryNpcChatTask(int questId) { Request(Msg::kNpcTalk).Byte(NpcOp::kQuest).Byte(1).Byte(NpcValue::kNumber).UInt(questId).Send(); }
 void QuerySendPassWord(const std::string& text) { RequestOf<512>(Msg::kNpcTalk).Byte(NpcOp::kSay).Byte(2).Byte(NpcValue::kText).Text(text).Send(); }
-void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(Msg::kNpcTalk).Byte(NpcOp::kSay).Byte(2).Byte(NpcValue::kText).Text(text1).Byte(NpcValue::kText).Text(text2).Send(); }
+void QuerySendPassWord(const std::string& text1, const std::string& text2) {
+	RequestOf<512> request(Msg::kNpcTalk);
+	request.Byte(NpcOp::kSay).Byte(2).Byte(NpcValue::kText).Text(text1).Byte(NpcValue::kText).Text(text2).Send();
+}
 
 void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);

@@ -25,7 +25,10 @@ void QueryShenQiInfo(int op) { Request(Msg::kStageGoals).Byte(op).Send(); }
 
 void QueryShenqiInfo_L(int op, int value) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == GoalOp::kFollow, value).Send(); }
 void QueryStageGoalsInfo() { QueryShenQiInfo(GoalOp::kAll); }
-void QueryStageGoalInfo_L(int op, int chapter, int goal) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == GoalOp::kTakeGoal || op == GoalOp::kTakeChapter, chapter).ByteIf(op == GoalOp::kTakeGoal, goal).Send(); }
+void QueryStageGoalInfo_L(int op, int chapter, int goal) {
+	Request request(Msg::kStageGoals);
+	request.Byte(op).ByteIf(op == GoalOp::kTakeGoal || op == GoalOp::kTakeChapter, chapter).ByteIf(op == GoalOp::kTakeGoal, goal).Send();
+}
 
 void QueryShenQiInfoNew(int op) { Request(Msg::kShenQi).Byte(op).Send(); }
 void QueryShenQiInfoNew(int op, int id) { Request(Msg::kShenQi).Byte(op).UInt(id).Send(); }
