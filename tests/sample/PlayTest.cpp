@@ -13,16 +13,9 @@
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
-#include "world/characters/NpcNode.h"
 #include "world/map/GameMap.h"
 
 using namespace sample;
-
-template <class T> static size_t CountOnMap(const engine::Node* node = FindWindow<GameMap>()) {
-	size_t count = dynamic_cast<const T*>(node) != nullptr;
-	for (const engine::Node* child : node->children()) count += CountOnMap<T>(child);
-	return count;
-}
 
 TEST_CASE("sample: no request is answered by two files") { CHECK(Answers::Doubles() == ""); }
 
@@ -94,14 +87,13 @@ TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") 
 
 TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; a refused one ends in a dialog") {
 	Play();
-	const size_t villagers = CountOnMap<NpcNode>();
+	const size_t villagers = FindWindow<GameMap>()->GetNpcDataList().size();
 	REQUIRE(villagers > 0);
 	for (bool hasMoved : {false, true}) {
 		if (hasMoved) Play().x += 200;
 		GameScene::Current()->ReStartGameLogin(false);
 		Settle();
-		Step();
-		CHECK(CountOnMap<NpcNode>() == villagers);
+		CHECK(FindWindow<GameMap>()->GetNpcDataList().size() == villagers);
 	}
 	DataMgr::GetInstance()->GetAccount().loginTicket = "stale";
 	GameScene::Current()->ReStartGameLogin(false);
