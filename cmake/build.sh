@@ -7,14 +7,7 @@ what=$1
 shift
 fail() { echo "$what: $1" >&2; exit 1; }
 
-missing=$(comm -23 <(sed 's/#.*//; /^ *$/d' cmake/packages.txt | sort) <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
-if [ -n "$missing" ]; then
-	echo "Installing what is missing:" $missing
-	root=
-	[ "$(id -u)" = 0 ] || root=$(command -v sudo) || fail "sudo isn't there; install them as root"
-	$root apt-get update -qq || fail "the package lists can't be read"
-	DEBIAN_FRONTEND=noninteractive $root apt-get install -y -qq --no-install-recommends $missing >/dev/null || fail "the packages above couldn't be installed"
-fi
+cmake/install.sh cmake/packages.txt || exit 1
 
 showProgress() { # on a terminal, how far it is; anywhere, what went wrong
 	local line isShown=

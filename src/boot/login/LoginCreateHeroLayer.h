@@ -15,6 +15,7 @@ public:
 	void DealMsgCheckHeroName(qov_Stream& body);
 
 private:
+	void SpreadLayout();
 	void OnHero(int tag);
 	void UpdateINF(int hero);
 	void OnRandomName();
