@@ -27,6 +27,7 @@ private:
 	int Sex() const { return m_heroIndex % 2; }
 
 	WIDGET(Sprite, m_cike_nameSprite); // the sect's name
+	WIDGET(Sprite, m_cike_shuomingSprite); // and what is said of it
 	engine::RefPtr<engine::EditBox> m_box;
 	engine::RefPtr<engine::Sprite> m_mark, m_heroPicture;
 	std::vector<std::string> m_names[2]; // suggested for men and for women
