@@ -51,7 +51,7 @@ static void StartSound() {
 
 bool GameApplication::applicationDidFinishLaunching() {
 	LogInfo("GameApplication launches");
-	srand48(wallSeconds());
+	srand48(long(wallSeconds()));
 	FitScreen();
 	director().setFrameInterval(kFrameInterval);
 	StartSound();

@@ -66,7 +66,7 @@ struct AppTest : JniTest {
 
 TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and comes back, and ends it") {
 	const std::string address = '"' + updates.url() + "\"\n";
-	View("open", {SamplePackage() + std::string(".apk"), "update_service = " + address + "statistics = " + address, storage.path(), kWidth, kHeight});
+	View("open", {SamplePackage(), "update_service = " + address + "statistics = " + address, storage.path(), kWidth, kHeight});
 	for (int frames = 0; frames < 5000 && !LoginScreen(); ++frames) REQUIRE(Frame(500));
 	REQUIRE(LoginScreen());
 	CHECK(director().windowSize() == Size{1136, 640});

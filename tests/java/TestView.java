@@ -2,27 +2,38 @@ package qov.test;
 
 import static qov.test.TestApp.onOwnThread;
 
+import java.io.BufferedOutputStream;
 import java.io.IOException;
-import java.nio.file.FileSystem;
-import java.nio.file.FileSystems;
 import java.nio.file.Files;
 import java.nio.file.Path;
-import java.nio.file.StandardOpenOption;
+import java.util.stream.Stream;
+import java.util.zip.Deflater;
+import java.util.zip.ZipEntry;
+import java.util.zip.ZipOutputStream;
 import qov.NativeHost;
 
 // The app's view with a player before it. As on a phone, his hands come on another thread than the frames.
 class TestView {
-	// Installs the package, with more lines in its configuration, and opens it.
-	static void open(String original, String moreConfig, String storage, int width, int height) throws IOException {
-		Path installed = Files.copy(Path.of(original), Path.of(storage, "app.apk"));
-		try (FileSystem archive = FileSystems.newFileSystem(installed)) {
-			Files.writeString(archive.getPath("assets/config_ip_version.lua"), moreConfig, StandardOpenOption.APPEND);
-		}
+	// Installs a package with the content of that folder and more lines in its configuration, and opens it.
+	static void open(String content, String moreConfig, String storage, int width, int height) throws IOException {
+		Path installed = Path.of(storage, "app.apk");
+		pack(Path.of(content), moreConfig, installed);
 		TestApp.install(installed.toString(), storage);
 		NativeHost.resume(); // an activity says so before it has a surface
 		NativeHost.start(installed.toString(), storage);
 		NativeHost.surfaceCreated();
 		NativeHost.surfaceChanged(width, height);
+	}
+
+	private static void pack(Path content, String moreConfig, Path target) throws IOException {
+		try (ZipOutputStream archive = new ZipOutputStream(new BufferedOutputStream(Files.newOutputStream(target))); Stream<Path> paths = Files.walk(content)) {
+			archive.setLevel(Deflater.NO_COMPRESSION);
+			for (Path file : paths.filter(Files::isRegularFile).toList()) {
+				archive.putNextEntry(new ZipEntry("assets/" + content.relativize(file)));
+				Files.copy(file, archive);
+				if (file.endsWith("config_ip_version.lua")) archive.write(moreConfig.getBytes());
+			}
+		}
 	}
 
 	// 0 once the game has ended.
