@@ -7,6 +7,7 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/dialogs/NotifyLineUpDialog.h"
 #include "data/Texts.h"
+#include "net/Common.h"
 #include "net/Market.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
@@ -68,5 +69,5 @@ void GameScene::HideLineUpDialog() { removeChildByTag(kLineUpTag); }
 
 // ---- Another player wants to trade
 
-void GameScene::AcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(1); }
-void GameScene::NotAcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(0); }
+void GameScene::AcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(Consent::kAccept); }
+void GameScene::NotAcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(Consent::kRefuse); }
