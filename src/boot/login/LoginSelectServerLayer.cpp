@@ -182,7 +182,7 @@ void LoginSelectServerLayer::CreateServerCell(ObjScrollCell* cell, int index) {
 	}
 	const bool isLoadKnown = server.onlineState >= 0 && server.onlineState < int(std::size(kLoads));
 	const auto& load = kLoads[isLoadKnown ? server.onlineState : 0];
-	AddText(cell, isLoadKnown ? server.name + Str(load.text) : server.name, isLoadKnown ? load.color : Style::kText, {30, kMiddle}, {0, 0.5f});
+	AddText(cell, isLoadKnown && load.text ? server.name + Str(load.text) : server.name, isLoadKnown ? load.color : Style::kText, {30, kMiddle}, {0, 0.5f});
 
 	const int hero = MyAccount().IsFindHero(server.serverNum);
 	if (hero >= 0) {
