@@ -27,7 +27,7 @@ bool CanPayCoins(int64_t cost) {
 
 bool CanPayIngots(int64_t cost) {
 	if (cost <= Ingots()) return true;
-	if (GameLayer* layer = GameLayer::Current()) layer->TipsYuanBao();
+	OfferRecharge();
 	return false;
 }
 

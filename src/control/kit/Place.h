@@ -18,7 +18,7 @@ constexpr engine::Point kTopLeft{0, 1}, kTopRight{1, 1}, kBottomLeft{0, 0}, kBot
 // Where a node stands in its parent. With a tag it takes the place of the child that had this tag.
 struct Spot {
 	constexpr Spot(engine::Point at, engine::Point anchor = Anchor::kCentre, int z = 0, int tag = engine::kNoTag) : at(at), anchor(anchor), z(z), tag(tag) {}
-	constexpr Spot(float x, float y, engine::Point anchor = Anchor::kCentre, int z = 0, int tag = engine::kNoTag) : Spot({x, y}, anchor, z, tag) {}
+	constexpr Spot(float x, float y, engine::Point anchor = Anchor::kCentre, int z = 0, int tag = engine::kNoTag) : Spot(engine::Point{x, y}, anchor, z, tag) {}
 	engine::Point at, anchor;
 	int z, tag;
 };

@@ -1,0 +1,4 @@
+#include "control/kit/Money.h"
+#include "engine/Pending.h"
+
+PENDING void OfferRecharge() {}
