@@ -27,7 +27,7 @@ bool CanPayCoins(int64_t cost) {
 
 bool CanPayIngots(int64_t cost) {
 	if (cost <= Ingots()) return true;
-	OfferRecharge();
+	if (GameLayer* layer = GameLayer::Current()) layer->TipsYuanBao();
 	return false;
 }
 

@@ -12,7 +12,6 @@ int64_t BoundIngots();
 //   if (CanPayCoins(m_cost)) MsgDealMgr::QueryLearnHeroSkill(m_skill);
 bool CanPayCoins(int64_t cost);
 bool CanPayIngots(int64_t cost);
-void OfferRecharge(); // the box for ingots
 
 // That box for anything else that is missing. The jumps are those of NoteDialog1Jumps.cpp.
 void ShowWhereToGet(int text, const std::vector<int>& jumps);

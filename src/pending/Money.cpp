@@ -1,4 +1,0 @@
-#include "control/kit/Money.h"
-#include "engine/Pending.h"
-
-PENDING void OfferRecharge() {}
