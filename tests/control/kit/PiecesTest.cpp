@@ -13,8 +13,9 @@
 #include "control/kit/QuantityPicker.h"
 #include "control/kit/ScrollText.h"
 #include "data/stores/CHero.h"
-#include "engine/script/ScriptEngine.h"
+#include "engine/script/Script.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/control/kit/KitTest.h"
 #include "tests/support/Sent.h"
 #include "world/characters/MonsterNode.h"
@@ -207,4 +208,25 @@ TEST_CASE_FIXTURE(KitTest, "kit: a row's button and a menu's choice reach their 
 	CHECK(choose(1) == ""); // disabled
 	CHECK(choose(2) == "");
 	CHECK(ear->heard == "834 end ");
+}
+
+TEST_CASE_FIXTURE(KitTest, "kit: scripts open a player's menu with a row left out") {
+	ScriptEngine* scripts = ScriptEngine::current();
+	REQUIRE(scripts->runText(R"(function build(layer, player)
+		local menu = HeroInteractDialog:create()
+		menu:setPriority(-140)
+		menu:reLoadData(player)
+		menu:InitShow({"View", "Team", "Mail"})
+		menu:setEnableByVec({1, 1, 1})
+		menu:adjustIdx(103, 1)
+		menu:setScriptTapCallback(menu, function(row, chosen) heard = row .. " " .. chosen:Getid() end)
+		layer:addChild(menu, 100)
+	end)"));
+	HeroData player;
+	player.id = 77;
+	scripts->pushAny(Game());
+	scripts->pushAny(&player);
+	REQUIRE(scripts->callGlobal("build", 2));
+	Tap(Shown<HeroInteractDialog>(), 103);
+	CHECK(scripts->globalText("heard") == "3 77");
 }
