@@ -1,5 +1,4 @@
 #include "control/TabWindow.h"
-#include "control/widgets/RadioButtonConsole.h"
 #include "data/Texts.h"
 #include <climits>
 

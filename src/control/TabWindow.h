@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/kit/Level.h"
+#include "control/widgets/RadioButtonConsole.h"
 
 // A tab of a window. A row without a title is a page that only other screens open; such rows stand last.
 struct Tab {
