@@ -5,7 +5,6 @@
 
 namespace engine {
 
-constexpr int kMenuPriority = -128;
 
 // ---- Items
 

@@ -14,8 +14,7 @@ void QueryMsgHeader(int id) { Request(id).Send(); }
 
 void QueryInitWithCMD(int capacity, qov_Stream* stream, int id) {
 	if (!stream) return LogError("QueryInitWithCMD error s is NULL");
-	uint32_t size = capacity < kHeaderSize ? 0 : uint32_t(capacity);
-	stream->CreateWriteStream(new char[size], size, true);
+	stream->AttachRoom({}, capacity < kHeaderSize ? 0 : uint32_t(capacity));
 	stream->Seek(0);
 	stream->WriteWord(0);
 	stream->WriteWord(uint16_t(id));
@@ -27,7 +26,7 @@ bool QueryPackAndSend(qov_Stream* stream) {
 		return false;
 	}
 	int end = int(stream->Position());
-	if (stream->HasOverflowed() || end < kHeaderSize) {
+	if (stream->HasOverflowed() || end < kHeaderSize || stream->Position() > stream->Size()) {
 		stream->Seek(2);
 		LogError("request %d doesn't fit its buffer and isn't sent", stream->ReadWord());
 		return false;

@@ -88,9 +88,9 @@ TEST_CASE_FIXTURE(RulesTest, "skills: what scripts get") {
 	CHECK(scripts.runText("local skills = SkillMgr:getInstance()\n"
 						  "local mana, targets = skills:GetSkillManaAndTarNum(52, 17, 0, 0)\n"
 						  "local slots, count = skills:GetSkillInfo(5, 0)\n"
-						  "local _, none = skills:GetSkillInfo(3, 0)\n"
+						  "local none, seven = skills:GetSkillInfo(3, 0)\n"
 						  "local one, all = skills:getSkillDescFormulaDataWithId(2, true), skills:getSkillDescFormulaDataWithId(2, false)\n"
-						  "seen = table.concat({mana, targets, slots[3].skillId, slots[3].openLevel, count, none, one.count, one.base, all.count, all.base}, ' ')"));
-	CHECK(scripts.globalText("seen") == "16 2 68 16 7 0 1 20 4 140");
+						  "seen = table.concat({mana, targets, slots[3].skillId, slots[3].openLevel, count, tostring(none), seven, one.count, one.base, all.count, all.base}, ' ')"));
+	CHECK(scripts.globalText("seen") == "16 2 68 16 7 nil 7 1 20 4 140");
 	engine::ScriptEngine::shutDown();
 }

@@ -223,8 +223,9 @@ TEST_CASE_FIXTURE(TablesTest, "items: new ones go in by their id, once, as long 
 	auto add = [&](int id) {
 		auto item = std::make_unique<CItem>();
 		item->m_id = id;
-		bool taken = consts.AddItem(item.get());
-		if (taken) CHECK(consts.getCItemByID(id) == item.release());
+		const CItem* made = item.get();
+		bool taken = consts.AddItem(std::move(item));
+		CHECK((taken ? consts.getCItemByID(id) : item.get()) == made);
 		return taken;
 	};
 	CHECK(add(7));

@@ -24,13 +24,13 @@ std::string DataConsts::GFunc_setRewardInMenuItem(engine::Node* item, int reward
 		name = pet->name;
 	} else if (rewardId >= 1 && rewardId < kFirstSpecial) {
 		if (const CItem* known = ItemMgr::GetInstance()->getItem(rewardId)) {
-			icon = Format("item/equip%d.qelp", known->m_pic);
+			icon = ItemMgr::PictureFile(known->m_pic);
 			name = known->m_name;
 		}
 	}
 	for (const auto& currency : kCurrencies)
 		if (currency.reward == rewardId) {
-			icon = Format("item/equip%d.qelp", currency.picture);
+			icon = ItemMgr::PictureFile(currency.picture);
 			name = Str(currency.name);
 		}
 

@@ -1,4 +1,5 @@
 #include "shell/link/NetMsgMgr.h"
+#include "shell/link/OpenQuestions.h"
 #include <deque>
 #include <mutex>
 
@@ -45,6 +46,7 @@ std::optional<qov_NetMsg> extractSendMsg() { return Sending().Extract(); }
 void addRecvMsg(qov_NetMsg message) { Received().Add(std::move(message)); }
 std::optional<qov_NetMsg> extractRecvMsg() { return Received().Extract(); }
 void ClearAllMsg() {
+	OpenQuestions::Clear();
 	Sending().Clear();
 	Received().Clear();
 }
