@@ -43,7 +43,7 @@ TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: they press the dialogs' button
 		CAPTURE(one.dialog);
 		const std::string press = std::string(" dialog:") + one.handler;
 		CHECK(Script(std::string("dialog = ") + one.dialog + " game:addChild(dialog) button = LayerEx:create() button:setTag(" + std::to_string(one.tag) + ")" + press + "(nil)" + press + "(button)") == "");
-		CHECK(Script("local stays = dialog:getParent() ~= nil dialog:removeFromParent() return stays") == (one.stays ? "true" : "false"));
+		CHECK(Script("local stays = dialog:parent() ~= nil dialog:removeFromParent() return stays") == (one.stays ? "true" : "false"));
 	}
 	CHECK(Sent() == "13: 02 01 00 01 00 00 00");
 
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: they hear a long-press button 
 }
 
 TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: cells, the screen and delays") {
-	CHECK(Script("local cell = BaseTableViewCell:create() return cell:LoadCCBI('ccb/tishiScreen2.ccbi', LayerEx:create(), nil, 3, 0, true, true):getTag()") == "3");
+	CHECK(Script("local cell = BaseTableViewCell:create() return cell:LoadCCBI('ccb/tishiScreen2.ccbi', LayerEx:create(), nil, 3, 0, true, true):tag()") == "3");
 	CHECK(Script("ScreenMgr:FreeInstance() return ScreenMgr:GetInstance():GetRelativePoint({x = 54, y = 510}).x") == "54");
 
 	CHECK(Script("SystemHelper:DelayRunAction(game, 1, function(node) hear(tolua.type(node))() end)\n"

@@ -11,7 +11,10 @@ static const SkillMgr& Skills() { return *SkillMgr::GetInstance(); }
 TEST_CASE_FIXTURE(RulesTest, "skills: a description is asked from the server once") {
 	const int kIceLance = 2, kUnknown = 999;
 	Skills().SetSkillDescBySkillId(kIceLance, "");
-	for (int id : {kIceLance, kUnknown, 0, -1}) Skills().QuerySkillDescBySkillId(id);
+	for (int id : {kIceLance, kUnknown, 0, -1, kIceLance}) Skills().QuerySkillDescBySkillId(id);
+	CHECK(Sent() == "68: 02 00");
+	Skills().SetSkillDescBySkillId(kIceLance, ""); // an answer, though it says nothing
+	Skills().QuerySkillDescBySkillId(kIceLance);
 	CHECK(Sent() == "68: 02 00");
 	for (int id : {kUnknown, kIceLance}) {
 		const Body reply = Body().Word(id).Text("Cold");

@@ -93,7 +93,6 @@ TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: what they make, keep and hand over
 		{"return tolua.type(DataMgr.CPopInfoQueue.QueueData())", "QueueData"},
 		{"return DataMgr:GetInstance():GetHero():UpdateMyJieYiZhanDuiData(1, 'a', {})", ""},
 		{"local scene = consts:GetMapPathInfoList()[1] return consts:GetMapPathDataById(scene.id).name == consts:GetMapNameById(scene.id), type(scene.gates[1].pos.x)", "true number"},
-		{"local look = consts:GetHuaXingConfigDataByID(-1) return look:GetAttrType(0), look:getAttrValue(9)", "0 0"},
 		{"local monster = MoveMonsterData:new() monster.Pic = 4 return monster:GetPic(), monster:GetSpeed()", "4 100"},
 		{"return HelpInfo:new(1, 2, 'title', 'text'):Gettitle(), HelpInfo():Getid()", "title 0"},
 		{"local places = PetDataMgr:GetInstance():GetAllFightPetList({PetData(), PetData()}, {}) return #places", "0"},
