@@ -98,13 +98,14 @@ local function declareFunction(head, arguments)
 		if parameter == "..." then
 			rest = ", ScriptRest"
 		elseif parameter ~= "void" then
-			types[i], names[i] = typeOf(parameter), "a" .. i
+			types[i] = typeOf(parameter)
+			names[i] = types[i]:find("&&$") and "std::move(a" .. i .. ")" or "a" .. i
 			if parameter:find("=") then defaults = defaults + 1 end
 		end
 	end
 	for count = #types, #types - defaults, -1 do -- the whole list is tried last, so that a mistake is told by it
 		local parameters, passed = "", table.concat(names, ", ", 1, count)
-		for i = 1, count do parameters = parameters .. ", " .. types[i] .. " " .. names[i] end
+		for i = 1, count do parameters = parameters .. ", " .. types[i] .. " a" .. i end
 		parameters = parameters .. rest
 		if name == own.name then
 			bind("constructor", nil, "auto", parameters, ("makeForScript<%s>(%s)"):format(own.cpp, passed))
