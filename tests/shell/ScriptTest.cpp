@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: what is marked in the shell, and nothing
 		{"UserConfig:new():GetMusicVolume()", "1"},
 		{"ObjectHelper:CreateUILabelTTF('x', {r = 1, g = 2, b = 3}, 20) ~= nil", "true"},
 		{"ClientSocket", "nil"},
-		{"StringHelper.Utf8ToUnicode", "nil"},
+		{"StringHelper.Calc_utf8_len", "nil"},
 	};
 	for (const auto& one : kCases) {
 		CAPTURE(one.expression);

@@ -1,5 +1,7 @@
 #include "engine/script/ScriptBinding.h"
 #include "engine/Log.h"
+#include <algorithm>
+#include <bitset>
 #include <new>
 #include <typeindex>
 #include <unordered_map>
@@ -255,22 +257,16 @@ static int attempt(lua_State* L, const ScriptFunction& function, ScriptMistake& 
 	return function.signature.run(L, callee, mistake);
 }
 
-// Numbers pass as texts and texts as numbers, yet of several functions with one name the one is taken that needs the least of it.
-enum Fit {
-	kExact,
-	kNumberAsText,
-	kTextAsNumber
-};
-
 static uint32_t argumentsOfType(lua_State* L, int first, int type) {
 	uint32_t bits = 0;
 	for (int i = 0; i < 32 && first + i <= lua_gettop(L); ++i) bits |= uint32_t(lua_type(L, first + i) == type) << i;
 	return bits;
 }
 
-static Fit fitOf(const ScriptSignature& signature, uint32_t numbers, uint32_t texts) {
-	if (signature.numbers & texts) return kTextAsNumber;
-	return signature.texts & numbers ? kNumberAsText : kExact;
+// Numbers pass as texts and texts as numbers, yet of several functions with one name those that need less of it are tried first.
+// A text that has to pass as a number weighs more than any numbers that pass as texts.
+static size_t misfitOf(const ScriptSignature& signature, uint32_t numbers, uint32_t texts) {
+	return std::bitset<32>(signature.numbers & texts).count() * 32 + std::bitset<32>(signature.texts & numbers).count();
 }
 
 static int callFromScript(lua_State* L) {
@@ -278,14 +274,19 @@ static int callFromScript(lua_State* L) {
 	const uint32_t numbers = last->before ? argumentsOfType(L, last->first(), LUA_TNUMBER) : 0;
 	const uint32_t texts = last->before ? argumentsOfType(L, last->first(), LUA_TSTRING) : 0;
 	ScriptMistake told; // that of the first declared
-	for (Fit fit : {kExact, kNumberAsText, kTextAsNumber})
+	for (size_t wanted = 0; wanted != SIZE_MAX;) {
+		size_t next = SIZE_MAX;
 		for (const ScriptFunction* one = last; one; one = one->before) {
-			if (fitOf(one->signature, numbers, texts) != fit) continue;
+			const size_t misfit = last->before ? misfitOf(one->signature, numbers, texts) : 0;
+			if (misfit > wanted) next = std::min(next, misfit);
+			if (misfit != wanted) continue;
 			ScriptMistake mistake;
 			const int results = attempt(L, *one, mistake);
 			if (!mistake.expected) return results;
 			if (!one->before) told = mistake;
 		}
+		wanted = next;
+	}
 	const int number = told.at - last->first() + 1;
 	const char* got = lua_isnone(L, told.at) ? "nothing" : tolua_typename(L, told.at);
 	const char* place = number > 0 ? lua_pushfstring(L, "argument %d", number) : "self";
