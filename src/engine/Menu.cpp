@@ -5,7 +5,6 @@
 
 namespace engine {
 
-
 // ---- Items
 
 MenuItem* MenuItem::create() { return Create<MenuItem>(); }

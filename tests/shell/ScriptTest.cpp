@@ -1,3 +1,4 @@
+#include "tests/support/Script.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
 #include "shell/LuaMgr.h"
@@ -5,7 +6,6 @@
 #include "shell/link/NetMsgMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
-#include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 
 using namespace std::string_literals;

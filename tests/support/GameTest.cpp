@@ -1,4 +1,3 @@
-#include "engine/script/Script.h"
 #include "tests/support/GameTest.h"
 #include "boot/device/CallJava.h"
 #include "control/effects/TipsMgr.h"
@@ -14,6 +13,7 @@
 #include "engine/platform/Clock.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
+#include "engine/script/Script.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "sample/pictures/Pictures.h"
 #include "sample/server/World.h"

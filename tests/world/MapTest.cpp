@@ -1,4 +1,3 @@
-#include "tests/support/Script.h"
 #include "tests/world/MapTest.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CTask.h"
@@ -9,6 +8,7 @@
 #include "engine/platform/Files.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/NpcNode.h"
