@@ -35,6 +35,7 @@ public:
 	void stopCurrentAni(); // shows the first frame of all, not flipped // tolua_export
 	void stop(); // tolua_export
 	void resume(); // tolua_export
+	int StepCount(int action) const; // until it is over; 0 when there is nothing to play
 
 	// Called when an action that plays once is over, and once after the given step. They stay the owner's to set.
 	engine::Callback<engine::Node*> endCallback, frameCallback;
@@ -68,8 +69,13 @@ private:
 	const std::vector<uint8_t>* ActionOf(const Part& part) const; // null when there is nothing to play
 	void StartParts(int action);
 	void OnAnimateUpdate();
-	void ShowFrame(int index, int frame, bool allPieces = false);
-	void RemoveSprites();
+	enum Showing {
+		kStep,
+		kAllPieces,
+		kStopped // on whole points, and never mirrored
+	};
+	void ShowFrame(int index, int frame, Showing how = kStep);
+	void RemoveSprites(int firstPart = 0);
 	void OnGhostUpdate();
 	int IndexOf(const std::string& animation) const;
 

@@ -1,11 +1,11 @@
 #include "control/dialogs/VipBoxDetailDialog.h"
+#include "control/kit/Place.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "net/Welfare.h"
-#include "shell/helpers/ObjectHelper.h"
 
 using namespace engine;
 
@@ -71,14 +71,14 @@ void VipBoxDetailDialog::setVipInfo(int kind) {
 	for (size_t i = 0; i <= kLastItem - kFirstItem; ++i) {
 		MenuItem* slot = Item(kFirstItem + int(i));
 		const CItem* item = i < box.AwardId.size() ? ItemMgr::GetInstance()->getItem(box.AwardId[i]) : nullptr;
-		Sprite* icon = item ? Sprite::create(Format("item/equip%d.qelp", item->m_pic)) : nullptr;
+		Sprite* icon = item ? Sprite::create(ItemMgr::PictureFile(item->m_pic)) : nullptr;
 		if (icon) icon->setPosition(slot->size().width / 2, slot->size().height / 2);
 		ReplaceChild(slot, icon, 0, kIconTag);
 		Child<Label>(kNameTag + int(i))->setText(item ? item->m_name : "");
 		slot->removeChildByTag(kCountTag);
 		if (i < box.AwardNum.size()) {
 			const Point place{1.3f * slot->size().width, 0.25f * slot->size().height};
-			ObjectHelper::CreateLabelTTF({0.5f, 0.5f}, place, GetGlobalFontName(), Style::kTextSize, Style::kText, slot, kCountTag, true, 2)->setText(Format("%d", box.AwardNum[i]));
+			AddLabel(slot, std::to_string(box.AwardNum[i]), {place, Anchor::kCentre, 2, kCountTag});
 		}
 	}
 }

@@ -1,10 +1,12 @@
 #include "world/characters/NpcNode.h"
 #include "control/Page.h"
+#include "control/kit/Level.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Label.h"
+#include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "shell/helpers/ObjectHelper.h"
@@ -20,7 +22,7 @@ enum Kind {
 enum {
 	kTextEscortLevel = 22613
 };
-constexpr int kPriority = -128, kLinkPriority = -140;
+constexpr int kLinkPriority = -140;
 constexpr float kModelInterval = 0.15f, kLoopInterval = 0.1f;
 constexpr Color kNameColor{96, 243, 238};
 const Rect kTapArea(-40, 0, 80, 110);
@@ -51,7 +53,7 @@ bool NpcNode::init(const NPCData& data) {
 	ObjectHelper::textAddShadow(name, data.name, 1, 255, true);
 	ObjectHelper::CreateSprite("UI/shadow.qelp", {0.5f, 0.5f}, {}, this, kNoTag, 1, true);
 
-	setPriority(kPriority);
+	setPriority(engine::kMenuPriority);
 	setTouchEnabled(true);
 	SetState(data.taskState);
 	SetLogo(data.logo);
@@ -126,9 +128,8 @@ void NpcNode::SetState(int state) {
 bool NpcNode::SetLogo(int logo) {
 	static const char* const kLogos[] = {nullptr, "UI/biaoju_lanFont.qelp", "UI/husong_lanFont.qelp", "UI/seedShop_lanfont.qelp", "UI/npc_chanlenge_font.qelp"};
 	constexpr int kEscort = 2;
-	std::string message;
 	if (logo < 1 || logo > 4) return true;
-	if (logo == kEscort && DataConsts::IsLimitedLevel(Str(kTextEscortLevel), MyHero().level, message)) return true;
+	if (logo == kEscort && !IsOpen({kTextEscortLevel})) return true;
 	const Point place{0, float(m_height)};
 	if (Node* shown = childByTag(kLogo)) {
 		shown->setPosition(shown->position().x, place.y);
