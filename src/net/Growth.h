@@ -114,6 +114,7 @@ void QueryFsQieHuanModel(int model); // tolua_export
 
 void DealMsgLearnSkill(qov_Stream& body); // tolua_export
 void DealMsgYaoLingImprove(qov_Stream& body); // tolua_export
+void DealMsgChiBangInfo(qov_Stream& body); // tolua_export
 void DealMsgMedalList(qov_Stream& body); // tolua_export
 void DealMsgJingJieInfo(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kMarket = PendingReplies<Msg::kMarket, Msg::kPetDraw, Msg::kPetShow, Msg::kRecharged, Msg::kLackOfIngots, Msg::kIngotExchange>();
+static const Replies kMarket = PendingReplies<Msg::kMarket, Msg::kRecharged, Msg::kLackOfIngots, Msg::kIngotExchange>();
