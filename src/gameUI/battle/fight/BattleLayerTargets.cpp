@@ -30,7 +30,7 @@ BattleRules::Occupants BattleLayer::Occupants() const {
 
 void BattleLayer::SetCanSelectEffectBySkillId(int skill) {
 	for (BattleUnitNode* fighter : m_fighters)
-		if (fighter) fighter->SetCanSelectEffect(fighter->IsAlive() && CheckActionTarget(BattleOp::kSkill, fighter->Slot(), skill));
+		if (fighter) fighter->SetCanSelectEffect(fighter->IsAlive() && CheckActionTarget(BattleAct::kSkill, fighter->Slot(), skill));
 }
 
 void BattleLayer::ClearCanSelectEffect() {
@@ -56,10 +56,10 @@ void BattleLayer::TouchUnitCallBack(int slot) {
 	const int skill = m_menu->GetSelectValue();
 	BattleUnitNode* target = Fighter(slot);
 	if (!target || _Params.GetAutoMode() || m_selectedSlot != 0 || m_playing || skill < 0) return;
-	if (!CheckActionTarget(BattleOp::kSkill, slot, skill)) return Tip(BattleRules::IsMyUnits(m_ownSlot, slot) ? kTextNotOnOwnSide : kTextNotOnOtherSide);
+	if (!CheckActionTarget(BattleAct::kSkill, slot, skill)) return Tip(BattleRules::IsMyUnits(m_ownSlot, slot) ? kTextNotOnOwnSide : kTextNotOnOtherSide);
 
 	m_selectedSlot = slot;
-	m_menu->SendBattleAction(BattleOp::kSkill, skill, slot);
+	m_menu->SendBattleAction(BattleAct::kSkill, skill, slot);
 	ClearCanSelectEffect();
 	target->CreateClickEffect();
 	target->SetSelectedEffect(true);

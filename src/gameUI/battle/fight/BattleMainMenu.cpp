@@ -121,7 +121,7 @@ void BattleMainMenu::OfferChoiceAgain() {
 
 void BattleMainMenu::DelayAutoFight() {
 	if (m_battle->IsPlaying()) return;
-	SendBattleAction(BattleOp::kAuto, 0, 0);
+	SendBattleAction(BattleAct::kAuto, 0, 0);
 	ResetSelectSkillTime(Params().m_selectSeconds);
 }
 

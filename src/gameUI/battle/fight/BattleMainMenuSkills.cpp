@@ -221,10 +221,9 @@ void BattleMainMenu::showRunAwayDialog() {
 	dialog->HideCloseButton();
 	dialog->SetText(Str(kTextNotice), Str(kTextRunAway));
 	dialog->SetOKCallBack({this, &BattleMainMenu::runAwayConfirmBtn});
-	dialog->SetCancelCallBack({dialog, &DialogOKCancel::stopAllActions});
 	if (Node* old = m_runAwayDialog) old->removeFromParent();
 	m_runAwayDialog = dialog;
 	addChild(dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
 }
 
-void BattleMainMenu::runAwayConfirmBtn() { SendBattleAction(BattleOp::kRunAway, 0, 0); }
+void BattleMainMenu::runAwayConfirmBtn() { SendBattleAction(BattleAct::kRunAway, 0, 0); }
