@@ -1,15 +1,13 @@
 // The rules of the sample's battles. Everybody acts once a round; what the game is told is what has been counted here.
 #include "sample/server/battle/Field.h"
+#include "data/records/BattleRound.h"
 #include "gameUI/battle/fight/BattleRules.h"
 #include <algorithm>
 
 namespace sample {
 
-enum Action {
-	kAttack = 1,
-	kSkill = 2,
-	kFlee = 9
-};
+using Action = BattleActionData;
+
 static constexpr int kFullAnger = 100, kAngerOfActing = 25, kAngerOfHurt = 10;
 static constexpr int kDodgeChance = 6, kCritChance = 15, kComboChance = 15, kCounterChance = 10; // percent
 static constexpr int kBuffRounds = 2;
@@ -105,12 +103,12 @@ Outcome Field::Result() const {
 // ---- Choices
 
 bool Field::Allows(const Command& command) const {
-	if (command.kind == Command::kAutomatic) return true;
+	if (command.kind == BattleAct::kAuto) return true;
 	if (Player().hp == 0) return false;
-	if (command.kind == Command::kFlee) return m_canFlee;
-	if (command.kind != Command::kSkill || Player().anger < BattleParams::GetSkillAnger(command.skill)) return false;
+	if (command.kind == BattleAct::kRunAway) return m_canFlee;
+	if (command.kind != BattleAct::kSkill || Player().anger < BattleParams::GetSkillAnger(command.skill)) return false;
 	const auto isTarget = [&](const Unit& unit) { return unit.slot == command.target && unit.hp > 0; };
-	return std::any_of(m_units.begin(), m_units.end(), isTarget) && BattleRules::CanTarget(Command::kSkill, Player().slot, command.target, command.skill);
+	return std::any_of(m_units.begin(), m_units.end(), isTarget) && BattleRules::CanTarget(BattleAct::kSkill, Player().slot, command.target, command.skill);
 }
 
 Field::Command Field::Choose() { return ChoiceOf(Player()); }
@@ -119,7 +117,7 @@ Field::Command Field::Choose() { return ChoiceOf(Player()); }
 Field::Command Field::ChoiceOf(const Unit& unit) {
 	const std::vector<Unit*> others = Standing(!unit.isFoe);
 	if (unit.hp == 0 || others.empty()) return {};
-	Command command{Command::kSkill, m_rounds % 3 == 1 ? unit.skill : 0, others[m_random() % others.size()]->slot};
+	Command command{BattleAct::kSkill, m_rounds % 3 == 1 ? unit.skill : 0, others[m_random() % others.size()]->slot};
 	if (unit.kind != Fighter::kHero) return command;
 	const HeroSkills skills = SkillsOf(unit.profession);
 	command.skill = others.size() > 1 ? skills.group : skills.single;
@@ -159,9 +157,9 @@ Body Field::PlayRound(const Command& command) {
 }
 
 void Field::Act(Body& body, Unit& actor, const Command& command) {
-	if (command.kind == Command::kFlee) {
+	if (command.kind == BattleAct::kRunAway) {
 		m_hasFled = true;
-		body.Byte(kFlee).Byte(1);
+		body.Byte(Action::kFlee).Byte(1);
 		return;
 	}
 	Unit* target = Standing(!actor.isFoe).front(); // the chosen one may have fallen meanwhile
@@ -180,7 +178,7 @@ void Field::Attack(Body& body, Unit& actor, Unit& target) {
 		kCounter,
 		kCombo
 	};
-	body.Byte(kAttack).Word(0).Byte(target.slot).Byte(0).ULongInt(0); // nobody protects it
+	body.Byte(Action::kAttack).Word(0).Byte(target.slot).Byte(0).ULongInt(0); // nobody protects it
 	if (Strike(body, actor, target, 100, false)) {
 		if (target.hp > 0 && actor.kind != Fighter::kHolyBeast && Chance(kCounterChance)) {
 			if (Strike(body.Byte(1).Byte(kCounter), target, actor, 50, false)) body.Byte(0);
@@ -196,13 +194,13 @@ void Field::Attack(Body& body, Unit& actor, Unit& target) {
 // On the own side a skill heals.
 void Field::UseSkill(Body& body, Unit& actor, int skill, Unit& target) {
 	const int kind = BattleRules::GetSkillType(skill);
-	const size_t reach = kind == BattleRules::kAngerSkill ? m_units.size() : kind == BattleRules::kGroupSkill ? kGroupSize
-																											   : 1;
+	size_t reach = kind == BattleRules::kGroupSkill ? kGroupSize : 1;
+	if (kind == BattleRules::kAngerSkill) reach = m_units.size();
 	std::vector<Unit*> targets{&target};
 	for (Unit* unit : Standing(target.isFoe))
 		if (unit != &target && targets.size() < reach) targets.push_back(unit);
 
-	body.Byte(kSkill).Word(skill).Byte(int(targets.size()));
+	body.Byte(Action::kSkill).Word(skill).Byte(int(targets.size()));
 	for (Unit* each : targets) {
 		const int percent = kind == BattleRules::kGroupSkill ? 80 : 150;
 		const bool landed = Strike(body.Byte(each->slot).Byte(0).ULongInt(0), actor, *each, each->isFoe == actor.isFoe ? -100 : percent, true);

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Battle.h"
 #include "sample/server/Battles.h"
 #include <random>
 
@@ -8,12 +9,7 @@ namespace sample {
 class Field {
 public:
 	struct Command {
-		enum Kind {
-			kSkill = 2,
-			kFlee = 9,
-			kAutomatic = 10
-		};
-		int kind = kAutomatic, skill = 0, target = 0;
+		int kind = BattleAct::kAuto, skill = 0, target = 0;
 	};
 
 	Field(const Hero& hero, const Battle& battle, uint32_t seed);

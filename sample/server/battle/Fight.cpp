@@ -4,10 +4,6 @@
 
 namespace sample {
 
-enum Operation {
-	kRound = 1,
-	kChoice = 6
-};
 static constexpr int kSecondsToChoose = 20;
 
 namespace {
@@ -97,10 +93,10 @@ static void TakeCommand(Hero& hero, qov_Stream& request) {
 	command.skill = int(request.ReadUInt());
 	command.target = request.ReadByte();
 	const bool isRefused = !field->Allows(command);
-	if (command.kind == Field::Command::kAutomatic) command = field->Choose();
-	hero.Send(Msg::kBattleRound, Body().Byte(kChoice).Add(field->Choice(command, isRefused)));
+	if (command.kind == BattleAct::kAuto) command = field->Choose();
+	hero.Send(Msg::kBattleRound, Body().Byte(BattleOp::kChoice).Add(field->Choice(command, isRefused)));
 	if (isRefused) return;
-	hero.Send(Msg::kBattleRound, Body().Byte(kRound).Add(field->PlayRound(command)));
+	hero.Send(Msg::kBattleRound, Body().Byte(BattleOp::kRound).Add(field->PlayRound(command)));
 	if (field->IsOver()) EndBattle(hero);
 }
 

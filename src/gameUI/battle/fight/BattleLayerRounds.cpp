@@ -9,6 +9,7 @@
 #include "gameUI/battle/fight/RoundDisplay.h"
 #include "gameUI/battle/fighters/BattleActionPlay.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/Battle.h"
 #include "net/BattleReaders.h"
 #include "net/Escort.h"
 #include "shell/GameScene.h"
@@ -19,10 +20,6 @@ using namespace engine;
 
 namespace {
 
-enum Operation {
-	kRound = 1,
-	kChoice = 6
-};
 constexpr int kTextChoiceRefused = 12800;
 constexpr float kBeforeRound = 1, kBetweenRecords = 0.5f, kBeforeTurn = 0.1f, kAfterJoiners = 2.5f, kBeforeLeaving = 1; // at every speed
 constexpr Point kJoinerWay{-285, 200}; // from its point, on the left side
@@ -34,8 +31,8 @@ template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { qu
 void BattleLayer::MSG_DEAL_BATTLE(qov_Stream& body) {
 	if (!m_active) return;
 	const int operation = body.ReadByte();
-	if (operation == kRound) Deal_BattleAction(ReadBattleRound(body));
-	if (operation == kChoice) OnChoice(ReadBattleChoice(body));
+	if (operation == BattleOp::kRound) Deal_BattleAction(ReadBattleRound(body));
+	if (operation == BattleOp::kChoice) OnChoice(ReadBattleChoice(body));
 }
 
 // ---- Choices

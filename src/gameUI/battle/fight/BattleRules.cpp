@@ -1,5 +1,6 @@
 #include "gameUI/battle/fight/BattleRules.h"
 #include "control/Style.h"
+#include "net/Battle.h"
 #include <algorithm>
 #include <cmath>
 
@@ -15,9 +16,9 @@ bool CanTarget(int command, int ownSlot, int slot, int skill) {
 	constexpr int kLastAimedSkill = 149;
 	const bool isOwnSide = IsMyUnits(ownSlot, slot);
 	switch (command) {
-	case kUseSkill: return skill > kLastAimedSkill || isOwnSide == (IsBetween(skill, 51, 56) || IsBetween(skill, 60, 99));
-	case kSummon: return isOwnSide;
-	case kCatch: return !isOwnSide;
+	case BattleAct::kSkill: return skill > kLastAimedSkill || isOwnSide == (IsBetween(skill, 51, 56) || IsBetween(skill, 60, 99));
+	case BattleAct::kSummon: return isOwnSide;
+	case BattleAct::kCatch: return !isOwnSide;
 	default: return true;
 	}
 }

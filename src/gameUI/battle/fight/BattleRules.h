@@ -16,14 +16,7 @@ inline bool IsFirstHalf(int slot) { return slot <= kSlots / 2; }
 inline bool IsMyUnits(int slot, int other) { return IsFirstHalf(slot) == IsFirstHalf(other); }
 inline bool IsLeaderSlot(int slot) { return slot == 3 || slot == 9; }
 
-// ---- Commands, by the server's numbers
-enum Command {
-	kUseSkill = 2,
-	kSummon = 5,
-	kCatch = 8,
-	kRunAway = 9,
-	kAutomatic = 10
-};
+// ---- Commands (BattleAct)
 bool CanTarget(int command, int ownSlot, int slot, int skill);
 
 // Who stands on a slot.
