@@ -34,6 +34,7 @@ Field::Field(const Hero& hero, const Battle& battle, uint32_t seed) : m_title(ba
 	std::vector<Fighter> own{FighterOf(hero)};
 	own.insert(own.end(), battle.friends.begin(), battle.friends.end());
 	if (battle.friends.empty() && !hero.pets.empty()) own.push_back(FighterOf(hero.pets.front()));
+	if (battle.type == BattleParams::kThreeStars || battle.type == BattleParams::kTwoLogos) m_title.clear(); // their round stands in its place
 	Place(own, false, battle.isDefending);
 	Place(battle.foes, true, !battle.isDefending);
 }

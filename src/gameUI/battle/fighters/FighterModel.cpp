@@ -1,6 +1,5 @@
 #include "gameUI/battle/fighters/FighterModel.h"
 #include "control/effects/EffectShake.h"
-#include "world/AniFile.h"
 #include <algorithm>
 
 using namespace engine;
@@ -35,21 +34,27 @@ void FighterModel::AddEffect(const HeroEffectData& effect) {
 	std::vector<HeroEffectData>& effects = m_look.effects;
 	effects.erase(std::remove_if(effects.begin(), effects.end(), [&](const HeroEffectData& old) { return old.type == effect.type; }), effects.end());
 	effects.push_back(effect);
+	m_states.clear();
 }
 
-void FighterModel::AddPart(const std::string& name) {
-	const std::string picture = name + ".qelp", file = name + ".ani";
-	const RefPtr<Animation> animation = Animation::Load(picture, file);
-	if (!animation) return;
-	if (std::find(m_loaded.begin(), m_loaded.end(), animation.get()) == m_loaded.end()) m_loaded.push_back(animation);
-	addAnimWithName(picture, file, 1, color());
+const std::vector<FighterModel::PartFiles>& FighterModel::PartsOf(const char* suffix) {
+	const auto [state, isNew] = m_states.try_emplace(suffix);
+	std::vector<PartFiles>& parts = state->second;
+	if (!isNew) return parts;
+	const auto add = [&](const std::string& name) {
+		PartFiles part{name + suffix + ".qelp", name + suffix + ".ani", nullptr};
+		part.loaded = Animation::Load(part.picture, part.file);
+		if (part.loaded) parts.push_back(std::move(part));
+	};
+	add(m_look.name);
+	for (const HeroEffectData& effect : m_look.effects)
+		for (const std::string& name : effect.pngFileNameVec) add(name);
+	return parts;
 }
 
 void FighterModel::Load(const char* suffix) {
 	resetAniData();
-	AddPart(m_look.name + suffix);
-	for (const HeroEffectData& effect : m_look.effects)
-		for (const std::string& part : effect.pngFileNameVec) AddPart(part + suffix);
+	for (const PartFiles& part : PartsOf(suffix)) addAnimWithName(part.picture, part.file, 1, color());
 }
 
 static FighterModel::Facing FacingIn(int state, const FighterModel::Facing& wanted, const FighterModel::Look& look) {

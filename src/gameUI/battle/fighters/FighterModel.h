@@ -1,7 +1,9 @@
 #pragma once
 #include "data/records/Figure.h"
 #include "gameUI/battle/fighters/Staging.h"
+#include "world/AniFile.h"
 #include "world/UrvaAnim.h"
+#include <map>
 
 // The pictures of a fighter, or of a copy of one: a body and its parts, with a file for each state.
 class FighterModel : public UrvaAnim {
@@ -40,9 +42,13 @@ public:
 	void Load(const char* suffix); // for who plays it by hand
 
 private:
-	void AddPart(const std::string& name);
+	struct PartFiles {
+		std::string picture, file;
+		engine::RefPtr<Animation> loaded;
+	};
+	const std::vector<PartFiles>& PartsOf(const char* suffix);
 	void KnockBack();
 
 	Look m_look;
-	std::vector<engine::RefPtr<Animation>> m_loaded; // kept, so that a file is read once in a battle
+	std::map<std::string, std::vector<PartFiles>> m_states; // by suffix. Each file is looked for once in a battle, also one that is missing.
 };

@@ -11,6 +11,12 @@ using namespace engine;
 
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
+static size_t BytesOf(const std::vector<std::string>& lines) {
+	size_t bytes = lines.capacity() * sizeof(std::string);
+	for (const std::string& line : lines) bytes += line.capacity() + 1;
+	return bytes;
+}
+
 // From below; the parts of a line have a bar between them.
 static std::string RewardLines() {
 	std::string text;
@@ -139,8 +145,8 @@ TEST_CASE_FIXTURE(Fight, "battle end: a hundred battles leave nothing behind") {
 		Reply(23, Victory({1, 0, 0, 0, 0, 0}));
 		REQUIRE(Until([] { return !Battle(); }, 0.2f));
 		Sent();
-		now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;
+		now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() - BytesOf(LogLines()) : 0;
 		if (battle == 10) early = now;
 	}
-	CHECK(now <= early + 20000);
+	CHECK(now <= early + 4000);
 }

@@ -6,6 +6,7 @@
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "shell/Format.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -45,9 +46,18 @@ struct Opening {
 	Body Message() const {
 		Body body;
 		body.UInt(0).Byte(type).Byte(isAuto).Byte(isLocked).Byte(10).Byte(1).Word(30).Word(startRound);
-		return body.Add(Counted(beasts)).Add(Counted(fighters)).Text("The quarry").Byte(0);
+		return body.Add(Counted(beasts)).Add(Counted(fighters)).Text(type == 0 ? "The quarry" : "").Byte(0);
 	}
 };
+
+// Skills of the sample with each of the twelve movements, and some that have habits of their own.
+inline constexpr int kSkills[] = {41, 4, 13, 5, 18, 8, 15, 9, 17, 1, 6, 19, 3, 14, 30, 33, 34, 36, 48, 49, 50, 59, 61, 501, 999};
+
+inline Opening FullField(bool isFlipped = false) {
+	Opening opening{{}, {BeastOn(1), BeastOn(2)}};
+	for (int slot = 1; slot <= 12; ++slot) opening.fighters.push_back(slot % 2 ? HeroOn(slot, slot == (isFlipped ? 3 : 9) ? kMe : 500 + slot) : PetOn(slot, slot / 2));
+	return opening;
+}
 
 struct Blow {
 	int damage = 0, reviveHp = 0, reflected = 0;

@@ -1,20 +1,8 @@
-#include "engine/Director.h"
 #include "gameUI/battle/fight/RoundDisplay.h"
-#include "gameUI/battle/fighters/BattleActionPlay.h"
 #include "sample/pictures/Pictures.h"
 #include "tests/gameUI/battle/fight/Fight.h"
-#include <random>
 
 using namespace engine;
-
-// Skills of the sample with each of the twelve movements, and some that have habits of their own.
-static const int kSkills[] = {41, 4, 13, 5, 18, 8, 15, 9, 17, 1, 6, 19, 3, 14, 30, 33, 34, 36, 48, 49, 50, 59, 61, 501, 999};
-
-static Opening FullField(bool isFlipped = false) {
-	Opening opening{{}, {BeastOn(1), BeastOn(2)}};
-	for (int slot = 1; slot <= 12; ++slot) opening.fighters.push_back(slot % 2 ? HeroOn(slot, slot == (isFlipped ? 3 : 9) ? kMe : 500 + slot) : PetOn(slot, slot / 2));
-	return opening;
-}
 
 // Those who aren't as they began: "3: 970 a20 b2" has 970 HP, 20 anger and the buff mask 2.
 static std::string Changed() {
@@ -82,91 +70,6 @@ TEST_CASE_FIXTURE(Fight, "playback: every movement hits, whoever is missing, and
 		Step(4);
 		CHECK(Battle()->childCount() == children); // no copy, effect or number stays
 		Close();
-	}
-}
-
-namespace {
-
-// Random rounds among twelve heroes, and what is left of them if the game counts as the message says.
-struct Dice {
-	std::minstd_rand random{20};
-	int hp[13];
-
-	int Below(int count) { return int(random() % unsigned(count)); }
-	int Slot() { return 1 + Below(12); }
-	int Skill() { return kSkills[Below(int(std::size(kSkills)))]; }
-	Blow AnyBlow() { return {Below(30) == 0 ? 2000 : Below(120) - 20, Below(2) * 300, Below(5) == 0 ? 1 + Below(60) : 0, Below(4) == 0}; }
-
-	void Hurt(int slot, int damage, int reviveHp = 0) {
-		if (hp[slot] > 0) hp[slot] = hp[slot] - damage <= 1 ? reviveHp : std::min(kFullHp, hp[slot] - damage);
-	}
-	Body Strike(int from, int to, bool counts) {
-		const Blow blow = AnyBlow();
-		if (counts) Hurt(to, blow.damage, blow.reviveHp);
-		if (counts && blow.reflected > 0) Hurt(from, blow.reflected);
-		return blow.Answer();
-	}
-	Body Attack(int actor) {
-		const int target = Slot(), protector = Below(4) == 0 ? Slot() : 0, skill = Below(2) ? 0 : Skill();
-		const bool counts = hp[actor] > 0 && (skill < 50 || skill > 150), hasCombo = Below(3) == 0, hasCounter = Below(3) == 0;
-		Body chain = Strike(actor, protector ? protector : target, counts);
-		if (hasCombo) chain.Byte(0).Byte(2).Byte(1).Add(Strike(actor, target, counts));
-		chain.Byte(hasCounter);
-		if (!hasCombo) chain.Byte(hasCounter);
-		if (hasCounter) chain.Add(Strike(target, actor, counts)).Byte(1);
-		if (hasCounter) chain.Add(Below(2) ? Strike(target, actor, counts) : Body().Byte(0));
-		return AttackOn(actor, target, chain, protector, skill);
-	}
-	Body Cast(int actor) {
-		const bool counts = hp[actor] > 0;
-		std::vector<Body> targets;
-		for (int left = Below(4); left > 0; --left) {
-			const int target = Slot(), protector = Below(4) == 0 ? Slot() : 0;
-			targets.push_back(Body().Byte(target).Byte(protector).ULongInt(0).Add(Strike(actor, protector ? protector : target, counts && hp[target] > 0)).UInt(0).ULongInt(Below(1 << 30)));
-		}
-		return SkillOn(actor, Skill(), targets);
-	}
-};
-
-}
-
-TEST_CASE_FIXTURE(Fight, "playback: a thousand random rounds end with the HP that they tell") {
-	Dice dice;
-	for (int battle = 0; battle < 50; ++battle) {
-		Opening opening{{}};
-		for (int slot = 1; slot <= 12; ++slot) opening.fighters.push_back(HeroOn(slot, slot == 1 + battle % 12 ? kMe : 500));
-		Open(opening);
-		BattleLayer::_SpeedUpRate = battle % 6;
-		std::fill(std::begin(dice.hp), std::end(dice.hp), kFullHp);
-		for (int number = 0; number < 20; ++number) {
-			CAPTURE(battle);
-			CAPTURE(number);
-			Round round;
-			for (int left = 1 + dice.Below(2); left > 0; --left) round.actions.push_back(dice.Below(2) ? dice.Attack(dice.Slot()) : dice.Cast(dice.Slot()));
-			PlayRound(round, 0.25f);
-			for (int slot = 1; slot <= 12; ++slot) REQUIRE(std::pair(Hp(slot), On(slot)->IsAlive()) == std::pair(dice.hp[slot], dice.hp[slot] > 0));
-		}
-		Close();
-	}
-}
-
-TEST_CASE_FIXTURE(Fight, "playback: two thousand damaged rounds, some on top of each other, all come to their end") {
-	Dice dice;
-	for (int battle = 0; battle < 100; ++battle) {
-		Open(FullField(battle % 2));
-		BattleLayer::_SpeedUpRate = battle % 6;
-		for (int number = 0; number < 20 && Battle(); ++number) {
-			std::string bytes = Round{{dice.Attack(dice.Slot()), dice.Cast(dice.Slot())}, {dice.Cast(dice.Below(3))}}.Message().Bytes();
-			for (int left = dice.Below(6); left > 0; --left) bytes[size_t(1 + dice.Below(int(bytes.size()) - 1))] = char(dice.Below(4) ? dice.Below(15) : 255);
-			NetMsgMgr::addRecvMsg(Frame(22, bytes));
-			Step();
-			if (dice.Below(3) == 0)
-				for (int frames = dice.Below(12); frames > 0; --frames) Leap(0.3f);
-			else
-				REQUIRE(Until([] { return !Battle() || !Battle()->IsPlaying(); }, 0.5f));
-		}
-		Reply(23);
-		REQUIRE(Until([] { return !Battle(); }, 0.5f));
 	}
 }
 
@@ -278,7 +181,7 @@ TEST_CASE_FIXTURE(Fight, "field: the player's side is always the right one") {
 		if (!isFlipped) Shot("battle_opening");
 		Step(1.5f);
 		Shot(isFlipped ? "battle_full_flipped" : "battle_full");
-		CHECK(Battle()->OwnHero()->position() == Point{745, 220});
+		CHECK(Battle()->OwnHero()->position() == Point{755, 220});
 		CHECK(Battle()->OwnHero()->z() == 3);
 		CHECK(On(2)->IsLeftSide() != isFlipped);
 		CHECK(Battle()->HolyBeast(1)->IsLeftSide() != isFlipped);

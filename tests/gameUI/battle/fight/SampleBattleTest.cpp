@@ -45,9 +45,10 @@ struct SampleBattle : Fight {
 		REQUIRE(Until([] { return !Battle() || (Battle()->IsActive() && !Battle()->IsPlaying() && !Bar()->IsMasked()); }));
 		return Battle();
 	}
-	void Film(const std::string& name, int pictures, float interval) {
+	void Film(const std::string& name, float wait, int pictures) {
+		Step(wait);
 		for (int i = 0; i < pictures; ++i) {
-			Step(interval);
+			Step(0.4f);
 			Shot(name + '_' + std::to_string(i));
 		}
 	}
@@ -73,7 +74,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: won by tap and by drag, on both 
 			Release();
 			if (!drags) Touch(Chest(Foe()));
 			REQUIRE(Until([] { return Battle()->IsPlaying(); }));
-			if (turn == 0 && way == 0) Step(1), Film("sample_round", 6, 0.4f);
+			if (turn == 0 && way == 0) Film("sample_round", 1, 6);
 		}
 		Step(0.5f);
 		if (way == 0) Shot("sample_rewards");
@@ -96,10 +97,10 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: fought automatically, the game c
 			for (const Fighter& foe : battle.foes) life += foe.life;
 			Begin(battle);
 			Tap(Bar()->GetAutoModeBtn());
-			if (!isLost) Step(2.6f), Film(Format("sample_auto_%d", profession), 3, 0.35f);
+			if (!isLost) Film(Format("sample_auto_%d", profession), 2.6f, 3);
 			while (!m_outcome) REQUIRE(Until([&, round = Battle()->Round()] { return m_outcome || Battle()->Round() > round; }, 0.1f));
 			REQUIRE(Until([] { return !Battle()->IsActive(); }, 0.1f));
-			if (isLost && profession == 1) Step(0.8f), Shot("sample_lost");
+			if (isLost && profession == 1) Film("sample_lost", 0, 1);
 			for (int slot = 1; slot <= 12; ++slot)
 				if (On(slot) && On(slot)->IsLeftSide()) life -= Hp(slot);
 			CHECK(m_outcome->damage == life);
