@@ -1,9 +1,9 @@
 // The player's choice of a target: a tap on it after one on a skill, or the skill dragged onto it.
+#include "control/widgets/LongPressButton.h"
 #include "gameUI/battle/fight/BattleGuides.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
-#include "control/widgets/LongPressButton.h"
 #include "net/Battle.h"
 
 using namespace engine;
