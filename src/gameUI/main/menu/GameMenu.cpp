@@ -177,13 +177,11 @@ void GameMenu::BeginTap() {
 }
 
 void GameMenu::TapHorizontal(int tag) {
-	constexpr int kHeroStands = 3;
 	BeginTap();
 	CloseDailyActivities();
-	if (tag != MenuButton::kFoldBottom) {
-		if (MyHero().ConvoyState == 0) MsgDealMgr::QueryCanBattle(kHeroStands);
-		// Stopping the hero ends automatic fighting, which would make its button start it again.
-		if (tag != MenuButton::kHook || !DataMgr::GetInstance()->GetWorld().isHook) StopUnlessEscorting();
+	if (tag != MenuButton::kFoldBottom && MyHero().ConvoyState == 0) {
+		MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
+		StopUnlessEscorting();
 	}
 	RunTap(tag, MenuRow::kHorizontal);
 }
