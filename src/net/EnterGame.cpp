@@ -181,7 +181,7 @@ static void DealStartGame(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	scene->StartHeartbeat();
 	scene->m_isInGame = true; // also when the server refuses: it may still let the hero in
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
 	account.user = {};
@@ -198,4 +198,4 @@ static void DealStartGame(qov_Stream& body) {
 	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(4);
 }
 
-static const Replies kEnterGame{{4, DealStartGame}};
+static const Replies kEnterGame{{Msg::kStartGame, DealStartGame}};

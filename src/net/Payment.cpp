@@ -12,6 +12,7 @@
 #include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/Welfare.h"
 #include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/UserConfig.h"
@@ -21,6 +22,7 @@ enum {
 	kTextReceiptRefused = 15406,
 	kTextReceiptAccepted = 15407
 };
+static const int kPriceList = 1; // the only operation of its message
 static const int kReceiptFrame = 12416;
 static const int kDirectOfferFlag = 23; // of the main menu's buttons
 
@@ -28,35 +30,35 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryPayPriceList() { Request(46).Byte(1).Send(); }
+void QueryPayPriceList() { Request(Msg::kPayPrices).Byte(kPriceList).Send(); }
 
 void QueryPayServerId() {
 	DataMgr::GetInstance()->GetWelfare().paySerId = 0;
-	QueryMsgHeader(233);
+	QueryMsgHeader(Msg::kPayServer);
 }
 
-void QueryIosPayCheck(int kind) { Request(216).Word(kind).Send(); }
+void QueryIosPayCheck(int kind) { Request(Msg::kPayCheck).Word(kind).Send(); }
 
 void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::string& second, int extra) {
-	RequestOf<kReceiptFrame>(84).Word(kind).Text(first).Text(second).Word(extra).Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text("").Send();
+	RequestOf<kReceiptFrame>(Msg::kPayReceipt).Word(kind).Text(first).Text(second).Word(extra).Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text("").Send();
 }
 
-void QueryMorvPay() { QueryMsgHeader(178); }
-void QueryCheckChongzhi() { QueryMsgHeader(235); }
-void QueryZhiGouInfo(int op) { Request(257).Byte(op).Send(); }
+void QueryMorvPay() { QueryMsgHeader(Msg::kMorvPay); }
+void QueryCheckChongzhi() { QueryMsgHeader(Msg::kPayState); }
+void QueryZhiGouInfo(int op) { Request(Msg::kDirectOffer).Byte(op).Send(); }
 void QueryDebugPay(int, int, const std::string&, const std::string&) {}
 
-void QueryTotalRechar(int event, int op) { Request(222).Byte(event).Byte(op).Send(); }
+void QueryTotalRechar(int event, int op) { Request(Msg::kWelfare).Byte(event).Byte(op).Send(); }
 void QueryTotalCost(int event, int op) { QueryTotalRechar(event, op); }
 void QueryGetRecharAward(int event, int op, int value) {
-	if (event != 255) QueryGetCostAward(event, op, value);
+	if (event != WelfareEvent::kAll) QueryGetCostAward(event, op, value);
 }
-void QueryGetCostAward(int event, int op, int value) { Request(222).Byte(event).Byte(op).Byte(value).Send(); }
+void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(value).Send(); }
 
 // ---- Replies
 
 void DealMsgPayPricelist(qov_Stream& body) {
-	if (body.ReadByte() != 1) return;
+	if (body.ReadByte() != kPriceList) return;
 	HeroData& me = MyHero();
 	DataConsts* consts = DataConsts::GetInstance();
 	std::vector<int> ingots, bonusIngots;
@@ -80,10 +82,10 @@ std::string DealMsgIosPayCheck(qov_Stream& body) {
 	return kind == UserConfig::GetInstance()->GetPresentPayType() ? body.ReadString() : "";
 }
 
-static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == 1 ? kTextReceiptAccepted : kTextReceiptRefused); }
+static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == Result::kDone ? kTextReceiptAccepted : kTextReceiptRefused); }
 
 static void DealDirectOffer(qov_Stream& body) {
-	if (body.ReadByte() != 1) return;
+	if (body.ReadByte() != DirectOfferOp::kTime) return;
 	int seconds = int(body.ReadUInt());
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	store.zhiGouTime = seconds;
@@ -110,12 +112,12 @@ void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body) {
 }
 
 static const Replies kPayment{
-	{46, DealMsgPayPricelist},
-	{84, DealReceipt},
-	{216, [](qov_Stream& body) { DealMsgIosPayCheck(body); }}, // only scripts buy in that store
-	{233, DealPayServer},
-	{235, DealMsgIosPayCallBack},
-	{257, DealDirectOffer},
+	{Msg::kPayPrices, DealMsgPayPricelist},
+	{Msg::kPayReceipt, DealReceipt},
+	{Msg::kPayCheck, [](qov_Stream& body) { DealMsgIosPayCheck(body); }}, // only scripts buy in that store
+	{Msg::kPayServer, DealPayServer},
+	{Msg::kPayState, DealMsgIosPayCallBack},
+	{Msg::kDirectOffer, DealDirectOffer},
 };
 
 }

@@ -26,23 +26,26 @@
 
 static const int kAnnouncementChannel = 9;
 static const int kNoticeSize = 20; // of the font
+static const int kAskClock = 9;
+static const int kSettingsAsked = 100;
+static const uint32_t kTextPairs = 1; // the one kind of update that is understood
 
 namespace MsgDealMgr {
 
 // ---- Requests
 
-void QuerySYSTime() { Request(206).Byte(9).Send(); }
-void QueryHeartJump() { QueryMsgHeader(102); }
-void QueryDengLuGongGao(int) { QueryMsgHeader(88); }
-void QuerySysAnnounce() { QueryMsgHeader(238); }
-void QuerySettingInfo() { Request(146).Byte(100).Byte(1).Send(); }
-void QueryWorldLevel() { QueryMsgHeader(249); }
-void QueryHelpInfo(int op, int id) { Request(208).Byte(op).ByteIf(op == 2, id).Send(); }
+void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
+void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
+void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
+void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
+void QuerySettingInfo() { Request(Msg::kSettings).Byte(kSettingsAsked).Byte(1).Send(); }
+void QueryWorldLevel() { QueryMsgHeader(Msg::kWorldLevel); }
+void QueryHelpInfo(int op, int id) { Request(Msg::kHelp).Byte(op).ByteIf(op == HelpOp::kText, id).Send(); }
 
 void DealMsgSaveSettingInfo(int key, int value) {
 	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
 	if (key >= 0 && key < int(settings.size())) settings[size_t(key)] = value;
-	Request(145).Byte(key).UInt(value).Send();
+	Request(Msg::kSaveSetting).Byte(key).UInt(value).Send();
 }
 
 // ---- Clock and settings
@@ -110,7 +113,7 @@ void DealUpdateClientCST(qov_Stream& body) {
 	ReadList(body, body.ReadWord(), [&](int) {
 		uint32_t kind = body.ReadUInt();
 		std::string pairs = body.ReadString();
-		if (kind == 1) ReplaceTexts(pairs);
+		if (kind == kTextPairs) ReplaceTexts(pairs);
 	});
 }
 
@@ -130,13 +133,9 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 // All titles at once, then a text for each.
 void DealMsgHelpInfo(qov_Stream& body) {
-	enum {
-		kTitles = 1,
-		kText
-	};
 	std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
 	int op = body.ReadByte();
-	if (op == kTitles) {
+	if (op == HelpOp::kTitles) {
 		std::vector<HelpInfo> titles;
 		ReadList(body, body.ReadByte(), [&](int) {
 			HelpInfo& help = titles.emplace_back();
@@ -144,10 +143,10 @@ void DealMsgHelpInfo(qov_Stream& body) {
 			help.title = body.ReadString();
 		});
 		helps = std::move(titles);
-		for (const HelpInfo& help : helps) QueryHelpInfo(2, help.id);
-	} else if (op != kText) {
+		for (const HelpInfo& help : helps) QueryHelpInfo(HelpOp::kText, help.id);
+	} else if (op != HelpOp::kText) {
 		return;
-	} else if (body.ReadByte() == 1) {
+	} else if (body.ReadByte() == Result::kDone) {
 		HelpInfo* help = FindPtrBy(&HelpInfo::id, body.ReadByte(), helps);
 		if (help) help->text = body.ReadString();
 	}
@@ -155,19 +154,19 @@ void DealMsgHelpInfo(qov_Stream& body) {
 }
 
 static const Replies kSystem{
-	{31, DealMsgSYSTips},
-	{62, DealMsgSYSAnoncement},
-	{102, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
-	{146, DealMsgSetttingInfo},
-	{205, DealMsgWelcomeDialog},
-	{206, [](qov_Stream& body) {
+	{Msg::kTip, DealMsgSYSTips},
+	{Msg::kAnnouncement, DealMsgSYSAnoncement},
+	{Msg::kHeartbeat, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
+	{Msg::kSettings, DealMsgSetttingInfo},
+	{Msg::kWelcome, DealMsgWelcomeDialog},
+	{Msg::kServerTime, [](qov_Stream& body) {
 		 DealMsgSYSTime(body);
 		 GameScene::sharedGameScene()->RestartClock();
 	 }},
-	{208, DealMsgHelpInfo},
-	{249, DealMsgWorldLevel},
-	{301, DealUpdateClientCST},
-	{505, DealMsgBehalfAnnouncement},
+	{Msg::kHelp, DealMsgHelpInfo},
+	{Msg::kWorldLevel, DealMsgWorldLevel},
+	{Msg::kResourceTexts, DealUpdateClientCST},
+	{Msg::kLoginNotice, DealMsgBehalfAnnouncement},
 };
 
 }

@@ -12,9 +12,9 @@ static const int64_t kCallPause = 3000; // milliseconds
 
 namespace MsgDealMgr {
 
-static void Send(int op) { Request(29).Byte(op).Send(); }
-static void Send(int op, int playerId) { Request(29).Byte(op).UInt(playerId).Send(); }
-static void SendAnswer(int op, int playerId, int answer) { Request(29).Byte(op).Byte(answer).UInt(playerId).Send(); }
+static void Send(int op) { Request(Msg::kTeam).Byte(op).Send(); }
+static void Send(int op, int playerId) { Request(Msg::kTeam).Byte(op).UInt(playerId).Send(); }
+static void SendAnswer(int op, int playerId, int answer) { Request(Msg::kTeam).Byte(op).Byte(answer).UInt(playerId).Send(); }
 
 static bool CanTeamHere() {
 	if (MySceneType() != CHero::kArena) return true;
@@ -25,24 +25,24 @@ static bool CanTeamHere() {
 // ---- Members
 
 void QueryCreateTeam() {
-	if (CanTeamHere()) Send(1);
+	if (CanTeamHere()) Send(TeamOp::kCreate);
 }
 void QueryApplyTeam(int playerId) {
-	if (CanTeamHere()) Send(2, playerId);
+	if (CanTeamHere()) Send(TeamOp::kApply, playerId);
 }
-void AccpetPlayerTeam(int playerId, int answer) { SendAnswer(4, playerId, answer); }
+void AccpetPlayerTeam(int playerId, int answer) { SendAnswer(TeamOp::kAnswerApplication, playerId, answer); }
 void QueryTeamInvite(int playerId) {
-	if (CanTeamHere()) Send(5, playerId);
+	if (CanTeamHere()) Send(TeamOp::kInvite, playerId);
 }
 void AccpetJoinTeam(int playerId, int answer) {
-	if (CanTeamHere()) SendAnswer(6, playerId, answer);
+	if (CanTeamHere()) SendAnswer(TeamOp::kAnswerInvitation, playerId, answer);
 }
-void QueryLeaveTeam() { Send(9); }
-void QueryExpelTeam(int playerId) { Send(10, playerId); }
-void QueryTeamLeader(int playerId) { Send(11, playerId); }
-void QueryAFKTeam() { Send(12); }
+void QueryLeaveTeam() { Send(TeamOp::kLeave); }
+void QueryExpelTeam(int playerId) { Send(TeamOp::kExpel, playerId); }
+void QueryTeamLeader(int playerId) { Send(TeamOp::kMakeLeader, playerId); }
+void QueryAFKTeam() { Send(TeamOp::kStepAway); }
 void QueryBackTeam() {
-	if (CanTeamHere()) Send(13);
+	if (CanTeamHere()) Send(TeamOp::kComeBack);
 }
 
 void QueryCallBackTeam() {
@@ -50,21 +50,21 @@ void QueryCallBackTeam() {
 	int64_t now = engine::steadyMilliseconds();
 	if (now - last < kCallPause) return Tip(kTextCalledJustNow);
 	last = now;
-	Send(15);
+	Send(TeamOp::kCallBack);
 }
 
 // ---- Data
 
-void QueryMyTeamInfo() { Send(16); }
-void QueryMyTeamFormation() { Send(17); }
-void QueryUpdateTeamFormation() { Send(18); }
+void QueryMyTeamInfo() { Send(TeamOp::kInfo); }
+void QueryMyTeamFormation() { Send(TeamOp::kFormation); }
+void QueryUpdateTeamFormation() { Send(TeamOp::kSaveFormation); }
 void QueryReorderTeam() { QueryUpdateTeamFormation(); }
 
 // ---- Team finder
 
-void QueryPublishTeam(int op, int kind, int playerId) { Request(29).Byte(op).Byte(kind).UInt(playerId).Send(); }
-void QueryTeamList(int kind, int count, int from) { Request(29).Byte(22).Byte(kind).Byte(count).Word(from).Send(); }
-void QueryQuickTeam(int kind, int row) { Request(29).Byte(23).Byte(kind).UInt(row).Send(); }
-void QueryQuickTeam(int kind) { Request(29).Byte(24).Byte(kind).Send(); }
+void QueryPublishTeam(int op, int kind, int playerId) { Request(Msg::kTeam).Byte(op).Byte(kind).UInt(playerId).Send(); }
+void QueryTeamList(int kind, int count, int from) { Request(Msg::kTeam).Byte(TeamOp::kList).Byte(kind).Byte(count).Word(from).Send(); }
+void QueryQuickTeam(int kind, int row) { Request(Msg::kTeam).Byte(TeamOp::kJoinListed).Byte(kind).UInt(row).Send(); }
+void QueryQuickTeam(int kind) { Request(Msg::kTeam).Byte(TeamOp::kJoinAny).Byte(kind).Send(); }
 
 }

@@ -17,23 +17,29 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryKaifuHuodong(int event, int op, int value) { Request(222).Byte(event).Byte(op).ByteIf(value != 0, value).Send(); }
-void TakeKaifuAwad(int event, int op, int index) { Request(222).Byte(event).Byte(op).Byte(index).Send(); }
-void QueryWelFareInfo(int event, int value) { Request(222).Byte(event).ByteIf(event == 15 || event == 16 || event == 18, value).Send(); }
-void QueryNianshouInfo(int op) { Request(222).Byte(110).Byte(op).Send(); }
+void QueryKaifuHuodong(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).ByteIf(value != 0, value).Send(); }
+void TakeKaifuAwad(int event, int op, int index) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(index).Send(); }
+void QueryWelFareInfo(int event, int value) {
+	const bool hasValue = event == WelfareEvent::kPetRace || event == WelfareEvent::kEquipRace || event == WelfareEvent::kDayRecharge;
+	Request(Msg::kWelfare).Byte(event).ByteIf(hasValue, value).Send();
+}
+void QueryNianshouInfo(int op) { Request(Msg::kWelfare).Byte(WelfareEvent::kNianShou).Byte(op).Send(); }
 
-void QueryFirstLoginKuaFuDuoBao() { Request(222).Byte(90).Byte(4).Send(); }
-void QueryFirstRenShenGuo() { Request(222).Byte(94).Byte(9).Send(); }
-void QueryFirstTangBaoCiFu() { Request(222).Byte(96).Byte(6).Send(); }
-void QueryFirstYaoShiDuoBao() { Request(222).Byte(111).Byte(3).Send(); }
-void QueryFirstFanpai() { Request(222).Byte(112).Byte(4).Send(); }
-void QueryFirstXinFuKaiFu() { Request(222).Byte(120).Byte(1).Send(); }
-void QueryFirstShuQiHuoDong() { Request(222).Byte(121).Byte(1).Send(); }
+// Each event has its own number for that question.
+static void AskForButton(int event, int op) { QueryKaifuHuodong(event, op, 0); }
+
+void QueryFirstLoginKuaFuDuoBao() { AskForButton(WelfareEvent::kKuaFuDuoBao, 4); }
+void QueryFirstRenShenGuo() { AskForButton(WelfareEvent::kRenShenGuo, 9); }
+void QueryFirstTangBaoCiFu() { AskForButton(WelfareEvent::kTangBaoCiFu, 6); }
+void QueryFirstYaoShiDuoBao() { AskForButton(WelfareEvent::kYaoShiDuoBao, 3); }
+void QueryFirstFanpai() { AskForButton(WelfareEvent::kFanPai, 4); }
+void QueryFirstXinFuKaiFu() { AskForButton(WelfareEvent::kXinFuKaiFu, 1); }
+void QueryFirstShuQiHuoDong() { AskForButton(WelfareEvent::kShuQiHuoDong, 1); }
 void QueryFirstBangDingShouJi() {}
 
-void QueryVipInfo(int op) { Request(220).Byte(op).Send(); }
-void QueryYuRenJie(int op) { Request(333).Byte(op).Send(); }
-void QueryKeshShareGift(int kind) { Request(310).UInt(kind).Send(); }
+void QueryVipInfo(int op) { Request(Msg::kVip).Byte(op).Send(); }
+void QueryYuRenJie(int op) { Request(Msg::kAprilFools).Byte(op).Send(); }
+void QueryKeshShareGift(int kind) { Request(Msg::kShareGift).UInt(kind).Send(); }
 
 enum {
 	kTextNoCode = 11642,
@@ -43,7 +49,7 @@ enum {
 void QuerySendPassWord(int event, const std::string& code) {
 	if (code.empty()) return Tip(kTextNoCode);
 	if (code.find(' ') != std::string::npos) return Tip(kTextBlankInCode);
-	Request(222).Byte(event).Text(code).Send();
+	Request(Msg::kWelfare).Byte(event).Text(code).Send();
 }
 
 // ---- Replies
@@ -95,18 +101,13 @@ static void DealSettlement(qov_Stream& body) {
 }
 
 void DealMsgYuRenJie(qov_Stream& body) {
-	enum {
-		kTexts = 1,
-		kCount,
-		kSettlement
-	};
 	int op = body.ReadByte();
-	if (op == kSettlement) return DealSettlement(body);
-	if (op != kTexts && op != kCount) return;
+	if (op == AprilFoolsOp::kSettlement) return DealSettlement(body);
+	if (op != AprilFoolsOp::kTexts && op != AprilFoolsOp::kCount) return;
 	YuRenJie event;
 	event.value = body.ReadByte();
 	event.leftNum = body.ReadByte();
-	if (op == kTexts) {
+	if (op == AprilFoolsOp::kTexts) {
 		ReadList(body, body.ReadByte(), [&](int) {
 			event.npcIds.push_back(body.ReadWord());
 			event.texts.push_back(body.ReadString());
@@ -118,9 +119,9 @@ void DealMsgYuRenJie(qov_Stream& body) {
 }
 
 static const Replies kWelfare{
-	{300, DealMsgDayFirstRecharge},
-	{303, DealMsgChristmasTreeInfo},
-	{333, DealMsgYuRenJie},
+	{Msg::kDayFirstRecharge, DealMsgDayFirstRecharge},
+	{Msg::kFestivalTree, DealMsgChristmasTreeInfo},
+	{Msg::kAprilFools, DealMsgYuRenJie},
 };
 
 }

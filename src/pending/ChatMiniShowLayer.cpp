@@ -5,3 +5,4 @@ PENDING ChatMiniShowLayer* ChatMiniShowLayer::create() { return nullptr; }
 PENDING void ChatMiniShowLayer::addChatText(const ChatMsgNode&) {}
 PENDING void ChatMiniShowLayer::SetFactionBtnVisible(bool) {}
 PENDING void ChatMiniShowLayer::ResetBtnState() {}
+PENDING void ChatMiniShowLayer::onFightMode(bool) {}

@@ -8,3 +8,4 @@ PENDING CheckImproveMgr* CheckImproveMgr::getInstance() {
 PENDING void CheckImproveMgr::CheckImproveItemByIdx(int) {}
 PENDING void CheckImproveMgr::UpdateMedal() {}
 PENDING void CheckImproveMgr::RemoveMedal(int) {}
+PENDING void CheckImproveMgr::CheckAllImproveItem() {}

@@ -2,3 +2,5 @@
 #include "engine/Pending.h"
 
 PENDING void GuideMgr::setLayerTarget(engine::Node*) {}
+PENDING void GuideMgr::CreateGuideWithIndex(int) {}
+PENDING void GuideMgr::RunNextStep() {}

@@ -3,3 +3,4 @@
 
 PENDING ItemInfoDialog* ItemInfoDialog::create() { return nullptr; }
 PENDING void ItemInfoDialog::reLoadData(const PItem&, int, int, int, int) {}
+PENDING void ItemInfoDialog::LoadBuff(int) {}

@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING void PetLayer::UpdatePetLayer() {}
+PENDING PetLayer* PetLayer::create() { return nullptr; }

@@ -3,3 +3,4 @@
 
 PENDING SocialMainLayer* SocialMainLayer::create() { return nullptr; }
 PENDING void SocialMainLayer::UpdateSocialList(int) {}
+PENDING void SocialMainLayer::SetFirstEnter(bool) {}

@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING TaskTrackLayer* TaskTrackLayer::create() { return nullptr; }
+PENDING void TaskTrackLayer::CreateGuideFinger() {}

@@ -1,10 +1,12 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "control/Window.h"
 #include "data/records/Account.h"
 
 // Asks for the player's legal name and identity number.
 class RegisterRealNameLayer : public LayerEx { // tolua_export
 public:
+	static constexpr WindowPlace kPlace{5008, 100}; // in the game
 	enum Type {
 		kAccount, // for the account, or a registration in progress
 		kCheck, // before a bound phone is replaced

@@ -43,11 +43,6 @@ enum {
 	kGlowTag = 101
 };
 enum {
-	kNameMessage = 2,
-	kCreateMessage = 3,
-	kSuggest = 2
-};
-enum {
 	kSoundMan = 25,
 	kSoundWoman = 26
 };
@@ -150,7 +145,7 @@ void LoginCreateHeroLayer::CreateHero() {
 	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	if (m_nameError != 0) return Tip(m_nameError);
 	if (m_name.empty()) return Tip(kTextNoName);
-	MsgDealMgr::QueryCreateHero(kCreateMessage, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
+	MsgDealMgr::QueryCreateHero(Msg::kCreateHero, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
 }
 
 // ---- The name
@@ -170,13 +165,13 @@ void LoginCreateHeroLayer::OnRandomName() {
 
 void LoginCreateHeroLayer::SuggestName() {
 	std::vector<std::string>& names = m_names[Sex()];
-	if (names.empty()) return MsgDealMgr::QueryCheckHeroName(kNameMessage, kSuggest, Sex(), "");
+	if (names.empty()) return MsgDealMgr::QueryCheckHeroName(Msg::kHeroName, HeroNameOp::kSuggest, Sex(), "");
 	SetName(names.front(), 0);
 	names.erase(names.begin());
 }
 
 void LoginCreateHeroLayer::DealMsgCheckHeroName(qov_Stream& body) {
-	if (body.ReadByte() != kSuggest) return;
+	if (body.ReadByte() != HeroNameOp::kSuggest) return;
 	const int sex = body.ReadByte() != 0, count = body.ReadByte();
 	std::vector<std::string> names;
 	ReadList(body, count, [&](int) { names.push_back(body.ReadString()); });

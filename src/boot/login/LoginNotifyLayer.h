@@ -1,5 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "control/Window.h"
 #include "data/records/Activity.h"
 
 class ObjScrollView;
@@ -7,6 +8,7 @@ class ObjScrollView;
 // What the server announces: one long text over the login screen, or a board of entries in the game.
 class LoginNotifyLayer : public LayerEx { // tolua_export
 public:
+	static constexpr WindowPlace kPlace{101, 100}; // of the board
 	static LoginNotifyLayer* create(); // tolua_export
 	~LoginNotifyLayer() override;
 	bool init() override;

@@ -12,4 +12,5 @@ public:
 	static ItemInfoDialog* create();
 
 	void reLoadData(const PItem& item, int slot, int context, int x, int y);
+	void LoadBuff(int buffId); // in place of an item
 };

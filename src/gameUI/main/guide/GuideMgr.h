@@ -5,4 +5,6 @@
 class GuideMgr : public NodeSingleton<GuideMgr> {
 public:
 	void setLayerTarget(engine::Node* scene);
+	void CreateGuideWithIndex(int guide);
+	void RunNextStep();
 };

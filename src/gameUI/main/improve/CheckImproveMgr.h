@@ -8,4 +8,5 @@ public:
 	void CheckImproveItemByIdx(int kind); // 0 to 15
 	void UpdateMedal();
 	void RemoveMedal(int index);
+	void CheckAllImproveItem();
 };

@@ -9,7 +9,6 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "net/System.h"
 #include "net/World.h"
@@ -40,7 +39,6 @@ bool GameLayer::init() {
 		map->ResetData(MyHero().sid, MyHero().mid);
 	}
 	if (ChatMiniShowLayer* chat = OpenWindow<ChatMiniShowLayer>()) chat->setPosition(ScreenMgr::GetInstance()->GetRelativePoint(kChatPlace));
-	ShowAllServerMsg();
 	const std::vector<std::string>& sheets = DataConsts::GetInstance()->GetPlists();
 	m_pendingSheets.assign(sheets.rbegin(), sheets.rend());
 	StartLoading();
@@ -62,8 +60,6 @@ bool GameLayer::keyBackClicked() {
 		GameScene::sharedGameScene()->ShowExitDialog();
 	return true;
 }
-
-engine::Node* GameLayer::ShowTaskTrackLayer() { return OpenWindow<TaskTrackLayer>(); }
 
 // ---- Automatic fighting
 

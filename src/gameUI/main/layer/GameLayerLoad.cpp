@@ -17,6 +17,7 @@
 #include "gameUI/battle/fight/BattleStatTips.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/main/tracker/TaskLunDaoLayer.h"
 #include "gameUI/main/tracker/TaskTrackFactionLayer.h"
 #include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
@@ -257,7 +258,7 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	BattleLayer::_Params.m_delayTips.clear();
 	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(1);
 
-	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, kBannerTag};
+	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag};
 	for (int i = childCount() - 1; i >= 0; --i) {
 		engine::Node* child = childAt(i);
 		if (child && std::find(std::begin(kStaying), std::end(kStaying), child->tag()) == std::end(kStaying)) child->removeFromParent();

@@ -7,4 +7,5 @@ class TaskTrackLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{14, 3};
 	static TaskTrackLayer* create();
+	void CreateGuideFinger(); // points at the first quest
 };

@@ -6,4 +6,5 @@
 class ZhiZunLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{71, 10};
+	static ZhiZunLayer* create();
 };

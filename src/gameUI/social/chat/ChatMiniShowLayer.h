@@ -13,4 +13,5 @@ public:
 	void addChatText(const ChatMsgNode& line);
 	void SetFactionBtnVisible(bool visible); // the guild's voice button
 	void ResetBtnState(); // as if the finger on a voice button had been lifted
+	void onFightMode(bool on);
 };

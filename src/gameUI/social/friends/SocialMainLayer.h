@@ -1,9 +1,9 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // Mails, contacts, friends, master and apprentices, marriage.
-class SocialMainLayer : public LayerEx {
+class SocialMainLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{47, 10};
 	static SocialMainLayer* create();
@@ -16,4 +16,5 @@ public:
 		kMails
 	};
 	void UpdateSocialList(int list); // shows it anew
+	void SetFirstEnter(bool isFirst); // without new mails it turns to the contacts by itself
 };

@@ -1,0 +1,11 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// The loudspeaker: a message to the players of all servers.
+class TrumPetDialog : public LayerEx {
+public:
+	static constexpr int kTag = 904;
+	static TrumPetDialog* create();
+	void setTopic(int topic);
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// The mails.
+class EmailPage : public LayerEx {
+public:
+	static constexpr int kTag = 111; // in the social window
+	static EmailPage* create();
+	void ShowEmailPage(bool shown); // the form for a new one
+	void SetPostName(const std::string& name); // its receiver
+};

@@ -1,0 +1,4 @@
+#include "gameUI/hero/forge/DuanZaoLayer.h"
+#include "engine/Pending.h"
+
+PENDING DuanZaoLayer* DuanZaoLayer::create() { return nullptr; }

@@ -1,0 +1,4 @@
+#include "gameUI/shop/welfare/OffLineExpLayer.h"
+#include "engine/Pending.h"
+
+PENDING OffLineExpLayer* OffLineExpLayer::create() { return nullptr; }

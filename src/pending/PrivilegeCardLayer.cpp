@@ -1,0 +1,4 @@
+#include "gameUI/activity/daily/PrivilegeCardLayer.h"
+#include "engine/Pending.h"
+
+PENDING PrivilegeCardLayer* PrivilegeCardLayer::create() { return nullptr; }

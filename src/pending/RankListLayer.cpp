@@ -1,0 +1,4 @@
+#include "gameUI/social/rank/RankListLayer.h"
+#include "engine/Pending.h"
+
+PENDING RankListLayer* RankListLayer::create() { return nullptr; }

@@ -1,0 +1,4 @@
+#include "gameUI/battle/dungeon/StarAwardDialog.h"
+#include "engine/Pending.h"
+
+PENDING StarAwardDialog* StarAwardDialog::create() { return nullptr; }

@@ -1,0 +1,5 @@
+#include "gameUI/social/chat/TrumPetDialog.h"
+#include "engine/Pending.h"
+
+PENDING TrumPetDialog* TrumPetDialog::create() { return nullptr; }
+PENDING void TrumPetDialog::setTopic(int) {}
