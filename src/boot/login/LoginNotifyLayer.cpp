@@ -1,11 +1,11 @@
 #include "boot/login/LoginNotifyLayer.h"
 #include "control/Window.h"
+#include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "engine/NineSlice.h"
 #include "gameUI/main/settings/HelpLayer.h"
-#include "shell/helpers/ObjectHelper.h"
 #include <climits>
 
 using namespace engine;
@@ -82,19 +82,9 @@ void LoginNotifyLayer::SetGameAnnounceText(const std::vector<HelpInfo>& entries,
 void LoginNotifyLayer::AddTitle(const HelpInfo& entry) {
 	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
 	cell->setSize({kTitleSize.width, 100});
-	NineSlice* button = NineSlice::create("uis_btn_y5_nor.qelp");
-	if (!button) button = NineSlice::create();
-	button->setContentSize(kTitleSize);
-	button->setAnchor({0, 0});
-	button->setPosition(0, -kTitleSize.height);
-	cell->addChild(button, 1, 100);
-	if (SpriteFrame* logo = entry.id ? frames().find(Format("gonggao_logo_%d.qelp", entry.id)) : nullptr) {
-		Sprite* picture = Sprite::create(logo);
-		picture->setPosition(30, -30);
-		cell->addChild(picture, 5);
-	}
-	Label* title = ObjectHelper::CreateLabelTTF({0.5f, 0.5f}, {100, -40}, GetGlobalFontName(), 22, Style::kText, cell, kNoTag, true, 5);
-	title->setText(entry.title);
+	AddPanel(cell, "uis_btn_y5_nor.qelp", kTitleSize, {0, -kTitleSize.height, Anchor::kBottomLeft, 1, 100});
+	if (SpriteFrame* logo = entry.id ? frames().find(Format("gonggao_logo_%d.qelp", entry.id)) : nullptr) Put(cell, Sprite::create(logo), {30, -30, Anchor::kCentre, 5});
+	AddLabel(cell, entry.title, {100, -40, Anchor::kCentre, 5}, {22});
 	m_titles->addCell(cell);
 }
 
