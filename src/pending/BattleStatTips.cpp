@@ -3,3 +3,4 @@
 
 PENDING BattleStatTips* BattleStatTips::create() { return nullptr; }
 PENDING void BattleStatTips::StartPlay() {}
+PENDING void BattleStatTips::Clear() {}

@@ -12,8 +12,9 @@ void ShowDot(engine::Node* parent, bool on, const Spot& spot); // elsewhere, und
 void ShowLight(engine::Node* button, bool on); // flows around it
 
 struct TimerLook {
+	static constexpr engine::Color kYellow{255, 255, 0};
 	int size = Style::kTextSize;
-	engine::Color color{255, 255, 0};
+	engine::Color color = kYellow;
 	float outline = 2;
 };
 

@@ -8,4 +8,5 @@ public:
 	static BattleStatTips* create();
 
 	void StartPlay();
+	void Clear();
 };

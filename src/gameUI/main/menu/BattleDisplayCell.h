@@ -9,7 +9,7 @@ public:
 	bool init() override;
 
 	void UpDataShow(const HeroData& player);
-	void setCallBack(const engine::Callback<int, HeroData>& chosen) { m_chosen = chosen; } // gets a GameLayer::NearPlayerAction
+	void setCallBack(const engine::Callback<int, const HeroData&>& chosen) { m_chosen = chosen; } // gets a GameLayer::NearPlayerAction
 
 private:
 	bool touchBegan(const engine::Touch& touch) override;
@@ -17,5 +17,5 @@ private:
 
 	WIDGET(Label, m_dengji);
 	HeroData m_player;
-	engine::Callback<int, HeroData> m_chosen;
+	engine::Callback<int, const HeroData&> m_chosen;
 };

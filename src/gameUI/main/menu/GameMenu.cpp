@@ -30,6 +30,7 @@ namespace {
 
 constexpr int kTextNoRingInTeam = 14820;
 constexpr int kSoundMenu = 49;
+constexpr int kScriptsEventState = 5;
 constexpr int kPriority = -129, kPriorityWithAddedButtons = -130;
 constexpr int kOpeningMap = 33, kPriorityOnOpeningMap = -110;
 
@@ -53,10 +54,9 @@ bool GameMenu::init() {
 	schedule(&GameMenu::OnSysTimeUpdate, 1);
 	OnSysTimeUpdate(0);
 
-	constexpr int kGrowthPlanEvent = 104, kAskState = 5;
 	CheckEmailButton();
 	TurnOnChengzhangJiHua(true);
-	MsgDealMgr::QueryKaifuHuodong(kGrowthPlanEvent, kAskState, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kForScripts, kScriptsEventState, 0);
 	TurnOnFeiShengButton();
 	TurnOnFeiShengXiuLianButton();
 	return true;
@@ -217,14 +217,13 @@ void GameMenu::GoToConvoyCallBack(Node*) { GoTo::Walk({11, 2058, 940, 23}); }
 void GameMenu::KunLunShanCallBack(Node*) { MsgDealMgr::QueryEnterKunlun(); }
 
 void GameMenu::GoFishingCallBack(Node*) {
-	constexpr int kEnter = 2, kAnyRoom = 0;
-	MsgDealMgr::QueryFishingInfo(kEnter, kAnyRoom, 255);
+	constexpr int kAnyRoom = 0;
+	MsgDealMgr::QueryFishingInfo(FishingOp::kEnter, kAnyRoom, 255);
 }
 
 void GameMenu::GoLeiTaiCallBack(Node*) {
-	constexpr int kGoThere = 4;
 	if (DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNoRingInTeam);
-	MsgDealMgr::QueryLeiTaiInfo(kGoThere);
+	MsgDealMgr::QueryLeiTaiInfo(LeiTaiOp::kGoThere);
 }
 
 void GameMenu::ExitCopyCallBack(Node*) {

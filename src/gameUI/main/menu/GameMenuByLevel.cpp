@@ -54,18 +54,18 @@ bool HasPrivilegeCard() { return qov_Download::IsChannel({3, 5}) || !qov_Downloa
 // What special scenes have of their own.
 const struct {
 	int kind;
-	std::initializer_list<Tag> buttons;
-	std::initializer_list<Tag> ownersButtons = {}; // of a home
+	std::vector<Tag> buttons;
+	std::vector<Tag> ownersButtons = {}; // of a home
 	int guildBattleQuestion = 0;
 } kScenes[] = {
 	{CHero::kDisguised, {kChangeRoom}},
 	{CHero::kGuildManor, {kFoldTop, kManorGuild}},
-	{CHero::kGuildBattleLobby, {kGuildBattleTimer}, {}, 2},
-	{CHero::kGuildBattle, {kFoldTop, kGuildBattleScore, kGuildBattleTimer}, {}, 3},
+	{CHero::kGuildBattleLobby, {kGuildBattleTimer}, {}, GuildBattleOp::kTimer},
+	{CHero::kGuildBattle, {kFoldTop, kGuildBattleScore, kGuildBattleTimer}, {}, GuildBattleOp::kValue},
 	{CHero::kDebate, {kChangeRoom, kScores}},
 	{CHero::kServerField, {kChangeRoom, kScores}},
-	{CHero::kServerGuildBattleLobby, {kGuildBattleTimer}, {}, 12},
-	{CHero::kServerGuildBattle, {kFoldTop, kGuildBattleScore, kGuildBattleTimer}, {}, 13},
+	{CHero::kServerGuildBattleLobby, {kGuildBattleTimer}, {}, GuildBattleOp::kCrossTimer},
+	{CHero::kServerGuildBattle, {kFoldTop, kGuildBattleScore, kGuildBattleTimer}, {}, GuildBattleOp::kCrossValue},
 	{CHero::kHomeYard, {kFoldTop}, {kOwnHome, kPartnersHome, kDecorateYard}},
 	{CHero::kHomeRoom, {kFoldTop}, {kOwnHome, kPartnersHome, kDecorateRoom}},
 	{CHero::kContest, {kFoldTop, kContest}},
@@ -83,7 +83,7 @@ void GameMenu::ShowStoredButtons() {
 	TurnOnLeiTaiButton(IsSet(MenuFlag::kRing));
 	TurnOnChuangGuanBtn(IsSet(MenuFlag::kDiceBoard));
 	TurnOnAnimaButton(true, false);
-	TurnOnCangbaotuButton(DataMgr::GetInstance()->GetActivity().baoZang.value != 0);
+	TurnOnCangbaotuButton(DataMgr::GetInstance()->GetActivity().baoZang.siteScene != 0);
 	TurnOnConvoyButton(IsSet(MenuFlag::kEscort));
 	TurnOnFirstPayButton(IsSet(MenuFlag::kFirstPay));
 	TurnOnDiscountButton(IsSet(MenuFlag::kDiscount));

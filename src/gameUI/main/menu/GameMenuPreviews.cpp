@@ -198,7 +198,7 @@ void GameMenu::ResetChristmasIconButton() {
 	AddLabel(badge, std::to_string(festival.count), {Middle(badge) + Point{-1, 2}, Anchor::kCentre, 0, kCountTag}, {Style::kTextSize, Style::kWhite});
 	if (festival.leftTime < 1) return;
 	const Spot below{size.width / 2, -7, Anchor::kCentre, 1, kFestivalTimerTag};
-	AddTimer(button, festival.leftTime, TimerLabel::kClock, below, {this, &GameMenu::ChristmasIconButtonCallBack}, {Style::kSmallSize, Style::kYellow, 0});
+	AddTimer(button, festival.leftTime, TimerLabel::kClock, below, {this, &GameMenu::ChristmasIconButtonCallBack}, {Style::kSmallSize, TimerLook::kYellow, 0});
 }
 
 void GameMenu::ChristmasIconButtonCallBack() { RemoveFromButton(kFestival, kFestivalTimerTag); }

@@ -128,7 +128,7 @@ void GameMenu::TurnOnLundaoBtn(bool on, int state) {
 	Node* button = Switch(kDebate, on);
 	if (!button) return;
 	button->removeChildByTag(MenuChild::kStatus);
-	if (state == 0) ReplaceText(button, Str(kTextDebateSoon), {150, Style::kTextSize, Style::kYellow}, {15, 0}, 0, MenuChild::kStatus);
+	if (state == 0) ReplaceText(button, Str(kTextDebateSoon), {150, Style::kTextSize, TimerLook::kYellow}, {15, 0}, 0, MenuChild::kStatus);
 }
 
 // ---- Events
@@ -151,10 +151,9 @@ void GameMenu::TurnOnChengzhangJiHua(bool on) {
 }
 
 void GameMenu::TurnOnFuliButton(bool) {
-	constexpr int kOnlineGiftEvent = 4, kAskState = 1;
 	if (!Switch(kWelfare, true)) return;
 	CheckCanGetWard();
-	MsgDealMgr::QueryKaifuHuodong(kOnlineGiftEvent, kAskState, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
 }
 
 // The offer for the first payment keeps the other two away.
@@ -214,6 +213,5 @@ void GameMenu::TurnOnCangbaotuButton(bool on) { Switch(kTreasureMap, on); }
 void GameMenu::ShowConvoyButton(bool on) { Switch(kAutoConvoy, on && MyHero().ConvoyState == HeroData::kMineEscort); }
 
 void GameMenu::TurnOnAnimaButton(bool on, bool shown) {
-	constexpr int kDonationsLeft = 6;
-	if (Switch(kDonation, on, shown)) MsgDealMgr::QueryLingQiButton(kDonationsLeft);
+	if (Switch(kDonation, on, shown)) MsgDealMgr::QueryLingQiButton(ActivityOp::kLingQi);
 }

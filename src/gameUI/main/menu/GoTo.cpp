@@ -1,7 +1,6 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "control/Page.h"
 #include "data/records/Task.h"
-#include "data/stores/CAccount.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -30,8 +29,6 @@ using namespace MenuRules;
 namespace {
 
 constexpr int kTextNoMapHere = 14803;
-constexpr int kOpen = 1; // the operation with which most features begin
-constexpr int kSevenDaysEvent = 5, kMoneyTreeEvent = 17;
 
 template <class Window> LayerEx* OpenAt(int page) {
 	Window* window = OpenWindow<Window>();
@@ -101,28 +98,28 @@ void HomeOf(int playerId, const char* script) {
 // ---- Requests
 
 void Arena() {
-	MsgDealMgr::QueryArenaList(0);
+	MsgDealMgr::QueryArenaList(ArenaOp::kOpen);
 	WaitFor(Msg::kArena);
 }
 
 void DiceBoard() {
-	MsgDealMgr::QueryRushGateInfo(kOpen, 0);
+	MsgDealMgr::QueryRushGateInfo(DiceOp::kOpen, 0);
 	WaitFor(Msg::kDiceBoard);
 }
 
 void Quiz() {
-	MsgDealMgr::QueryQuestion(kOpen);
+	MsgDealMgr::QueryQuestion(QuizOp::kBegin);
 	WaitFor(Msg::kQuiz);
 }
 
 void SevenDays() {
 	if (SevenDayLogLayer* window = OpenWindow<SevenDayLogLayer>()) window->setVisible(false); // until the reply
-	MsgDealMgr::QueryKaifuHuodong(kSevenDaysEvent, kOpen, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kState, 0);
 }
 
-void MoneyTree() { MsgDealMgr::QueryShakeMoneyTree(kMoneyTreeEvent, kOpen); }
-void Trial() { MsgDealMgr::QueryShiLianInfo(kOpen); }
-void FlyingFairies() { MsgDealMgr::QueryFlyFaryField(kOpen); }
+void MoneyTree() { MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen); }
+void Trial() { MsgDealMgr::QueryShiLianInfo(TrialOp::kBegin); }
+void FlyingFairies() { MsgDealMgr::QueryFlyFaryField(FairyFieldOp::kEnter); }
 
 // ---- Walks
 

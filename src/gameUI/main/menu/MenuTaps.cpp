@@ -59,21 +59,7 @@ enum {
 	kTextHomeTooSmall = 28325,
 };
 
-// Events, and what is asked of them.
-enum {
-	kOnlineGiftEvent = 4,
-	kAwardsEvent = 7,
-	kFirstPayEvent = 9,
-	kSecondPayEvent = 42,
-	kRedPacketEvent = 74,
-	kLuckyBagEvent = 105,
-	kFlipCardsEvent = 112,
-	kNewServerEvent = 120,
-	kSummerEvent = 121,
-	kAllEvents = 255,
-};
-constexpr int kEventState = 1, kEventPage = 2;
-
+constexpr int kEventPage = 2; // the operation that asks for an offer's window
 constexpr int kDialogZ = 100;
 
 void Script(const char* name) { LuaMgr::GetInstance()->executeGlobalFunction(name); }
@@ -212,14 +198,14 @@ void Home(GameMenu& menu) {
 void FoldTop(GameMenu& menu) { menu.SetTopMenuHide(); }
 void Dungeons() { ListDungeons(GoTo::kHeroDungeons); }
 void PetDungeons() { ListDungeons(GoTo::kPetDungeons); }
-void Tournament() { MsgDealMgr::QuerySingleImmortalInfo(1, 0); }
+void Tournament() { MsgDealMgr::QuerySingleImmortalInfo(TournamentOp::kOpen, 0); }
 void OwnHome() { GoTo::HomeOf(MyHero().id, "EnterJiaYuan"); }
 void DecorateRoom() { Decorate(1); }
 
 void Leave(GameMenu& menu) {
-	constexpr int kLeaveFools = 5, kQuestionZ = 10;
+	constexpr int kQuestionZ = 10;
 	if (IsOrdinaryScene()) return;
-	if (InScene({CHero::kAprilFool})) return MsgDealMgr::QueryYuRenJie(kLeaveFools);
+	if (InScene({CHero::kAprilFool})) return MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kGiveUp);
 	AskToo(Str(LeavingText(MySceneType())), kQuestionZ, {&menu, &GameMenu::ExitCopyCallBack}, {});
 }
 
@@ -273,25 +259,22 @@ void Quiz(GameMenu& menu) {
 }
 
 void Fishing(GameMenu& menu) {
-	constexpr int kListRooms = 1;
-	if (InScene({CHero::kFishing})) return MsgDealMgr::QueryFishingInfo(kListRooms, -1, 255);
+	if (InScene({CHero::kFishing})) return MsgDealMgr::QueryFishingInfo(FishingOp::kRooms, -1, 255);
 	if (DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNoFishingInTeam);
 	Confirm(kTextGoFishing, menu, &GameMenu::GoFishingCallBack);
 }
 
 void ChangeRoom() {
-	constexpr int kListRooms = 4;
 	if (!InScene({CHero::kDisguised, CHero::kDebate, CHero::kServerField})) return;
 	OpenWindow<KunLunRoomLayer>();
 	if (InScene({CHero::kDisguised})) MsgDealMgr::QueryKunLunShanRoomInfo();
-	if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(kListRooms, -1);
+	if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(LunDaoOp::kRooms, -1);
 	if (InScene({CHero::kServerField})) MsgDealMgr::QueryMsBossRoomInfo();
 }
 
 void Scores() {
-	constexpr int kListScores = 2;
 	OpenWindow<ScoreRankDialog>();
-	if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(kListScores, -1);
+	if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(LunDaoOp::kRanking, -1);
 	if (InScene({CHero::kServerField})) MsgDealMgr::QueryMsBossRankList();
 }
 
@@ -331,8 +314,8 @@ void GuildBattleRules() {
 
 void Welfare(GameMenu& menu) {
 	menu.OpenFuLiButton(true);
-	MsgDealMgr::QueryKaifuHuodong(kOnlineGiftEvent, kEventState, 0);
-	MsgDealMgr::QueryKaifuHuodong(kAwardsEvent, kEventState, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kLevelPacks, WelfareOp::kState, 0);
 }
 
 void StageGoals() {
@@ -340,7 +323,7 @@ void StageGoals() {
 }
 
 void OnlineGift() {
-	MsgDealMgr::QueryKaifuHuodong(kOnlineGiftEvent, kEventState, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
 	OpenWindow<welfareOnLineAwardLayer>();
 }
 
@@ -386,36 +369,36 @@ void TeamInvitations() {
 void RedPacket(GameMenu& menu) {
 	constexpr int kListPackets = 3;
 	menu.ShowHongbaoRedPoint(false);
-	MsgDealMgr::QueryKaifuHuodong(kRedPacketEvent, kListPackets, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kRedPacket, kListPackets, 0);
 }
 
 void LuckyBag(GameMenu& menu) {
 	constexpr int kListBags = 4;
 	menu.ShowXingFuBaoDaiRedPoint(false);
-	MsgDealMgr::QueryKaifuHuodong(kLuckyBagEvent, kListBags, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kLuckyBag, kListBags, 0);
 }
 
 // ---- Events
 
-void SecondPay() { MsgDealMgr::QueryKaifuHuodong(kSecondPayEvent, kEventPage, 0); }
-void SummerEvents() { MsgDealMgr::QueryTotalRechar(kSummerEvent, kEventPage); }
-void NewServerEvents() { MsgDealMgr::QueryTotalRechar(kNewServerEvent, kEventPage); }
+void SecondPay() { MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kSecondPay, kEventPage, 0); }
+void SummerEvents() { MsgDealMgr::QueryTotalRechar(WelfareEvent::kShuQiHuoDong, kEventPage); }
+void NewServerEvents() { MsgDealMgr::QueryTotalRechar(WelfareEvent::kXinFuKaiFu, kEventPage); }
 void Ginseng() { GoTo::Walk({11, 1600, 1400, 245}); }
 
 void FirstPay() {
 	constexpr int kRegionalPage = 4;
-	MsgDealMgr::QueryKaifuHuodong(kFirstPayEvent, qov_Download::IsTaiWanSdk() || qov_Download::IsKoreaSdk() ? kRegionalPage : kEventPage, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kFirstPay, qov_Download::IsTaiWanSdk() || qov_Download::IsKoreaSdk() ? kRegionalPage : kEventPage, 0);
 }
 
 void OpeningEvents() {
 	Script("ShowWelfareKaiFuLayer");
-	MsgDealMgr::QueryWelFareInfo(kAllEvents, 0);
+	MsgDealMgr::QueryWelFareInfo(WelfareEvent::kAll, 0);
 }
 
 void FlipCards() {
 	constexpr int kCardsState = 4;
 	Script("ShowFanpaiLayer");
-	MsgDealMgr::QueryTotalRechar(kFlipCardsEvent, kCardsState);
+	MsgDealMgr::QueryTotalRechar(WelfareEvent::kFanPai, kCardsState);
 }
 
 void WeddingInvite() {
@@ -424,8 +407,7 @@ void WeddingInvite() {
 }
 
 void WeddingStart() {
-	constexpr int kAskToStart = 22;
-	MsgDealMgr::QueryMarriageInfo(kAskToStart, 0);
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kAskToBegin, 0);
 	WaitFor(Msg::kMarriage);
 }
 
