@@ -94,7 +94,10 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 	Sprite* picture = AddPicture(this, RewardPicture(reward, look), Middle(this));
 	picture->setScale(reward.pet ? look.petScale : CurrencyOf(reward.id, look).scale);
 	const bool isCounted = picture->hasPicture() && !reward.pet && !NumberedPicture(reward.id);
-	if (isCounted && reward.count >= look.leastCount) ShowDigits(this, reward.count, Digits::kPlain, {Point{slot.width, 0} + kCountFromCorner, Anchor::kRight});
+	if (!isCounted || reward.count < look.leastCount) return true;
+	Node* count = ShowDigits(this, reward.count, Digits::kPlain, {Point{slot.width, 0} + kCountFromCorner, Anchor::kRight});
+	const float room = slot.width + kCountFromCorner.x;
+	if (room > 0 && count->size().width > room) count->setScale(room / count->size().width);
 	return true;
 }
 

@@ -219,13 +219,13 @@ TEST_CASE_FIXTURE(KitTest, "kit: scripts open a player's menu with a row left ou
 		menu:InitShow({"View", "Team", "Mail"})
 		menu:setEnableByVec({1, 1, 1})
 		menu:adjustIdx(103, 1)
-		menu:setScriptTapCallback(menu, function(row, chosen) heard = row .. " " .. chosen:Getid() end)
+		menu:setScriptTapCallback(menu, function(row, chosen) heard = row .. " " .. tolua.cast(chosen, "HeroData"):Getid() end)
 		layer:addChild(menu, 100)
 	end)"));
 	HeroData player;
 	player.id = 77;
 	scripts->pushAny(Game());
-	scripts->pushAny(&player);
+	scripts->pushObject(&player, "HeroData");
 	REQUIRE(scripts->callGlobal("build", 2));
 	Tap(Shown<HeroInteractDialog>(), 103);
 	CHECK(scripts->globalText("heard") == "3 77");

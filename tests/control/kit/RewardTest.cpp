@@ -3,6 +3,7 @@
 #include "data/records/Item.h"
 #include "data/records/Pet.h"
 #include "net/RewardReader.h"
+#include "shell/Format.h"
 #include "tests/control/kit/KitTest.h"
 #include "tests/support/Body.h"
 
@@ -13,7 +14,8 @@ static Body Ore() { return Body().Word(501).Byte(0).Byte(60); }
 
 static std::string Listed(const std::vector<Reward>& rewards) {
 	std::string text;
-	for (const Reward& one : rewards) text += one.pet ? Format("pet%d ", one.pet->id) : one.item ? Format("item%d ", one.item->m_id) : Format("%dx%s ", one.id, std::to_string(one.count));
+	for (const Reward& one : rewards) text += one.pet ? Format("pet%d ", one.pet->id) : one.item ? Format("item%d ", one.item->m_id)
+																								 : Format("%dx%s ", one.id, std::to_string(one.count));
 	return text;
 }
 
