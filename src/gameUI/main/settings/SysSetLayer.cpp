@@ -17,7 +17,7 @@
 #include "net/Battle.h"
 #include "net/System.h"
 #include "net/World.h"
-#include "engine/Director.h"
+#include "shell/GameApplication.h"
 #include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 #include "world/map/GameMap.h"
@@ -311,4 +311,4 @@ void SysSetLayer::OnDialogBtnOK() {
 	ExitGame();
 }
 
-void SysSetLayer::ExitGame(Node*) { director().end(); }
+void SysSetLayer::ExitGame(Node*) { GameApplication::EndGame(); }
