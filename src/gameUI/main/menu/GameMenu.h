@@ -137,7 +137,7 @@ public:
 	void UpdateVipState(int vip); // tolua_export
 	void OnDelayExpProgress(float unused = 0); // the experience bar begins to fill // tolua_export
 	void OnSysTimeUpdate(float dt); // every second: the clock, and events that run by it // tolua_export
-	void UpdateYuRenJieLeft(const YuRenJie& event); // how often the April fools still give something
+	void UpdateYuRenJieLeft(const YuRenJie& event); // how often the April fools still give something // tolua_export
 	void CreateNearPlayerShow(const HeroData& player); // his card, with what can be done with him // tolua_export
 
 	// ---- Dots and counters

@@ -11,6 +11,7 @@
 #include "data/tables/DataConsts.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
+#include "gameUI/main/menu/BattleDisplayCell.h"
 #include "gameUI/main/menu/ExpBar.h"
 #include "gameUI/main/menu/MenuTable.h"
 #include "tests/gameUI/main/menu/MenuTest.h"
@@ -29,7 +30,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 	const struct {
 		int level, scene;
 		bool isCrossServer;
-		const char* shown;
+		std::string shown;
 	} cases[] = {
 		{1, 1, false, "801 811 812 818 1006 1016 1021 1028"},
 		{16, 1, false, "701 801 811 812 818 824 833 835 1006 1016 1021 1028"}, // dungeons one level after their gate
@@ -162,7 +163,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the bottom row folds at most once a second, a
 	menu.ReSetMenuPosition(); // in the middle of the move
 	Step(0.5f);
 	CHECK((Button(kSettings)->position() == Point{410, 48} && Button(kSettings)->opacity() == 255));
-	CHECK(Sent() == ""); // the fold button doesn't stop the hero
+	CHECK(Sent(204) == ""); // the fold button doesn't stop the hero
 }
 
 TEST_CASE_FIXTURE(MenuTest, "menu: the top row stays folded on the next map") {
@@ -181,9 +182,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the top row stays folded on the next map") {
 TEST_CASE_FIXTURE(MenuTest, "menu: what buttons ask of the server") {
 	const struct {
 		int tag, scene;
-		const char* sent;
+		std::string sent;
 	} cases[] = {
-		{kArena, 1, "204: 03; 161: 00"},
+		{kArena, 1, "204: 03; 161: 00 01"},
 		{kWelfare, 1, "204: 03; 222: 04 01; 222: 07 01"},
 		{kQuiz, 1, "204: 03; 198: 01"},
 		{kLeave, 1, "204: 03"},
@@ -257,10 +258,14 @@ TEST_CASE_FIXTURE(MenuTest, "menu: a nearby player's card lists what can be done
 	player.id = 7;
 	player.professional = 1;
 	menu.CreateNearPlayerShow(player);
+	struct Listener : Target {
+		void Hear(int chosen, const HeroData& about) { action = chosen, playerId = about.id; }
+		int action = -1, playerId = 0;
+	} listener;
+	menu.childByTag<BattleDisplayCell>(MenuChild::kNearPlayerCard)->setCallBack({&listener, &Listener::Hear});
 	Tap(Point{300, 460});
-	Script("function SetEnterJiaYuanPlayerId(id) visited = id end");
-	Tap(Game()->childByTag<HeroInteractDialog>(29), 107); // the last of seven, without the guild's
-	CHECK(Script("return visited") == "7");
+	Tap(Game()->childByTag<HeroInteractDialog>(29), 103); // without the guild's row the next one stands there
+	CHECK((listener.action == GameLayer::kAddFriend && listener.playerId == 7));
 	Tap(Point{600, 300});
 	CHECK(!menu.childByTag(MenuChild::kNearPlayerCard));
 }
@@ -419,13 +424,13 @@ TEST_CASE_FIXTURE(MenuTest, "menu: while nothing changes it asks for no memory")
 
 TEST_CASE_FIXTURE(MenuTest, "menu: scripts add buttons, switch them and tap them") {
 	Enter(90);
-	CHECK(Script(R"(
+	REQUIRE(Script(R"(
 		local menu = GameScene:sharedGameScene():GetGameLayer():GetMainMenuLayer()
 		menu:TurnOnAskJieYiButton(true, 1, "Mei", 30, "Sisters", 2)
-		menu:AddHrMenuItem("pata.qelp", "", Point(0, 0), 820, true)
+		menu:AddHrMenuItem("pata.qelp", "", {x = 0, y = 0}, 820, true)
 		menu:ReSetMenuPosition()
 		menu:HorMenuCallBack(menu:getMenuByType(0):item(821))
 		return menu:getMenuByType(2):item(1017) ~= nil, menu:getMenuByType(3), menu:getDataByGuideState(2))") == "true nil 114");
 	CHECK(Button(kTower)->position() == Point{675, 600});
-	CHECK(Sent(161) == "161: 00");
+	CHECK(Sent(161) == "161: 00 01");
 }

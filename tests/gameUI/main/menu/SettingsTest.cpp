@@ -34,7 +34,8 @@ TEST_CASE_FIXTURE(MenuTest, "settings: music is switched and turned down, and st
 	slider = page->childByTag<Slider>(10);
 	CHECK((!config.GetIsMusicClosed(true) && slider->isEnabled() && slider->value() == doctest::Approx(0.5)));
 	NameInScripts("page", page);
-	CHECK(Script("page:valueChanged(page:childByTag(10), 0) page:setPriority(-140) return page:childByTag(11):priority()") == "-141");
+	CHECK(Script("page:valueChanged(page:childByTag(10), 0) page:setPriority(-140)") == "");
+	CHECK(page->childByTag(11)->priority() == -141);
 }
 
 TEST_CASE_FIXTURE(MenuTest, "settings: the choice of nearby players is the server's, and the chosen one again clears it") {
