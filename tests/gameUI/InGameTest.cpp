@@ -57,7 +57,7 @@ std::string SentIds() {
 }
 
 const char* const kOnce = "8 7 37 89 24 27 185x2 146 128 80 199 188 220 105 307 222x4 225 233 244 229 222 109 180x3 221 220 307 258 42 222x6 321 222x2 324 222 335x3 ";
-const char* const kEveryMap = "223 222 161 199 213 222x3 190 ";
+const char* const kEveryMap = "223 222 161 199 213 222x3 190 222x2 "; // the last two are the menu's
 
 Body Npc(int id, int serialNum, Point at, const char* name = "Old fisher") {
 	return Body().Word(id).Text(name).Byte(2).Word(int(at.x)).Word(int(at.y)).Byte(3).Byte(0).Word(4).Word(serialNum);

@@ -336,6 +336,10 @@ TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	menu.CheckCanGetWard();
 	CHECK((On(kLevelRewards, kMark) && !On(kWelfare, kMark)));
 
+	Store().hasStageAward = true;
+	menu.SetAwardFlag();
+	CHECK((On(kStageGoals, kMark) && !Store().hasStageAward));
+
 	Data().GetHero().serverHorses.emplace_back().Getway = 2; // for no items at all
 	menu.ChectZuoQiRed();
 	CHECK((On(kMounts, MenuChild::kCounterDot) && On(kFoldBottom, MenuChild::kCounterDot)));
