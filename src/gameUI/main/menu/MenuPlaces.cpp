@@ -174,10 +174,14 @@ ButtonPlaces ThirdRow(const MenuState& state) {
 	return row.places;
 }
 
+// Three buttons have a place of their own in this row; the notices go on behind it.
 ButtonPlaces Notices(const MenuState& state) {
+	constexpr int kBefore = 3, kTaken = 2; // slots
+	const bool isTaken = state.Shows(kTreasureMap) || state.Shows(kAutoEscort) || state.Shows(kAutoConvoy);
 	Placing row{state};
+	const auto slot = [&] { return row.Count() + (isTaken && row.Count() >= kBefore ? kTaken : 0); };
 	for (Tag tag : {kImprove, kMail, kDiceBoard, kGuildInvitation, kTeamInvitation, kRedPacket, kLuckyBag, kSwornRequest})
-		if (state.Shows(tag)) row.Put(tag, FromEdge(390 + 60 * float(row.Count()), 138));
+		if (state.Shows(tag)) row.Put(tag, FromEdge(390 + 60 * float(slot()), 138));
 	return row.places;
 }
 
