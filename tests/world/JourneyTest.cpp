@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Journey, "journey: the herbalist's basket and her tale") {
 	Step(10);
 	Look("tale_tap");
 	CHECK(!map->isVisible());
-	Tap({float(width - 320), 280});
+	Tap({float(width - 260), 280});
 	Step(3);
 	CHECK(map->isVisible());
 }

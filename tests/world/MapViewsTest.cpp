@@ -74,10 +74,10 @@ TEST_CASE_FIXTURE(SmallMapTest, "small map: it opens around the player, and turn
 	Enter(1, {200, 200});
 	Open();
 	CHECK(Arrows() == "-d-r");
-	map->PlaceHero({2400, 1400});
+	map->PlaceHero({2540, 1400});
 	Step(0.2f);
 	CHECK(Arrows() == "u-l-");
-	CHECK(Marker().distanceTo(OnPicture({2400, 1400})) < 1);
+	CHECK(Marker().distanceTo(OnPicture({2540, 1400})) < 1);
 	CHECK(window->getCurClip()->windowBox().contains(Marker()));
 }
 

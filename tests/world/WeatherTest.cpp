@@ -1,4 +1,4 @@
-#include "engine/Director.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "engine/draw/Renderer.h"
 #include "tests/support/Watch.h"
 #include "tests/world/MapTest.h"
@@ -31,11 +31,11 @@ TEST_CASE_FIXTURE(MapTest, "weather: a map has its effects, also after the playe
 }
 
 TEST_CASE_FIXTURE(GameTest, "weather: flakes come with the wind, fill the whole width, and cost one draw call and no memory") {
-	Game();
+	GameLayer* layer = Game();
 	const engine::Size area{900, 300};
 	WeatherSystem* snow = WeatherSystem::create(WeatherSystem::kSnow, area);
 	snow->SetSnowfall({-4, 1000, 0});
-	engine::director().scene()->addChild(snow);
+	layer->addChild(snow);
 	const std::vector<WeatherSystem::Flake>& flakes = snow->Flakes();
 	const auto blow = [&](int frames) {
 		for (int i = 0; i < frames; ++i) snow->update(0);

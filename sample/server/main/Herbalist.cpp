@@ -28,16 +28,16 @@ static void Reward(Hero& hero, int npc) {
 static void TellTale(Hero& hero) {
 	static const char* const kSteps[] = {
 		"3:1280:768",
-		"4:0:200:220",
-		"4:124:420:260",
+		"4:0:300:220",
+		"4:124:130:260",
 		"1:124:Once a wolf came into\nthe village.",
-		"2:UI/plot_spark:640:300:4",
-		"4:10001:640:240",
-		"1:10001:Grrr!",
-		"6:330:200",
-		"5:UI/finger:640:280:1:0",
+		"2:UI/plot_spark:700:300:4",
+		"4:10001:700:240",
+		"1:124:There it is again!",
+		"6:400:200",
+		"5:UI/finger:700:280:1:0",
 		"1:0:A tap on its nose will\nsend it home.",
-		"7:640:380:200:200",
+		"7:700:380:200:200",
 		"8:1:900:480",
 		"5:UI/finger:0:0:1:1",
 		"1:124:And so it was.",
@@ -48,7 +48,7 @@ static void TellTale(Hero& hero) {
 }
 
 static const Npcs kYun{
-	{kHerbalist, 1, 1000, 860, 3, "Herbalist Yun", "Will you help me sort my basket?\nOr would you rather hear a tale?", {{"I'll help.", Collect}, {"A tale, please.", TellTale}, {"Neither."}}},
+	{kHerbalist, 1, 1290, 950, 3, "Herbalist Yun", "Will you help me sort my basket?\nOr would you rather hear a tale?", {{"I'll help.", Collect}, {"A tale, please.", TellTale}, {"Neither."}}},
 };
 
 static const On<Collected> kHears{Reward};

@@ -119,7 +119,8 @@ void CurrentMapLayer::FillRow(ObjScrollCell* row, int index) {
 		portrait->setScale(0.2f);
 	if (sight.badge) AddPicture(row, sight.badge, {96, -40, {0, 1.3f}, kFrontZ});
 
-	Label* name = AddLabel(row, sight.name, {look.nameAt, {0, 1.4f}, kFrontZ}, {25, look.color});
+	Label* name = AddLabel(row, sight.name, {look.nameAt, Anchor::kLeft, kFrontZ}, {25, look.color});
+	name->setPosition(look.nameAt - Point{0, 0.9f * name->size().height}); // by its middle, as a long one gets smaller
 	const float room = kRowSize.width - look.nameAt.x - 6;
 	if (name->size().width > room) name->setFontSize(std::max(1.f, name->fontSize() * room / name->size().width));
 }
