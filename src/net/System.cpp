@@ -49,8 +49,8 @@ void DealMsgSaveSettingInfo(int key, int value) {
 
 void DealMsgSYSTime(qov_Stream& body) {
 	CWorld& world = DataMgr::GetInstance()->GetWorld();
-	world.serverClock = float(body.ReadUInt());
-	if (body.Left() > 0) world.serverTime = float(body.ReadUInt());
+	world.serverClock = body.ReadUInt();
+	if (body.Left() > 0) world.serverTime = body.ReadUInt();
 }
 
 void DealMsgSetttingInfo(qov_Stream& body) {

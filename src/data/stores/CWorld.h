@@ -11,8 +11,8 @@ public:
 	CWorld();
 
 	std::vector<int> settings; // kept by the server, see kSetting…
-	float serverClock = 0; // seconds of the day
-	float serverTime = 0;
+	double serverClock = 0; // seconds of the day
+	double serverTime = 0; // seconds since 1970; 0 until the server has told
 	WorldLevelData worldLevel;
 	std::vector<HelpInfo> helps;
 	std::vector<HelpInfo> announcements;

@@ -1,0 +1,10 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/Window.h"
+
+// Exchanges what an event drops for rewards.
+class WelFareExchangeLayer : public LayerEx {
+public:
+	static constexpr WindowPlace kPlace{89, 10};
+	static WelFareExchangeLayer* create();
+};

@@ -1,0 +1,4 @@
+#include "gameUI/shop/welfare/WelFareExchangeLayer.h"
+#include "engine/Pending.h"
+
+PENDING WelFareExchangeLayer* WelFareExchangeLayer::create() { return nullptr; }

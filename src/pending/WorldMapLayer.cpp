@@ -1,0 +1,4 @@
+#include "world/views/WorldMapLayer.h"
+#include "engine/Pending.h"
+
+PENDING WorldMapLayer* WorldMapLayer::create() { return nullptr; }
