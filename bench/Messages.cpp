@@ -40,7 +40,7 @@ BENCHMARK(ReadPlayer);
 
 static void WriteAndQueueRequest(benchmark::State& state) {
 	for (auto _ : state) {
-		Request(15).Byte(1).Word(7).UInt(100200).Text("剑士").Send();
+		Request(Msg::kBag).Byte(1).Word(7).UInt(100200).Text("剑士").Send();
 		benchmark::DoNotOptimize(NetMsgMgr::extractSendMsg());
 	}
 }

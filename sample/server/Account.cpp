@@ -67,7 +67,7 @@ static void SendHeroes(Peer& peer, const Account& account) {
 	Body body;
 	body.Word(int(account.heroes.size()));
 	for (const auto& [server, hero] : account.heroes) body.Word(server).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel);
-	peer.Send(506, body);
+	peer.Send(Msg::kServerHeroes, body);
 }
 
 static void Open(Server& server, Peer& peer, Account& account, int id, Body body) {
@@ -76,7 +76,7 @@ static void Open(Server& server, Peer& peer, Account& account, int id, Body body
 	peer.account = account.id;
 	body.UInt(account.id).Text(account.ticket);
 	AddServers(server, body);
-	if (id != 508) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
+	if (id != Msg::kGuestLogin) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
 	peer.Send(id, body);
 	SendHeroes(peer, account);
 }
@@ -85,30 +85,30 @@ static void Login(Server& server, Peer& peer, qov_Stream& request) {
 	const std::string name = request.ReadString();
 	const std::string password = request.ReadString();
 	const auto known = Accounts().find(name);
-	if (!IsName(name) || password.empty()) return peer.Send(501, Body().Byte(0).Text("Enter a name and a password."));
-	if (known != Accounts().end() && known->second.password != password) return peer.Send(501, Body().Byte(0).Text("This name has another password."));
+	if (!IsName(name) || password.empty()) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("Enter a name and a password."));
+	if (known != Accounts().end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("This name has another password."));
 	Account& account = Accounts()[name]; // any new name will do
 	account.password = password;
-	Open(server, peer, account, 501, Body().Byte(1));
+	Open(server, peer, account, Msg::kAccountLogin, Body().Byte(1));
 }
 
 static void Register(Server& server, Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	const std::string name = request.ReadString();
 	const bool isFree = IsName(name) && !Accounts().count(name);
-	if (action == 1) return peer.Send(502, Body().Byte(1).Text(name).Byte(isFree));
+	if (action == 1) return peer.Send(Msg::kRegister, Body().Byte(1).Text(name).Byte(isFree));
 	if (action != 2) return;
 	const std::string password = request.ReadString();
-	if (!isFree || password.empty()) return peer.Send(502, Body().Byte(2).Byte(0).Text("This name is taken."));
+	if (!isFree || password.empty()) return peer.Send(Msg::kRegister, Body().Byte(2).Byte(0).Text("This name is taken."));
 	Accounts()[name].password = password;
-	Open(server, peer, Accounts()[name], 502, Body().Byte(2).Byte(1));
+	Open(server, peer, Accounts()[name], Msg::kRegister, Body().Byte(2).Byte(1));
 }
 
 static void LoginAsGuest(Server& server, Peer& peer, qov_Stream&) {
 	const std::string name = "guest" + NewTicket().substr(0, 6);
 	Account& account = Accounts()[name];
 	account.password = NewTicket().substr(0, 8);
-	Open(server, peer, account, 508, Body().Byte(1).Text(name).Text(account.password));
+	Open(server, peer, account, Msg::kGuestLogin, Body().Byte(1).Text(name).Text(account.password));
 }
 
 static void EnterServer(Server&, Peer& peer, qov_Stream& request) {
@@ -116,8 +116,8 @@ static void EnterServer(Server&, Peer& peer, qov_Stream& request) {
 	const std::string ticket = request.ReadString();
 	request.ReadString(); // version
 	const int server = int(request.ReadUInt());
-	if (!account || ticket != account->ticket) return peer.Send(1, Body().Byte(0).Text("Please log in again."));
-	if (server < 1 || server > int(std::size(kServers)) || kServers[server - 1].closed) return peer.Send(1, Body().Byte(0).Text("This server is closed."));
+	if (!account || ticket != account->ticket) return peer.Send(Msg::kGameLogin, Body().Byte(0).Text("Please log in again."));
+	if (server < 1 || server > int(std::size(kServers)) || kServers[server - 1].closed) return peer.Send(Msg::kGameLogin, Body().Byte(0).Text("This server is closed."));
 	peer.account = account->id;
 	peer.server = server;
 	const auto hero = account->heroes.find(server);
@@ -127,7 +127,7 @@ static void EnterServer(Server&, Peer& peer, qov_Stream& request) {
 		body.UInt(0);
 	else
 		body.UInt(hero->second.id).Text(hero->second.name).Byte(hero->second.sex).Byte(hero->second.profession).Byte(kHeroLevel).Byte(0);
-	peer.Send(1, body);
+	peer.Send(Msg::kGameLogin, body);
 }
 
 static void OfferNames(Server&, Peer& peer, qov_Stream& request) {
@@ -136,7 +136,7 @@ static void OfferNames(Server&, Peer& peer, qov_Stream& request) {
 	Body body;
 	body.Byte(2).Byte(sex).Byte(int(std::size(kNames[sex])));
 	for (const char* name : kNames[sex]) body.Text(name);
-	peer.Send(2, body);
+	peer.Send(Msg::kHeroName, body);
 }
 
 static bool IsTaken(const std::string& name) {
@@ -149,27 +149,27 @@ static bool IsTaken(const std::string& name) {
 static void CreateHero(Server&, Peer& peer, qov_Stream& request) {
 	static uint32_t last = kFirstHero;
 	Account* account = FindAccount(peer.account);
-	if (!account || !peer.server) return peer.Send(3, Body().Byte(0).Text("Please log in again."));
-	if (account->heroes.count(peer.server)) return peer.Send(3, Body().Byte(0).Text("You have a hero here."));
+	if (!account || !peer.server) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("Please log in again."));
+	if (account->heroes.count(peer.server)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("You have a hero here."));
 	Hero hero;
 	hero.name = request.ReadString();
 	request.ReadByte();
 	hero.sex = request.ReadByte();
 	hero.profession = request.ReadByte();
 	const bool isProfession = std::count(std::begin(kProfessions), std::end(kProfessions), hero.profession);
-	if (hero.sex > 1 || !isProfession) return peer.Send(3, Body().Byte(0).Text("There is no such hero."));
-	if (!IsName(hero.name) || IsTaken(hero.name)) return peer.Send(3, Body().Byte(0).Text("This name is taken."));
+	if (hero.sex > 1 || !isProfession) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("There is no such hero."));
+	if (!IsName(hero.name) || IsTaken(hero.name)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("This name is taken."));
 	hero.id = last++;
 	PlaceNewcomer(hero);
 	account->heroes[peer.server] = hero;
-	peer.Send(3, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel));
+	peer.Send(Msg::kCreateHero, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel));
 }
 
 static void StartGame(Server& server, Peer& peer, qov_Stream& request) {
 	Account* account = FindAccount(peer.account);
 	const uint32_t id = request.ReadUInt();
 	const auto hero = account ? account->heroes.find(peer.server) : std::map<int, Hero>::iterator();
-	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(4, Body().Byte(0).Text("This hero isn't yours."));
+	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(Msg::kStartGame, Body().Byte(0).Text("This hero isn't yours."));
 	for (const auto& other : server.peers()) // the same hero, on a connection that has broken off
 		if (other->hero == &hero->second) LeaveWorld(server, *other);
 	LeaveWorld(server, peer); // with whom it played before
@@ -185,19 +185,19 @@ static void ChangeSecurity(Server&, Peer& peer, qov_Stream& request) {
 	Body body;
 	body.Byte(action);
 	if (action >= 4) body.Text("").Text(""); // a name, an identity
-	Refuse(peer, 504, body);
+	Refuse(peer, Msg::kAccountSecurity, body);
 }
 
 static const Answers kAccount{
-	{1, EnterServer},
-	{2, OfferNames},
-	{3, CreateHero},
-	{4, StartGame},
-	{501, Login},
-	{502, Register},
-	{504, ChangeSecurity},
-	{508, LoginAsGuest},
-	{510, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, 510, Body().Text("").UInt(0)); }},
-	{511, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, 511, Body().Text("").Text("")); }},
-	{512, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, 512, Body().Byte(1).Text("")); }},
+	{Msg::kGameLogin, EnterServer},
+	{Msg::kHeroName, OfferNames},
+	{Msg::kCreateHero, CreateHero},
+	{Msg::kStartGame, StartGame},
+	{Msg::kAccountLogin, Login},
+	{Msg::kRegister, Register},
+	{Msg::kAccountSecurity, ChangeSecurity},
+	{Msg::kGuestLogin, LoginAsGuest},
+	{Msg::kSendPhoneCode, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, Msg::kSendPhoneCode, Body().Text("").UInt(0)); }},
+	{Msg::kVerifyPhoneCode, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, Msg::kVerifyPhoneCode, Body().Text("").Text("")); }},
+	{Msg::kRecoverPassword, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, Msg::kRecoverPassword, Body().Byte(1).Text("")); }},
 };

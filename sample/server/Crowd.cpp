@@ -56,6 +56,6 @@ void WalkCrowd(Server& server) {
 		const auto& place = kPlaces[random() % std::size(kPlaces)];
 		hero.x = place.x + int(random() % 61) - 30;
 		hero.y = place.y + int(random() % 61) - 30;
-		TellScene(server, kScene, 9, Body().UInt(hero.id).Word(hero.x).Word(hero.y));
+		TellScene(server, kScene, Msg::kMove, Body().UInt(hero.id).Word(hero.x).Word(hero.y));
 	}
 }

@@ -38,7 +38,7 @@ void SendPeople(Peer& peer) {
 		++count;
 		body.Word(npc.id).Text(npc.name).Byte(0).Word(npc.x).Word(npc.y).Byte(0).Byte(0).Word(npc.model).Word(npc.id);
 	}
-	peer.Send(5, Body().Byte(count).Add(body));
+	peer.Send(Msg::kNpcList, Body().Byte(count).Add(body));
 }
 
 static const Npc* FindNpc(const Peer& peer, int id) {
@@ -53,7 +53,7 @@ static void Talk(Server&, Peer& peer, qov_Stream& request) {
 	Body body;
 	body.Byte(2).Text(npc->name).Text(npc->greeting).Byte(0).Word(npc->model).Byte(int(npc->choices.size()));
 	for (size_t i = 0; i < npc->choices.size(); ++i) body.UInt(npc->id * 10 + int64_t(i)).Text(npc->choices[i].text);
-	peer.Send(13, body);
+	peer.Send(Msg::kNpcTalk, body);
 }
 
 static void Choose(Server& server, Peer& peer, qov_Stream& request) {
@@ -62,15 +62,15 @@ static void Choose(Server& server, Peer& peer, qov_Stream& request) {
 	const Npc* npc = FindNpc(peer, int(choice / 10));
 	if (!npc || choice % 10 >= npc->choices.size()) return;
 	const Choice& chosen = npc->choices[choice % 10];
-	if (chosen.answer) return peer.Send(13, Body().Byte(1).Text(npc->name).Text(chosen.answer).Byte(0).Byte(0).Word(npc->model));
-	peer.Send(14);
+	if (chosen.answer) return peer.Send(Msg::kNpcTalk, Body().Byte(1).Text(npc->name).Text(chosen.answer).Byte(0).Byte(0).Word(npc->model));
+	peer.Send(Msg::kNpcClose);
 	if (chosen.travelTo) MoveToScene(server, peer, chosen.travelTo);
 }
 
-static void TellState(Server&, Peer& peer, qov_Stream& request) { peer.Send(58, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
+static void TellState(Server&, Peer& peer, qov_Stream& request) { peer.Send(Msg::kNpcState, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
 
 static const Answers kNpcs{
-	{12, Talk},
-	{13, Choose},
-	{58, TellState},
+	{Msg::kNpcOpen, Talk},
+	{Msg::kNpcTalk, Choose},
+	{Msg::kNpcState, TellState},
 };

@@ -25,7 +25,7 @@ const Answer* Answers::Find(int id) {
 
 void Peer::Send(int id, const Body& body) { unsent += Body().Word(int(body.Bytes().size())).Word(id).Bytes() + body.Bytes(); }
 
-void Peer::Tip(const std::string& text) { Send(31, Body().Text(text)); }
+void Peer::Tip(const std::string& text) { Send(Msg::kTip, Body().Text(text)); }
 
 Server::Server(int port) {
 	m_socket = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);

@@ -1,5 +1,6 @@
 #pragma once
 #include "sample/server/Body.h"
+#include "shell/link/Messages.h"
 #include <cstdint>
 #include <functional>
 #include <initializer_list>

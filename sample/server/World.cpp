@@ -42,7 +42,7 @@ void SendOwnHero(Peer& peer) {
 	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0).UInt(time(nullptr));
 	body.Byte(0).Zeros(3 * 4).UInt(0).Text("").Byte(0); // no sworn brothers
 	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(0);
-	peer.Send(4, body);
+	peer.Send(Msg::kStartGame, body);
 }
 
 // As lists of players have it.
@@ -61,10 +61,10 @@ void TellArrival(Server& server, const Hero& hero, const Peer* butNot) {
 	Body body;
 	body.UInt(hero.id).Byte(1);
 	AddPlayer(body, hero);
-	TellScene(server, hero.scene, 11, body, butNot);
+	TellScene(server, hero.scene, Msg::kPlayerInOut, body, butNot);
 }
 
-void TellLeaving(Server& server, const Hero& hero, const Peer* butNot) { TellScene(server, hero.scene, 11, Body().UInt(hero.id).Byte(0), butNot); }
+void TellLeaving(Server& server, const Hero& hero, const Peer* butNot) { TellScene(server, hero.scene, Msg::kPlayerInOut, Body().UInt(hero.id).Byte(0), butNot); }
 
 void LeaveWorld(Server& server, Peer& peer) {
 	if (!peer.hero) return;
@@ -83,7 +83,7 @@ void MoveToScene(Server& server, Peer& peer, int scene) {
 		if (each.targetScene == from) gate = &each;
 	hero.scene = scene;
 	PlaceBeside(hero, gate->pos);
-	peer.Send(10, Body().Word(hero.scene).Word(hero.x).Word(hero.y).Byte(0).Byte(0));
+	peer.Send(Msg::kChangeScene, Body().Word(hero.scene).Word(hero.x).Word(hero.y).Byte(0).Byte(0));
 }
 
 // The game has built the scene.
@@ -101,7 +101,7 @@ static void ShowScene(Server& server, Peer& peer, qov_Stream&) {
 		body.UInt(hero->id);
 		AddPlayer(body, *hero);
 	}
-	peer.Send(6, body);
+	peer.Send(Msg::kPlayerList, body);
 	TellArrival(server, *peer.hero, &peer);
 }
 
@@ -110,10 +110,10 @@ static void Walk(Server& server, Peer& peer, qov_Stream& request) {
 	Hero& hero = *peer.hero;
 	const int x = request.ReadWord(), y = request.ReadWord();
 	const engine::Size size = SceneSize(hero.scene);
-	if (float(x) >= size.width || float(y) >= size.height) return peer.Send(61, Body().UInt(hero.id).Word(hero.x).Word(hero.y).Byte(0));
+	if (float(x) >= size.width || float(y) >= size.height) return peer.Send(Msg::kAdjustPosition, Body().UInt(hero.id).Word(hero.x).Word(hero.y).Byte(0));
 	hero.x = x;
 	hero.y = y;
-	TellScene(server, hero.scene, 9, Body().UInt(hero.id).Word(x).Word(y), &peer);
+	TellScene(server, hero.scene, Msg::kMove, Body().UInt(hero.id).Word(x).Word(y), &peer);
 	if (const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene))
 		for (const MapGateData& gate : map->gates)
 			if (Distance(hero, gate.pos) < kGateReach) return MoveToScene(server, peer, gate.targetScene);
@@ -146,23 +146,23 @@ static void ShowPlayer(Server& server, Peer& peer, qov_Stream& request) {
 	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0); // escort, wings, shape
 	body.Byte(0).UInt(0).UInt(0).UInt(0).UInt(0).Text("").Byte(0);
 	body.Byte(0).Byte(0).UInt(0).UInt(0).Byte(0).Byte(0);
-	peer.Send(34, body);
+	peer.Send(Msg::kPlayerInfo, body);
 }
 
 static void TellTime(Server&, Peer& peer, qov_Stream&) {
 	const time_t now = time(nullptr);
 	tm local{};
 	localtime_r(&now, &local);
-	peer.Send(206, Body().UInt(local.tm_hour * 3600 + local.tm_min * 60 + local.tm_sec));
+	peer.Send(Msg::kServerTime, Body().UInt(local.tm_hour * 3600 + local.tm_min * 60 + local.tm_sec));
 }
 
-static void AnswerHeartbeat(Server&, Peer& peer, qov_Stream&) { peer.Send(102); }
+static void AnswerHeartbeat(Server&, Peer& peer, qov_Stream&) { peer.Send(Msg::kHeartbeat); }
 
 static const Answers kWorld{
-	{9, Walk},
-	{34, ShowPlayer},
-	{102, AnswerHeartbeat},
-	{195, TravelFar},
-	{206, TellTime},
-	{218, ShowScene},
+	{Msg::kMove, Walk},
+	{Msg::kPlayerInfo, ShowPlayer},
+	{Msg::kHeartbeat, AnswerHeartbeat},
+	{Msg::kChangeCity, TravelFar},
+	{Msg::kServerTime, TellTime},
+	{Msg::kSceneLoaded, ShowScene},
 };

@@ -5,15 +5,14 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "net/Bag.h"
+#include "shell/link/Messages.h"
 #include <algorithm>
 #include <tuple>
 
 // How the bag is tidied up.
 
-static const int kBagMessage = 15;
-
 void ItemMgr::NewResetBagItem() const {
-	WaitAniMgr::GetInstance()->SetWaitAniByKey(kBagMessage, Str(kTextWait), 0, 10);
+	WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kBag, Str(kTextWait), 0, 10);
 	MsgDealMgr::QuerySortPackage();
 }
 

@@ -40,44 +40,44 @@ static std::string SendAsHex(RequestBase& request) {
 namespace MsgDealMgr {
 
 std::string QueryACLogin(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& imei) {
-	RequestOf<2048> request(501);
+	RequestOf<2048> request(Msg::kAccountLogin);
 	request.Text(account).Text(password).Text(clientVersion).Word(channel);
 	request.Byte(UserConfig::GetInstance()->GetIsFirstLogin().empty());
 	request.Text(CallJava_GetAndroidVersion()).Text(CallJava_GetAndroidPanelRatio()).Text(DeviceId()).Text("").Text(imei).Text(CallJava_GetNetworkInfo());
 	return SendAsHex(request);
 }
 
-void QueryACCheckNickName(const std::string& account) { Request(502).Byte(1).Text(account).Send(); }
+void QueryACCheckNickName(const std::string& account) { Request(Msg::kRegister).Byte(1).Text(account).Send(); }
 
 void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion, const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag, const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
-	RequestOf<1024> request(502);
+	RequestOf<1024> request(Msg::kRegister);
 	request.Byte(2).Text(account).Text(password).Text(clientVersion).Word(channel).Text(osVersion).Text(screenRatio).Byte(firstAccount);
 	request.Text(mac).Text(imei).Byte(extraFlag).Text(realName).Text(idNumber).Text(CallJava_GetNetworkInfo()).Text(phone).Text(code).Send();
 }
 
 void QueryACFastRegAndLogin(const std::string& clientVersion, int channel, const std::string& osVersion, int packageNumber, const std::string& mac, int firstAccount, const std::string& imei) {
-	RequestOf<1024>(508).Text(clientVersion).Word(channel).Text(osVersion).Word(packageNumber).Byte(firstAccount).Text(mac).Text(imei).Send();
+	RequestOf<1024>(Msg::kGuestLogin).Text(clientVersion).Word(channel).Text(osVersion).Word(packageNumber).Byte(firstAccount).Text(mac).Text(imei).Send();
 }
 
 std::string QueryLineUpServer(int serverId) {
-	Request request(600);
+	Request request(Msg::kLoginQueue);
 	request.UInt(serverId);
 	return SendAsHex(request);
 }
 
-void QueryModifyPassword(const std::string& password) { Request(504).Byte(1).Text(password).Send(); }
-void QueryBindPhone(const std::string& phone, const std::string& code) { Request(504).Byte(2).Text(phone).Text(code).Send(); }
-void QueryModifyBindPhone(const std::string& a, const std::string& b, const std::string& c, const std::string& d) { Request(504).Byte(3).Text(a).Text(b).Text(c).Text(d).Send(); }
-void QueryBindRealName(const std::string& name, const std::string& idNumber) { Request(504).Byte(4).Text(name).Text(idNumber).Send(); }
-void QueryCheckRealName(const std::string& name, const std::string& idNumber) { Request(504).Byte(5).Text(name).Text(idNumber).Send(); }
-void QueryPhoneCheckCode(const std::string& phone, int purpose) { Request(510).Text(phone).UInt(purpose).Send(); }
-void VerifyPhoneCheckCode(const std::string& phone, const std::string& code) { Request(511).Text(phone).Text(code).Send(); }
-void QueryCheckAccount(int op, const std::string& account) { Request(512).Byte(op).Text(account).Send(); }
-void QueryFindPWYZM(int op, int kind, int value, const std::string& text) { Request(512).Byte(op).Byte(kind).UInt(value).Text(text).Send(); }
-void QueryFindPWMiMaReset(int op, int value, int kind, const std::string& a, const std::string& b, const std::string& c) { Request(512).Byte(op).UInt(value).Byte(kind).Text(a).Text(b).Text(c).Send(); }
+void QueryModifyPassword(const std::string& password) { Request(Msg::kAccountSecurity).Byte(1).Text(password).Send(); }
+void QueryBindPhone(const std::string& phone, const std::string& code) { Request(Msg::kAccountSecurity).Byte(2).Text(phone).Text(code).Send(); }
+void QueryModifyBindPhone(const std::string& a, const std::string& b, const std::string& c, const std::string& d) { Request(Msg::kAccountSecurity).Byte(3).Text(a).Text(b).Text(c).Text(d).Send(); }
+void QueryBindRealName(const std::string& name, const std::string& idNumber) { Request(Msg::kAccountSecurity).Byte(4).Text(name).Text(idNumber).Send(); }
+void QueryCheckRealName(const std::string& name, const std::string& idNumber) { Request(Msg::kAccountSecurity).Byte(5).Text(name).Text(idNumber).Send(); }
+void QueryPhoneCheckCode(const std::string& phone, int purpose) { Request(Msg::kSendPhoneCode).Text(phone).UInt(purpose).Send(); }
+void VerifyPhoneCheckCode(const std::string& phone, const std::string& code) { Request(Msg::kVerifyPhoneCode).Text(phone).Text(code).Send(); }
+void QueryCheckAccount(int op, const std::string& account) { Request(Msg::kRecoverPassword).Byte(op).Text(account).Send(); }
+void QueryFindPWYZM(int op, int kind, int value, const std::string& text) { Request(Msg::kRecoverPassword).Byte(op).Byte(kind).UInt(value).Text(text).Send(); }
+void QueryFindPWMiMaReset(int op, int value, int kind, const std::string& a, const std::string& b, const std::string& c) { Request(Msg::kRecoverPassword).Byte(op).UInt(value).Byte(kind).Text(a).Text(b).Text(c).Send(); }
 
 std::string QueryGameLogin(int accountId, const std::string& ticket, const std::string& clientVersion, int serverId, const std::string& extra) {
-	RequestOf<1024> request(1);
+	RequestOf<1024> request(Msg::kGameLogin);
 	request.UInt(accountId).Text(ticket).Text(clientVersion).UInt(serverId);
 	request.Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text(extra);
 	return SendAsHex(request);
@@ -92,12 +92,12 @@ void QueryCheckHeroName(int id, int mode, int sex, const std::string& name) {
 }
 
 void QueryCreateHero(int id, const std::string& name, int b1, int sex, int profession, int b4, int b5) { RequestOf<1024>(id).Text(name).Byte(b1).Byte(sex).Byte(profession).Byte(b4).Byte(b5).Send(); }
-void QueryChangeName(int itemId, const std::string& name) { Request(47).Word(itemId).Text(name).Send(); }
-void QueryChangeGender(int itemId) { Request(47).Word(itemId).Send(); }
-void QueryDelAccount() { Request(308).Send(); }
-void QueryLockTime() { Request(312).Send(); }
-void QueryMarketShiMing(int op) { Request(221).Byte(op).Send(); }
-void QueryMarketSMAndBD(int op, const std::string& a, const std::string& b) { Request(330).Byte(op).Text(a).Text(b).Send(); }
+void QueryChangeName(int itemId, const std::string& name) { Request(Msg::kUseCard).Word(itemId).Text(name).Send(); }
+void QueryChangeGender(int itemId) { Request(Msg::kUseCard).Word(itemId).Send(); }
+void QueryDelAccount() { Request(Msg::kDeleteAccount).Send(); }
+void QueryLockTime() { Request(Msg::kLockTime).Send(); }
+void QueryMarketShiMing(int op) { Request(Msg::kMarket).Byte(op).Send(); }
+void QueryMarketSMAndBD(int op, const std::string& a, const std::string& b) { Request(Msg::kMarketIdentity).Byte(op).Text(a).Text(b).Send(); }
 
 // ---- Replies
 
@@ -300,7 +300,7 @@ static void DealCreateHero(qov_Stream& body) {
 	for (int i = 0; i < 3; ++i) body.ReadByte();
 	me.createTime = int(body.ReadUInt());
 	UserConfig::GetInstance()->setCreateTime(me.createTime);
-	MsgDealMgr::QueryStartGame(4, me.id);
+	MsgDealMgr::QueryStartGame(Msg::kStartGame, me.id);
 	ReportRole(RoleEvent::Created);
 }
 
@@ -315,20 +315,20 @@ static void DealDeleted(qov_Stream& body) {
 }
 
 static const Replies kAccount{
-	{1, DealGameLogin},
-	{2, ToConsole<&LoginMainLayer::DealMsgCheckHeroName>},
-	{3, DealCreateHero},
-	{47, MsgDealMgr::DealMsgChangeName},
-	{308, DealDeleted},
-	{312, [](qov_Stream& body) { MsgDealMgr::DealLockTimeInfo(nullptr, body); }},
-	{330, MsgDealMgr::DealMsgMarketShiMing},
-	{400, MsgDealMgr::DealMsgCrossServer},
-	{501, ToConsole<&LoginMainLayer::DealMsgAcLogining>},
-	{502, ToConsole<&LoginMainLayer::DealMsgAcLoginReg>},
-	{503, [](qov_Stream&) {}},
-	{506, ToConsole<&LoginMainLayer::DealMsgServerHeroes>},
-	{508, ToConsole<&LoginMainLayer::DealMsgAcLoginFast>},
-	{600, ToConsole<&LoginMainLayer::DealMsgLineUp>},
+	{Msg::kGameLogin, DealGameLogin},
+	{Msg::kHeroName, ToConsole<&LoginMainLayer::DealMsgCheckHeroName>},
+	{Msg::kCreateHero, DealCreateHero},
+	{Msg::kUseCard, MsgDealMgr::DealMsgChangeName},
+	{Msg::kDeleteAccount, DealDeleted},
+	{Msg::kLockTime, [](qov_Stream& body) { MsgDealMgr::DealLockTimeInfo(nullptr, body); }},
+	{Msg::kMarketIdentity, MsgDealMgr::DealMsgMarketShiMing},
+	{Msg::kCrossServer, MsgDealMgr::DealMsgCrossServer},
+	{Msg::kAccountLogin, ToConsole<&LoginMainLayer::DealMsgAcLogining>},
+	{Msg::kRegister, ToConsole<&LoginMainLayer::DealMsgAcLoginReg>},
+	{Msg::kAccountUnused, [](qov_Stream&) {}},
+	{Msg::kServerHeroes, ToConsole<&LoginMainLayer::DealMsgServerHeroes>},
+	{Msg::kGuestLogin, ToConsole<&LoginMainLayer::DealMsgAcLoginFast>},
+	{Msg::kLoginQueue, ToConsole<&LoginMainLayer::DealMsgLineUp>},
 };
 
 // ---- Account security
@@ -410,10 +410,10 @@ static void DealCodeVerified(qov_Stream& body) {
 
 bool DealAccountSecurity(int id, qov_Stream& body) {
 	switch (id) {
-	case 504: DealSecurityChange(body); break;
-	case 510: return DealCodeSent(body);
-	case 511: DealCodeVerified(body); break;
-	case 512:
+	case Msg::kAccountSecurity: DealSecurityChange(body); break;
+	case Msg::kSendPhoneCode: return DealCodeSent(body);
+	case Msg::kVerifyPhoneCode: DealCodeVerified(body); break;
+	case Msg::kRecoverPassword:
 		if (LoginMainLayer* console = Console()) console->DealMsgCheckAcc(body);
 		break;
 	}

@@ -13,23 +13,23 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryHuoDongInfo() { Request(199).Word(1).Send(); }
-void QueryEnterBaihua() { Request(199).Word(2).Send(); }
-void QueryLingQiButton(int op) { Request(199).Word(op).Send(); }
-void QueryAnimaInfo(int op, int amount) { Request(199).Word(op).ByteIf(op == 7, amount).Send(); }
-void QueryDailySignMsg() { Request(199).Word(8).Byte(0).Send(); }
-void SendDailySignMsg() { Request(199).Word(8).Byte(1).Send(); }
-void GetDailySignAward(int day) { Request(199).Word(8).Byte(2).Byte(day).Send(); }
-void QueryDailySignBigAward() { Request(199).Word(8).Byte(3).Send(); }
-void QueryXunChaShiInfo() { Request(199).Word(14).Send(); }
-void QueryExCangeInfo() { Request(199).Word(15).Send(); }
-void QueryExChangeById(int id) { Request(199).Word(16).UInt(id).Send(); }
-void QueryTakeChangeGift(int value) { Request(199).Word(17).Byte(value).Send(); }
+void QueryHuoDongInfo() { Request(Msg::kActivity).Word(1).Send(); }
+void QueryEnterBaihua() { Request(Msg::kActivity).Word(2).Send(); }
+void QueryLingQiButton(int op) { Request(Msg::kActivity).Word(op).Send(); }
+void QueryAnimaInfo(int op, int amount) { Request(Msg::kActivity).Word(op).ByteIf(op == 7, amount).Send(); }
+void QueryDailySignMsg() { Request(Msg::kActivity).Word(8).Byte(0).Send(); }
+void SendDailySignMsg() { Request(Msg::kActivity).Word(8).Byte(1).Send(); }
+void GetDailySignAward(int day) { Request(Msg::kActivity).Word(8).Byte(2).Byte(day).Send(); }
+void QueryDailySignBigAward() { Request(Msg::kActivity).Word(8).Byte(3).Send(); }
+void QueryXunChaShiInfo() { Request(Msg::kActivity).Word(14).Send(); }
+void QueryExCangeInfo() { Request(Msg::kActivity).Word(15).Send(); }
+void QueryExChangeById(int id) { Request(Msg::kActivity).Word(16).UInt(id).Send(); }
+void QueryTakeChangeGift(int value) { Request(Msg::kActivity).Word(17).Byte(value).Send(); }
 
-void QueryQuestion(int op) { Request(198).Byte(op).Send(); }
+void QueryQuestion(int op) { Request(Msg::kQuiz).Byte(op).Send(); }
 
 void QueryDailyActivityList(int op, int value) {
-	Request request(209);
+	Request request(Msg::kDailyActivities);
 	request.Byte(op);
 	if (op == 4)
 		request.Word(uint8_t(value)); // the server reads two bytes and knows one
@@ -38,18 +38,18 @@ void QueryDailyActivityList(int op, int value) {
 	request.Send();
 }
 
-void QueryRushGateInfo(int op, int value) { Request(213).Byte(op).ByteIf(op == 6 || op == 11 || op == 12, value).Send(); }
-void QueryCangBaotuInfo(int op) { Request(244).Byte(op).ByteIf(op == 2 || op == 3, DataMgr::GetInstance()->GetActivity().baoZang.digMode).Send(); }
+void QueryRushGateInfo(int op, int value) { Request(Msg::kDiceBoard).Byte(op).ByteIf(op == 6 || op == 11 || op == 12, value).Send(); }
+void QueryCangBaotuInfo(int op) { Request(Msg::kTreasureMap).Byte(op).ByteIf(op == 2 || op == 3, DataMgr::GetInstance()->GetActivity().baoZang.digMode).Send(); }
 
 void QueryOfflineExp(int op, int kind) {
 	if (op == 1 || op == 2)
-		Request(219).Byte(op).ByteIf(op == 2, kind).Send();
+		Request(Msg::kOfflineExp).Byte(op).ByteIf(op == 2, kind).Send();
 	else
-		QueryMsgHeader(219);
+		QueryMsgHeader(Msg::kOfflineExp);
 }
 
 void QueryFishingInfo(int op, int id, int value) {
-	Request request(217);
+	Request request(Msg::kFishing);
 	request.Byte(op);
 	if ((op >= 2 && op <= 4) || op == 7) request.UInt(id).ByteIf(op == 7, value);
 	request.Send();
@@ -106,7 +106,7 @@ void DealMsgYaoQianShu(qov_Stream& body, int op) {
 }
 
 static const Replies kActivity{
-	{244, DealMsgCangBaotuInfo},
+	{Msg::kTreasureMap, DealMsgCangBaotuInfo},
 };
 
 }

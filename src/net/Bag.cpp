@@ -22,33 +22,33 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryPackageList() { QueryMsgHeader(8); }
-void QueryPackageAdd() { Request(200).Byte(1).Send(); }
+void QueryPackageList() { QueryMsgHeader(Msg::kBagList); }
+void QueryPackageAdd() { Request(Msg::kBagExtend).Byte(1).Send(); }
 
-void QueryDiscardItem(int slot, int count) { Request(15).Byte(0).Byte(slot).Byte(count).Send(); }
+void QueryDiscardItem(int slot, int count) { Request(Msg::kBag).Byte(0).Byte(slot).Byte(count).Send(); }
 
 int QueryItemUse(int slot, int count, int target) {
 	if (slot < 0 || slot > 254) return 0;
-	Request(15).Byte(1).Byte(slot).Byte(count).Byte(target).ByteIf(target == 0, 0).Send();
+	Request(Msg::kBag).Byte(1).Byte(slot).Byte(count).Byte(target).ByteIf(target == 0, 0).Send();
 	return 1;
 }
 
-void QueryUseHuiGuiFu(int slot, int count) { Request(15).Byte(1).Byte(slot).Byte(count).Byte(0).Byte(1).Send(); }
-void QueryMoveBagItem(int from, int to) { Request(15).Byte(2).Byte(from).Byte(to).Send(); }
+void QueryUseHuiGuiFu(int slot, int count) { Request(Msg::kBag).Byte(1).Byte(slot).Byte(count).Byte(0).Byte(1).Send(); }
+void QueryMoveBagItem(int from, int to) { Request(Msg::kBag).Byte(2).Byte(from).Byte(to).Send(); }
 void QueryItemSwapPos(int from, int to) { QueryMoveBagItem(from, to); }
-void QueryBandItem(int slot) { Request(15).Byte(3).Byte(slot).Send(); }
-void QueryLockItem(int slot) { Request(15).Byte(4).Byte(slot).Send(); }
-void QueryUnlockItem(int slot, const std::string& password) { Request(15).Byte(5).Byte(slot).Text(password).Send(); }
-void QuerySortPackage() { Request(15).Byte(6).Send(); }
+void QueryBandItem(int slot) { Request(Msg::kBag).Byte(3).Byte(slot).Send(); }
+void QueryLockItem(int slot) { Request(Msg::kBag).Byte(4).Byte(slot).Send(); }
+void QueryUnlockItem(int slot, const std::string& password) { Request(Msg::kBag).Byte(5).Byte(slot).Text(password).Send(); }
+void QuerySortPackage() { Request(Msg::kBag).Byte(6).Send(); }
 
-void QueryItemDetail(int where, int slot) { Request(16).Byte(where).Byte(slot).Send(); }
-void QueryItemServerDetail(int itemId) { Request(101).Word(itemId).Send(); }
-void QueryPlayerPackge(int playerId, int slot) { Request(194).UInt(playerId).Byte(slot).Send(); }
+void QueryItemDetail(int where, int slot) { Request(Msg::kItemDetail).Byte(where).Byte(slot).Send(); }
+void QueryItemServerDetail(int itemId) { Request(Msg::kItemDefinition).Word(itemId).Send(); }
+void QueryPlayerPackge(int playerId, int slot) { Request(Msg::kShownItem).UInt(playerId).Byte(slot).Send(); }
 
-void QueryFoodItemList() { Request(221).Byte(19).Send(); }
-void QueryBuyFoot(int id) { Request(221).Byte(20).UInt(id).Send(); }
-void QueryEquipFoot(int id) { Request(221).Byte(21).UInt(id).Send(); }
-void QueryUnEquipFoot(int id) { Request(221).Byte(22).UInt(id).Send(); }
+void QueryFoodItemList() { Request(Msg::kMarket).Byte(19).Send(); }
+void QueryBuyFoot(int id) { Request(Msg::kMarket).Byte(20).UInt(id).Send(); }
+void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(21).UInt(id).Send(); }
+void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(22).UInt(id).Send(); }
 
 // ---- Replies
 
@@ -124,11 +124,11 @@ static void DealPackageAdd(qov_Stream& body) {
 }
 
 static const Replies kBag{
-	{16, DealMsgItemDetail},
-	{101, DealMsgUnExistItemInfo},
-	{194, [](qov_Stream& body) { DealMsgPackgeInfo(InGameLayer(), body); }},
-	{197, DealItemTip},
-	{200, DealPackageAdd},
+	{Msg::kItemDetail, DealMsgItemDetail},
+	{Msg::kItemDefinition, DealMsgUnExistItemInfo},
+	{Msg::kShownItem, [](qov_Stream& body) { DealMsgPackgeInfo(InGameLayer(), body); }},
+	{Msg::kItemTip, DealItemTip},
+	{Msg::kBagExtend, DealPackageAdd},
 };
 
 }

@@ -25,15 +25,15 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryBattleAct(int action, int value, int target) { Request(22).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
+void QueryBattleAct(int action, int value, int target) { Request(Msg::kBattleRound).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
 
-void QueryPKWithPlayer(int op, int answer, int playerId) { Request(32).Byte(op).ByteIf(answer >= 0, answer).UInt(playerId).Send(); }
+void QueryPKWithPlayer(int op, int answer, int playerId) { Request(Msg::kPK).Byte(op).ByteIf(answer >= 0, answer).UInt(playerId).Send(); }
 
-void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(33).Byte(op).Byte(answer).UInt(playerId).Send(); }
-void QueryWatchBattle(int playerId) { Request(133).UInt(playerId).Send(); }
-void QueryLeiTaiInfo(int op) { Request(228).Byte(op).Send(); }
-void QuerySetForcePVPState(int state) { Request(262).Byte(2).Byte(state).Send(); }
-void QueryForcePVPState() { Request(262).Byte(3).Send(); }
+void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(Msg::kMatch).Byte(op).Byte(answer).UInt(playerId).Send(); }
+void QueryWatchBattle(int playerId) { Request(Msg::kWatchBattle).UInt(playerId).Send(); }
+void QueryLeiTaiInfo(int op) { Request(Msg::kLeiTai).Byte(op).Send(); }
+void QuerySetForcePVPState(int state) { Request(Msg::kForcePvp).Byte(2).Byte(state).Send(); }
+void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(3).Send(); }
 
 // ---- Replies
 
@@ -122,11 +122,11 @@ static void DealForcePVP(qov_Stream& body) {
 }
 
 static const Replies kBattle{
-	{32, [](qov_Stream& body) { DealMsgPKInfo(GameLayer::Current(), body); }},
-	{33, [](qov_Stream& body) { DealMsgMatchInfo(GameLayer::Current(), body); }},
-	{133, DealMsgWatchBattleInfo},
-	{228, DealLeiTai},
-	{262, DealForcePVP},
+	{Msg::kPK, [](qov_Stream& body) { DealMsgPKInfo(GameLayer::Current(), body); }},
+	{Msg::kMatch, [](qov_Stream& body) { DealMsgMatchInfo(GameLayer::Current(), body); }},
+	{Msg::kWatchBattle, DealMsgWatchBattleInfo},
+	{Msg::kLeiTai, DealLeiTai},
+	{Msg::kForcePvp, DealForcePVP},
 };
 
 }

@@ -12,18 +12,18 @@ void QuerySendChatMsg(int channel, const std::string& text) {
 		kAll, // only a view
 		kWorld
 	};
-	if (!text.empty()) RequestOf<4096>(26).Byte(channel == kAll ? kWorld : channel).FreeText(text).Send();
+	if (!text.empty()) RequestOf<4096>(Msg::kChat).Byte(channel == kAll ? kWorld : channel).FreeText(text).Send();
 }
 
 void QuerySendPriateMsg(int channel, int playerId, const std::string& text) {
-	if (!text.empty()) RequestOf<2048>(26).Byte(channel).FreeText(text, 5).Byte(1).UInt(playerId).Send();
+	if (!text.empty()) RequestOf<2048>(Msg::kChat).Byte(channel).FreeText(text, 5).Byte(1).UInt(playerId).Send();
 }
 
 void QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int option2) {
-	if (!text.empty()) RequestOf<4096>(47).Word(itemId).FreeText(text, 2).Byte(option1).Byte(option2).Send();
+	if (!text.empty()) RequestOf<4096>(Msg::kUseCard).Word(itemId).FreeText(text, 2).Byte(option1).Byte(option2).Send();
 }
 
-void QuerryBiaoqingbao() { Request(327).Byte(1).Send(); }
+void QuerryBiaoqingbao() { Request(Msg::kEmoticons).Byte(1).Send(); }
 
 // ---- Emoticon packs
 
@@ -44,6 +44,6 @@ void DealMsgBiaoqingbao(qov_Stream& body) {
 	}
 }
 
-static const Replies kChat{{327, DealMsgBiaoqingbao}};
+static const Replies kChat{{Msg::kEmoticons, DealMsgBiaoqingbao}};
 
 }

@@ -26,7 +26,7 @@ namespace MsgDealMgr {
 static const int kSettingCopy = 61; // begins anew with each dungeon
 static const int kMaterialCopy = 104; // is entered in a way of its own
 
-void QueryCopy(int op) { Request(190).Byte(op).Send(); }
+void QueryCopy(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
 
 void QueryCopyMsg(int op, int copyId) {
 	enum {
@@ -35,10 +35,10 @@ void QueryCopyMsg(int op, int copyId) {
 		kEnterMaterialCopy = 35
 	};
 	if (op == kEnter && copyId == kMaterialCopy) {
-		Request(190).Byte(kEnterMaterialCopy).Byte(1).Send();
+		Request(Msg::kDungeon).Byte(kEnterMaterialCopy).Byte(1).Send();
 		return;
 	}
-	Request request(190);
+	Request request(Msg::kDungeon);
 	request.Byte(op);
 	if (op == kEnter || op == kSweepInfo) request.Word(copyId);
 	request.Send();
@@ -46,29 +46,29 @@ void QueryCopyMsg(int op, int copyId) {
 }
 
 void QueryCopyZhuZhen(int copyId, int flag) {
-	Request(190).Byte(12).Word(copyId).Byte(flag).Send();
+	Request(Msg::kDungeon).Byte(12).Word(copyId).Byte(flag).Send();
 	DealMsgSaveSettingInfo(kSettingCopy, 0);
 }
 
-void QueryCopySweep(int op, int copyId, int rounds) { Request(190).Byte(op).Word(copyId).Byte(rounds).Send(); }
-void QueryClearCopyTime(int op) { Request(190).Byte(op).Send(); }
-void QueryCopyExit() { Request(190).Byte(4).Send(); }
-void QueryCopyDeadRevive(bool revive) { Request(190).Byte(29).Byte(revive).Send(); }
-void QueryCopyEndAnswer(int kind) { Request(190).Byte(kind).UInt(kind).Send(); }
-void QueryResetCopyTime() { QueryMsgHeader(190); }
-void QueryTakeCopyDrop(int dropId, int lock) { Request(241).Byte(3).Word(dropId).Byte(lock).Send(); }
+void QueryCopySweep(int op, int copyId, int rounds) { Request(Msg::kDungeon).Byte(op).Word(copyId).Byte(rounds).Send(); }
+void QueryClearCopyTime(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
+void QueryCopyExit() { Request(Msg::kDungeon).Byte(4).Send(); }
+void QueryCopyDeadRevive(bool revive) { Request(Msg::kDungeon).Byte(29).Byte(revive).Send(); }
+void QueryCopyEndAnswer(int kind) { Request(Msg::kDungeon).Byte(kind).UInt(kind).Send(); }
+void QueryResetCopyTime() { QueryMsgHeader(Msg::kDungeon); }
+void QueryTakeCopyDrop(int dropId, int lock) { Request(Msg::kDungeonDrop).Byte(3).Word(dropId).Byte(lock).Send(); }
 
-void QueryPetCopyList() { Request(243).Byte(1).Send(); }
-void QueryEnterPetCopy(int id) { Request(243).Byte(2).Byte(id).Send(); }
-void QueryPetCopySweep(int op, int id, int rounds) { Request(243).Byte(op).Byte(id).ByteIf(rounds != 0, rounds).Send(); }
+void QueryPetCopyList() { Request(Msg::kPetDungeon).Byte(1).Send(); }
+void QueryEnterPetCopy(int id) { Request(Msg::kPetDungeon).Byte(2).Byte(id).Send(); }
+void QueryPetCopySweep(int op, int id, int rounds) { Request(Msg::kPetDungeon).Byte(op).Byte(id).ByteIf(rounds != 0, rounds).Send(); }
 
-void QueryTowerInfo(int op, int value) { Request(214).Byte(op).ByteIf(op == 5, value).Send(); }
+void QueryTowerInfo(int op, int value) { Request(Msg::kTower).Byte(op).ByteIf(op == 5, value).Send(); }
 void QuerryShowTowerBtn() {}
-void QueryXiuXianInfo(int op) { Request(160).Byte(op).Send(); }
-void QueryXiuXianFight(int op, int stage) { Request(160).Byte(op).Word(stage).Send(); }
-void QueryCGInfo(int id) { Request(211).UInt(id).Send(); }
-void QueryShiLianInfo(int op) { Request(245).Byte(op).Send(); }
-void QueryDieReset() { QueryMsgHeader(90); }
+void QueryXiuXianInfo(int op) { Request(Msg::kXiuXian).Byte(op).Send(); }
+void QueryXiuXianFight(int op, int stage) { Request(Msg::kXiuXian).Byte(op).Word(stage).Send(); }
+void QueryCGInfo(int id) { Request(Msg::kCutscene).UInt(id).Send(); }
+void QueryShiLianInfo(int op) { Request(Msg::kTrial).Byte(op).Send(); }
+void QueryDieReset() { QueryMsgHeader(Msg::kDieReset); }
 
 // ---- Replies
 
@@ -222,8 +222,8 @@ std::string FormatSweepText(const std::string& text) {
 }
 
 static const Replies kDungeon{
-	{241, DealMsgCopyAwardDrop},
-	{243, DealMsgPetCopyInfo},
+	{Msg::kDungeonDrop, DealMsgCopyAwardDrop},
+	{Msg::kPetDungeon, DealMsgPetCopyInfo},
 };
 
 }

@@ -198,4 +198,4 @@ static void DealStartGame(qov_Stream& body) {
 	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(4);
 }
 
-static const Replies kEnterGame{{4, DealStartGame}};
+static const Replies kEnterGame{{Msg::kStartGame, DealStartGame}};

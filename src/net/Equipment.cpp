@@ -20,29 +20,29 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryEquipList() { QueryMsgHeader(7); }
+void QueryEquipList() { QueryMsgHeader(Msg::kEquipList); }
 void QueryPutOffEquip(int slot) { QueryItemWear(0, slot); }
 void QueryPutOnEquip(int bagSlot) { QueryItemWear(1, bagSlot); }
-void QueryItemWear(int op, int slot) { Request(17).Byte(op).Byte(slot).Send(); }
+void QueryItemWear(int op, int slot) { Request(Msg::kWearEquip).Byte(op).Byte(slot).Send(); }
 
-void QueryItemCuiLianNum() { Request(67).Byte(1).Send(); }
+void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(1).Send(); }
 
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
 	bool hasStone = stone.count > 0;
-	Request(67).Byte(2).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
+	Request(Msg::kForgeRefine).Byte(2).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
 }
 
-void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) { Request(67).Byte(3).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send(); }
-void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(67).Byte(4).Byte(item.kind).Byte(item.pos).Send(); }
-void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) { Request(67).Byte(5).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send(); }
+void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) { Request(Msg::kForgeRefine).Byte(3).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send(); }
+void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(4).Byte(item.kind).Byte(item.pos).Send(); }
+void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) { Request(Msg::kForgeRefine).Byte(5).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send(); }
 
-void QueryComponItem(int bagSlot) { Request(192).Byte(4).Byte(bagSlot).Send(); }
-void QueryUpgradeEquip() { Request(192).Byte(9).Send(); }
-void QueryUpgradeEquip(int kind, int pos, int check) { Request(192).Byte(8).Word(kind).Word(pos).Byte(check).Send(); }
+void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(4).Byte(bagSlot).Send(); }
+void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(9).Send(); }
+void QueryUpgradeEquip(int kind, int pos, int check) { Request(Msg::kForgeCompose).Byte(8).Word(kind).Word(pos).Byte(check).Send(); }
 
-void QueryDiamondInfo(int op) { Request(252).Byte(op).Send(); }
+void QueryDiamondInfo(int op) { Request(Msg::kPetGems).Byte(op).Send(); }
 void QueryDiamondXiangQian(int op, int pet, int slot, int gemId) {
-	Request request(252);
+	Request request(Msg::kPetGems);
 	request.Byte(op).Byte(pet).Byte(slot);
 	if (op == 2) request.UInt(gemId);
 	request.Send();
@@ -138,9 +138,9 @@ void DealMsgPushEquip(engine::Node* sender) {
 }
 
 static const Replies kEquipment{
-	{7, DealMsgEquipList},
-	{17, [](qov_Stream& body) { DealMsgUpdateEquipItem(body); }},
-	{77, DealMsgUpdateEquip},
+	{Msg::kEquipList, DealMsgEquipList},
+	{Msg::kWearEquip, [](qov_Stream& body) { DealMsgUpdateEquipItem(body); }},
+	{Msg::kEquipUpdate, DealMsgUpdateEquip},
 };
 
 }

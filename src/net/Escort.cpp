@@ -13,40 +13,40 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryConvoyQuality(int quality) { Request(229).Byte(2).Byte(quality).Send(); }
-void QueryConvoyTaskRecv() { Request(229).Byte(3).Send(); }
-void QueryConvoyNote() { Request(229).Byte(4).Send(); }
-void QueryConvoyFightConfirm(int playerId) { Request(229).Byte(5).UInt(playerId).Send(); }
-void QueryConvoyGoToNpc() { Request(229).Byte(6).Send(); }
-void QueryConvoyFight(int playerId) { Request(229).Byte(7).UInt(playerId).Send(); }
-void QueryConvoyGoldFight(int playerId) { Request(229).Byte(10).UInt(playerId).Send(); }
-void QueryConvoyFinish() { Request(229).Byte(13).Send(); }
-void QueryConvoyGoldInfo() { Request(229).Byte(14).Send(); }
-void QueryConvoyInitState() { Request(229).Byte(18).Send(); }
+void QueryConvoyQuality(int quality) { Request(Msg::kEscort).Byte(2).Byte(quality).Send(); }
+void QueryConvoyTaskRecv() { Request(Msg::kEscort).Byte(3).Send(); }
+void QueryConvoyNote() { Request(Msg::kEscort).Byte(4).Send(); }
+void QueryConvoyFightConfirm(int playerId) { Request(Msg::kEscort).Byte(5).UInt(playerId).Send(); }
+void QueryConvoyGoToNpc() { Request(Msg::kEscort).Byte(6).Send(); }
+void QueryConvoyFight(int playerId) { Request(Msg::kEscort).Byte(7).UInt(playerId).Send(); }
+void QueryConvoyGoldFight(int playerId) { Request(Msg::kEscort).Byte(10).UInt(playerId).Send(); }
+void QueryConvoyFinish() { Request(Msg::kEscort).Byte(13).Send(); }
+void QueryConvoyGoldInfo() { Request(Msg::kEscort).Byte(14).Send(); }
+void QueryConvoyInitState() { Request(Msg::kEscort).Byte(18).Send(); }
 
-void QueryMineList() { Request(242).Byte(1).Send(); }
-void QueryTakeMineAward(int mineId) { Request(242).Byte(3).Byte(mineId).Send(); }
-void QueryUpgradeMine(int mineId) { Request(242).Byte(4).Byte(mineId).Send(); }
+void QueryMineList() { Request(Msg::kMine).Byte(1).Send(); }
+void QueryTakeMineAward(int mineId) { Request(Msg::kMine).Byte(3).Byte(mineId).Send(); }
+void QueryUpgradeMine(int mineId) { Request(Msg::kMine).Byte(4).Byte(mineId).Send(); }
 
 void QueryDailyBossInfo(int op, int a, int b) {
 	bool isFight = op == 4 || op == 5;
-	Request(225).Byte(op).ByteIf(isFight || op == 9, a).ByteIf(isFight || op == 7, b).Send();
+	Request(Msg::kDailyBoss).Byte(op).ByteIf(isFight || op == 9, a).ByteIf(isFight || op == 7, b).Send();
 }
-void QueryChallengeBazhu() { Request(13).Byte(46).Byte(1).Byte(0).UInt(1).Send(); }
+void QueryChallengeBazhu() { Request(Msg::kNpcTalk).Byte(46).Byte(1).Byte(0).UInt(1).Send(); }
 
-void QueryJoinMsBoss() { Request(256).Byte(1).Send(); }
-void QueryMsBossRankList() { Request(256).Byte(2).Send(); }
-void QueryMsBossRoomInfo() { Request(256).Byte(3).Send(); }
-void QueryMsBossChangeRoom(int room) { Request(256).Byte(4).UInt(room).Send(); }
-void QueryMsBossInfo() { Request(256).Byte(5).Send(); }
-void QueryMsBossReBorn(int revive) { Request(256).Byte(10).UInt(revive).Send(); }
-void QueryMsBossUpdateHpBar() { Request(256).Byte(11).Send(); }
+void QueryJoinMsBoss() { Request(Msg::kCrossServerBoss).Byte(1).Send(); }
+void QueryMsBossRankList() { Request(Msg::kCrossServerBoss).Byte(2).Send(); }
+void QueryMsBossRoomInfo() { Request(Msg::kCrossServerBoss).Byte(3).Send(); }
+void QueryMsBossChangeRoom(int room) { Request(Msg::kCrossServerBoss).Byte(4).UInt(room).Send(); }
+void QueryMsBossInfo() { Request(Msg::kCrossServerBoss).Byte(5).Send(); }
+void QueryMsBossReBorn(int revive) { Request(Msg::kCrossServerBoss).Byte(10).UInt(revive).Send(); }
+void QueryMsBossUpdateHpBar() { Request(Msg::kCrossServerBoss).Byte(11).Send(); }
 
-void QueryEnterKunlun() { Request(199).Word(3).Byte(1).Send(); }
-void QueryKunLunShanPaiHang() { Request(199).Word(3).Byte(2).Send(); }
-void QueryKunLunShanInfo() { Request(199).Word(3).Byte(3).Send(); }
-void QueryKunLunShanRoomInfo() { Request(199).Word(3).Byte(4).Send(); }
-void QueryChangeKunLunRoom(int room) { Request(199).Word(3).Byte(5).Word(room).Send(); }
+void QueryEnterKunlun() { Request(Msg::kActivity).Word(3).Byte(1).Send(); }
+void QueryKunLunShanPaiHang() { Request(Msg::kActivity).Word(3).Byte(2).Send(); }
+void QueryKunLunShanInfo() { Request(Msg::kActivity).Word(3).Byte(3).Send(); }
+void QueryKunLunShanRoomInfo() { Request(Msg::kActivity).Word(3).Byte(4).Send(); }
+void QueryChangeKunLunRoom(int room) { Request(Msg::kActivity).Word(3).Byte(5).Word(room).Send(); }
 void QueryEnterKunlunRoom(int room) { QueryChangeKunLunRoom(room); }
 
 // ---- Replies
@@ -122,7 +122,7 @@ void DealMsgMineInfo(qov_Stream& body) {
 }
 
 static const Replies kEscort{
-	{242, DealMsgMineInfo},
+	{Msg::kMine, DealMsgMineInfo},
 };
 
 }

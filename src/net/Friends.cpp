@@ -25,18 +25,18 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryFriendList() { QueryMsgHeader(42); }
-void QueryAddFriend(int playerId) { Request(43).Byte(0).UInt(playerId).Send(); }
-void QuertDelFriend(int playerId) { Request(44).UInt(playerId).Send(); }
-void QueryCoupleInfo() { QueryMsgHeader(117); }
-void QueryBlackListInfo() { QueryMsgHeader(121); }
-void QueryAddBlack(int playerId) { Request(122).UInt(playerId).Send(); }
-void QueryDelBlack(int playerId) { Request(123).UInt(playerId).Send(); }
-void QuerySerchPlayer(const std::string& name) { Request(248).Byte(1).Text(name).Send(); }
-void QueryRecommendPlayer() { Request(248).Byte(2).Send(); }
-void QueryFriendEquip(int playerId, int slot) { Request(19).Byte(0).UInt(playerId).Byte(slot).Send(); }
-void QuerryForbidFight(int refuse) { Request(261).Byte(refuse).Send(); }
-void QuerryForbidZhiZun(int a, int b) { Request(263).Byte(a).Byte(b).Send(); }
+void QueryFriendList() { QueryMsgHeader(Msg::kFriendList); }
+void QueryAddFriend(int playerId) { Request(Msg::kAddFriend).Byte(0).UInt(playerId).Send(); }
+void QuertDelFriend(int playerId) { Request(Msg::kDeleteFriend).UInt(playerId).Send(); }
+void QueryCoupleInfo() { QueryMsgHeader(Msg::kCouple); }
+void QueryBlackListInfo() { QueryMsgHeader(Msg::kBlackList); }
+void QueryAddBlack(int playerId) { Request(Msg::kAddBlack).UInt(playerId).Send(); }
+void QueryDelBlack(int playerId) { Request(Msg::kDeleteBlack).UInt(playerId).Send(); }
+void QuerySerchPlayer(const std::string& name) { Request(Msg::kSearchPlayer).Byte(1).Text(name).Send(); }
+void QueryRecommendPlayer() { Request(Msg::kSearchPlayer).Byte(2).Send(); }
+void QueryFriendEquip(int playerId, int slot) { Request(Msg::kFriendEquip).Byte(0).UInt(playerId).Byte(slot).Send(); }
+void QuerryForbidFight(int refuse) { Request(Msg::kForbidFight).Byte(refuse).Send(); }
+void QuerryForbidZhiZun(int a, int b) { Request(Msg::kForbidZhiZun).Byte(a).Byte(b).Send(); }
 
 // ---- Lists
 
@@ -196,21 +196,21 @@ void DealForbidZhiZun(qov_Stream& body) {
 }
 
 static const Replies kFriends{
-	{19, [](qov_Stream& body) { DealMsgFriendEquip(body); }},
-	{42, [](qov_Stream& body) {
+	{Msg::kFriendEquip, [](qov_Stream& body) { DealMsgFriendEquip(body); }},
+	{Msg::kFriendList, [](qov_Stream& body) {
 		 DealMsgFriendsList(body);
 		 ShowList(SocialMainLayer::kFriends);
 	 }},
-	{43, DealMsgAddFriends},
-	{117, [](qov_Stream& body) {
+	{Msg::kAddFriend, DealMsgAddFriends},
+	{Msg::kCouple, [](qov_Stream& body) {
 		 DealMsgCoupleInfo(body);
 		 ShowList(SocialMainLayer::kCouples);
 	 }},
-	{121, [](qov_Stream& body) { DealMsgBlackList(body); }},
-	{122, DealMsgAddBlack},
-	{248, DealMsgSerchPlayer},
-	{261, DealForbidFight},
-	{263, DealForbidZhiZun},
+	{Msg::kBlackList, [](qov_Stream& body) { DealMsgBlackList(body); }},
+	{Msg::kAddBlack, DealMsgAddBlack},
+	{Msg::kSearchPlayer, DealMsgSerchPlayer},
+	{Msg::kForbidFight, DealForbidFight},
+	{Msg::kForbidZhiZun, DealForbidZhiZun},
 };
 
 }

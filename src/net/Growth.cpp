@@ -36,28 +36,28 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryHeroSkill() { QueryMsgHeader(27); }
-void QuerySkillDesc(int skillId) { Request(68).Word(skillId).Send(); }
-void QueryLearnHeroSkill(int skillId) { Request(130).Word(skillId).Send(); }
-void QueryUpdateSkill(int skillId, int part) { Request(212).Word(skillId).Byte(part).Send(); }
+void QueryHeroSkill() { QueryMsgHeader(Msg::kSkillList); }
+void QuerySkillDesc(int skillId) { Request(Msg::kSkillDesc).Word(skillId).Send(); }
+void QueryLearnHeroSkill(int skillId) { Request(Msg::kLearnSkill).Word(skillId).Send(); }
+void QueryUpdateSkill(int skillId, int part) { Request(Msg::kSkillPart).Word(skillId).Byte(part).Send(); }
 
 void QueryHorseInfo(int op, int sub, int first, int second) {
-	Request request(185);
+	Request request(Msg::kMount);
 	request.Byte(op);
 	if (op == 2) request.Byte(sub);
 	if (op == 2 && sub == 2) request.UInt(first).UInt(second);
 	request.Send();
 }
 
-void QueryHorseRideInfo(int op, int mountId) { Request(185).Byte(op).Byte(mountId).Send(); }
+void QueryHorseRideInfo(int op, int mountId) { Request(Msg::kMount).Byte(op).Byte(mountId).Send(); }
 
-void QueryYaoLingImprove(int op) { Request(55).Byte(op).Send(); }
+void QueryYaoLingImprove(int op) { Request(Msg::kYaoLing).Byte(op).Send(); }
 
-void QueryMedalList() { QueryMsgHeader(105); }
-void QueryShowMedal(int op, int medalId, int flag) { Request(106).Byte(op).Word(medalId).Byte(flag).Send(); }
+void QueryMedalList() { QueryMsgHeader(Msg::kMedalList); }
+void QueryShowMedal(int op, int medalId, int flag) { Request(Msg::kMedal).Byte(op).Word(medalId).Byte(flag).Send(); }
 
 void QueryChiBangInfo(int op, int first, int second) {
-	Request request(180);
+	Request request(Msg::kWings);
 	request.Byte(op);
 	if (op == 3 || op == 5) request.Byte(first);
 	if (op == 2) request.Byte(first != 0 && second != 0 ? 1 : 2).Word(first).Byte(second);
@@ -70,12 +70,12 @@ void QueryChiBangData() {
 
 void QueryJingJieInfo(int op, int value) {
 	if (op < 2 || op > 4) return;
-	Request(306).Byte(op).ByteIf(op == 2, value).Send();
+	Request(Msg::kJingJie).Byte(op).ByteIf(op == 2, value).Send();
 }
 
-void QueryTransform(int op) { Request(259).Byte(op).Send(); }
-void QueryShowFeiSheng() { Request(324).Byte(1).Send(); }
-void QueryFsQieHuanModel(int model) { Request(324).Byte(4).Byte(model).Send(); }
+void QueryTransform(int op) { Request(Msg::kTransform).Byte(op).Send(); }
+void QueryShowFeiSheng() { Request(Msg::kFeiSheng).Byte(1).Send(); }
+void QueryFsQieHuanModel(int model) { Request(Msg::kFeiSheng).Byte(4).Byte(model).Send(); }
 
 // ---- Titles
 
@@ -323,15 +323,15 @@ static void DealSkillPart(qov_Stream& body) {
 }
 
 static const Replies kGrowth{
-	{55, DealMsgYaoLingImprove},
-	{68, DealSkillDesc},
-	{105, DealMsgMedalList},
-	{106, DealMedal},
-	{130, DealMsgLearnSkill},
-	{212, DealSkillPart},
-	{259, DealTransform},
-	{306, DealMsgJingJieInfo},
-	{324, DealFeiSheng},
+	{Msg::kYaoLing, DealMsgYaoLingImprove},
+	{Msg::kSkillDesc, DealSkillDesc},
+	{Msg::kMedalList, DealMsgMedalList},
+	{Msg::kMedal, DealMedal},
+	{Msg::kLearnSkill, DealMsgLearnSkill},
+	{Msg::kSkillPart, DealSkillPart},
+	{Msg::kTransform, DealTransform},
+	{Msg::kJingJie, DealMsgJingJieInfo},
+	{Msg::kFeiSheng, DealFeiSheng},
 };
 
 }

@@ -22,58 +22,58 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-static void Send(int op) { Request(54).Byte(op).Send(); }
-static void Send(int op, int value) { Request(54).Byte(op).UInt(value).Send(); }
+static void Send(int op) { Request(Msg::kGuild).Byte(op).Send(); }
+static void Send(int op, int value) { Request(Msg::kGuild).Byte(op).UInt(value).Send(); }
 
-void QueryFactionInfo() { Request(80).Byte(1).Send(); }
+void QueryFactionInfo() { Request(Msg::kMyGuild).Byte(1).Send(); }
 void QueryFactionList() { Send(2); }
 void QueryFactionMemberList() { Send(10); }
 
 void QueryBangPaiCreateCost() { Send(0); }
-void QueryBangPaiCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(54).Byte(1).Text(name).FreeText(notice).Send(); }
+void QueryBangPaiCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kGuild).Byte(1).Text(name).FreeText(notice).Send(); }
 void QueryFactionCreateByToken(const std::string& name, const std::string& notice) { QueryBangPaiCreateByMoney(name, notice); }
-void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(13).Byte(43).Byte(2).Byte(1).Text(name).Byte(1).FreeText(notice).Send(); }
+void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kNpcTalk).Byte(43).Byte(2).Byte(1).Text(name).Byte(1).FreeText(notice).Send(); }
 
 void QueryBangPaiJoin(int guildId) { Send(3, guildId); }
 void QueryFactionApplyList() { Send(8); }
 void QueryIsExitApply() { Send(30); }
-void QueryFactionDealApply(int answer, int playerId) { Request(54).Byte(9).Byte(answer).UInt(playerId).Send(); }
-void QueryFactionDealAllApply(int answer) { Request(54).Byte(23).Byte(answer).Send(); }
-void QueryFactionInvite(int playerId) { Request(54).Byte(6).Byte(1).UInt(playerId).Send(); }
+void QueryFactionDealApply(int answer, int playerId) { Request(Msg::kGuild).Byte(9).Byte(answer).UInt(playerId).Send(); }
+void QueryFactionDealAllApply(int answer) { Request(Msg::kGuild).Byte(23).Byte(answer).Send(); }
+void QueryFactionInvite(int playerId) { Request(Msg::kGuild).Byte(6).Byte(1).UInt(playerId).Send(); }
 
 void QueryFactionInvite(const std::vector<ApplayInfo>& players) {
 	InFrames(players, kInvitationsPerFrame, [](auto first, auto last) {
-		RequestOf<1024> request(54);
+		RequestOf<1024> request(Msg::kGuild);
 		request.Byte(6).Byte(2).Byte(int(last - first));
 		for (; first != last; ++first) request.UInt(first->id);
 		request.Send();
 	});
 }
 
-void QueryFactionDealInvite(int answer, int guildId) { Request(54).Byte(7).UInt(guildId).Byte(answer).Send(); }
+void QueryFactionDealInvite(int answer, int guildId) { Request(Msg::kGuild).Byte(7).UInt(guildId).Byte(answer).Send(); }
 
 void QueryFactionFireMember(int playerId) { Send(11, playerId); }
 void QueryFactionExit() { Send(12); }
 void QueryNominateFactionBoss(int playerId) { Send(19, playerId); }
-void QueryFactionChangePostIndex(int playerId, int post) { Request(54).Byte(20).UInt(playerId).Byte(post).Send(); }
-void QueryFactionChangeAnnoucement(const std::string& notice) { Request(54).Byte(16).FreeText(notice).Send(); }
-void QueryIsShowBPName(int isShown) { Request(54).Byte(32).Byte(isShown).Send(); }
+void QueryFactionChangePostIndex(int playerId, int post) { Request(Msg::kGuild).Byte(20).UInt(playerId).Byte(post).Send(); }
+void QueryFactionChangeAnnoucement(const std::string& notice) { Request(Msg::kGuild).Byte(16).FreeText(notice).Send(); }
+void QueryIsShowBPName(int isShown) { Request(Msg::kGuild).Byte(32).Byte(isShown).Send(); }
 
 void QueryFactionDrawWages() { Send(24); }
 void QueryFactionContribution(int amount) { Send(25, amount); }
-void QueryTakeFactionAward() { Request(54).Word(29).Send(); } // the only operation of two bytes
-void QueryTakeFactionTaskAward(int taskId) { Request(110).Byte(24).Byte(taskId).Send(); }
+void QueryTakeFactionAward() { Request(Msg::kGuild).Word(29).Send(); } // the only operation of two bytes
+void QueryTakeFactionTaskAward(int taskId) { Request(Msg::kManor).Byte(24).Byte(taskId).Send(); }
 
 void QueryBangPaiEnterZone(int guildId) { Send(27, guildId); }
 void QueryFactionZoneInfo() { Send(28); }
-void QueryFactionZonePK(int playerId) { Request(32).Byte(2).UInt(playerId).Send(); }
+void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(2).UInt(playerId).Send(); }
 
-void QueryFactionBattleInfo(int op) { Request(56).Byte(op).Send(); }
-void QueryFactionBattle(int playerId, int op) { Request(56).Byte(op).UInt(playerId).Send(); }
+void QueryFactionBattleInfo(int op) { Request(Msg::kGuildBattle).Byte(op).Send(); }
+void QueryFactionBattle(int playerId, int op) { Request(Msg::kGuildBattle).Byte(op).UInt(playerId).Send(); }
 
-void QueryShowChengZhanJiHua() { Request(321).Byte(4).Send(); }
-void QueryChanlengeLingmo() { Request(199).Word(12).Send(); }
-void QueryXianHuaRankList(int op) { Request(314).Byte(op).Send(); }
+void QueryShowChengZhanJiHua() { Request(Msg::kCityWar).Byte(4).Send(); }
+void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(12).Send(); }
+void QueryXianHuaRankList(int op) { Request(Msg::kFlowers).Byte(op).Send(); }
 
 // ---- The player's guild
 
@@ -221,8 +221,8 @@ void DealMsgBangPaiBattle(qov_Stream& body) {
 }
 
 static const Replies kGuild{
-	{56, DealMsgBangPaiBattle},
-	{80, [](qov_Stream& body) {
+	{Msg::kGuildBattle, DealMsgBangPaiBattle},
+	{Msg::kMyGuild, [](qov_Stream& body) {
 		 DealMsgBangPai(body);
 		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(DataMgr::GetInstance()->GetFaction().info.id != 0);
 	 }},

@@ -217,6 +217,6 @@ static void DealHeroValue(qov_Stream& body) {
 	RefreshWindows();
 }
 
-static const Replies kHeroValues{{18, DealHeroValue}};
+static const Replies kHeroValues{{Msg::kHeroValue, DealHeroValue}};
 
 }

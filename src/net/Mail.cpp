@@ -26,7 +26,7 @@ enum MailOperation {
 };
 
 void QueryMailSend(int op, int mailId, int flag) {
-	Request request(128);
+	Request request(Msg::kMail);
 	request.Byte(op);
 	if (op == kTakeAttachments || op == kOpen) request.UInt(mailId);
 	request.Byte(flag).Send();
@@ -34,11 +34,11 @@ void QueryMailSend(int op, int mailId, int flag) {
 
 void QueryMailSend(int op, int, const std::vector<int>& mailIds) {
 	if (op != kActOnMails) {
-		Request(128).Byte(op).UInt(int64_t(mailIds.size())).Send();
+		Request(Msg::kMail).Byte(op).UInt(int64_t(mailIds.size())).Send();
 		return;
 	}
 	InFrames(mailIds, kMailsPerFrame, [=](auto first, auto last) {
-		Request request(128);
+		Request request(Msg::kMail);
 		request.Byte(op).UInt(last - first);
 		for (; first != last; ++first) request.UInt(*first);
 		request.Send();
@@ -52,7 +52,7 @@ static std::string TextFor(const MailData& mail) {
 }
 
 void QueryMailSend(MailData& mail) {
-	RequestOf<1024> request(128);
+	RequestOf<1024> request(Msg::kMail);
 	request.Byte(kSend).Byte(1).Text(mail.from_name);
 	for (size_t i = 0; i < kAttachments; ++i) {
 		bool isUsed = i < mail.item.size();
@@ -67,8 +67,8 @@ void QueryMailSend(MailData& mail) {
 
 // ---- Gifts
 
-void QueryFriendGavingMsg() { Request(309).Byte(1).Send(); }
-void QueryFriendGavingPay(int friendId) { Request(309).Byte(2).UInt(friendId).Send(); }
+void QueryFriendGavingMsg() { Request(Msg::kFriendGift).Byte(1).Send(); }
+void QueryFriendGavingPay(int friendId) { Request(Msg::kFriendGift).Byte(2).UInt(friendId).Send(); }
 
 static GiftSet ReadGiftSet(qov_Stream& body) {
 	GiftSet set;
@@ -114,6 +114,6 @@ void DealFriendGavingMsg(qov_Stream& body) {
 	}
 }
 
-static const Replies kMail{{309, DealFriendGavingMsg}};
+static const Replies kMail{{Msg::kFriendGift, DealFriendGavingMsg}};
 
 }

@@ -7,23 +7,23 @@ namespace MsgDealMgr {
 
 // ---- Manor
 
-static void Send(int op, int guildId) { Request(110).Byte(op).UInt(guildId).Send(); }
-static void Send(int op, int guildId, int value) { Request(110).Byte(op).UInt(guildId).Byte(value).Send(); }
+static void Send(int op, int guildId) { Request(Msg::kManor).Byte(op).UInt(guildId).Send(); }
+static void Send(int op, int guildId, int value) { Request(Msg::kManor).Byte(op).UInt(guildId).Byte(value).Send(); }
 
-void QueryFactionPlantInfo() { Request(110).Byte(1).Send(); }
+void QueryFactionPlantInfo() { Request(Msg::kManor).Byte(1).Send(); }
 
-void QueryFactionPlantAction(int guildId, int area, int cell, int op) { Request(110).Byte(op).UInt(guildId).Byte(area).Byte(cell).Send(); }
+void QueryFactionPlantAction(int guildId, int area, int cell, int op) { Request(Msg::kManor).Byte(op).UInt(guildId).Byte(area).Byte(cell).Send(); }
 void QueryFactionPlantCellDetail(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 2); }
 void QueryFactionPlantWater(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 4); }
 void QueryFactionPlantBug(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 5); }
 void QueryFactionPlantDig(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 6); }
 void QueryFactionPlantGain(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 7); }
 void QueryFactionPlantSteal(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 8); }
-void QueryFactionPlantSeed(int guildId, int area, int cell, int seedId) { Request(110).Byte(3).UInt(guildId).Word(seedId).Byte(area).Byte(cell).Send(); }
+void QueryFactionPlantSeed(int guildId, int area, int cell, int seedId) { Request(Msg::kManor).Byte(3).UInt(guildId).Word(seedId).Byte(area).Byte(cell).Send(); }
 
 void QueryFactionGuardSet(int guildId, int post) { Send(9, guildId, post); }
 void QueryFactionGuardRemove(int guildId, int post) { Send(10, guildId, post); }
-void QueryFactionGuardInfo(int guildId, int post, bool isWhole) { Request(110).Byte(13).UInt(guildId).Byte(post).Byte(isWhole ? 2 : 1).Send(); }
+void QueryFactionGuardInfo(int guildId, int post, bool isWhole) { Request(Msg::kManor).Byte(13).UInt(guildId).Byte(post).Byte(isWhole ? 2 : 1).Send(); }
 
 void QueryFactionMagicFireOpr(int guildId, bool light) { Send(light ? 15 : 16, guildId); }
 void QueryFactionGodTreeDetail(int guildId) { Send(18, guildId); }
@@ -59,12 +59,12 @@ void ReadPlantActionResult(qov_Stream& body) {
 
 // ---- Home
 
-void QueryOpenJiaYuan() { Request(335).Byte(1).Send(); }
-void QueryJiaYuan(int op) { Request(335).Byte(op).Send(); }
+void QueryOpenJiaYuan() { Request(Msg::kHome).Byte(1).Send(); }
+void QueryJiaYuan(int op) { Request(Msg::kHome).Byte(op).Send(); }
 void QueryJiaYuanPlant(int) { QueryJiaYuan(21); }
-void QueryJiaYuanCangKu(int page) { Request(335).Byte(27).Byte(page).Send(); }
-void QueryJiaYuanZx(int page) { Request(335).Byte(44).Byte(page).Send(); }
-void QueryJiaYuanGuardMod(int op, int homeId) { Request(335).Byte(op).UInt(homeId).Send(); }
+void QueryJiaYuanCangKu(int page) { Request(Msg::kHome).Byte(27).Byte(page).Send(); }
+void QueryJiaYuanZx(int page) { Request(Msg::kHome).Byte(44).Byte(page).Send(); }
+void QueryJiaYuanGuardMod(int op, int homeId) { Request(Msg::kHome).Byte(op).UInt(homeId).Send(); }
 
 void QueryJiaYuanZhongZhi(int op, int a, int b, int c, int part) {
 	enum {
@@ -72,7 +72,7 @@ void QueryJiaYuanZhongZhi(int op, int a, int b, int c, int part) {
 		kTakeAway,
 		kTurn
 	};
-	Request request(335);
+	Request request(Msg::kHome);
 	request.Byte(op);
 	switch (op) {
 	case kPlace:

@@ -18,7 +18,7 @@ namespace MsgDealMgr {
 // ---- Requests
 
 void QueryMarketInfo(int op, int kind, int value, int count) {
-	Request request(221);
+	Request request(Msg::kMarket);
 	request.Byte(op);
 	switch (op) {
 	case 1: request.Byte(kind); break;
@@ -29,33 +29,33 @@ void QueryMarketInfo(int op, int kind, int value, int count) {
 }
 
 void QueryMarketInfo(int op, int value) {
-	Request request(221);
+	Request request(Msg::kMarket);
 	request.Byte(op);
 	if (op == 5) request.Word(value & 0xFF);
 	request.SendAndWait(kTextWait);
 }
 
 void QueryExchangeInfo(int op, int kind, int value, int count) {
-	Request request(221);
+	Request request(Msg::kMarket);
 	request.Byte(op).Byte(kind);
 	if (kind == 1) request.Byte(value);
 	if (kind == 2) request.Word(value).Byte(count);
 	request.SendAndWait(kTextWait);
 }
 
-void QuerySellOrBuyInfo(int kind, int goods, int count) { Request(13).Byte(1).Byte(3).Byte(0).UInt(kind).Byte(0).UInt(goods).Byte(0).UInt(count).Send(); }
+void QuerySellOrBuyInfo(int kind, int goods, int count) { Request(Msg::kNpcTalk).Byte(1).Byte(3).Byte(0).UInt(kind).Byte(0).UInt(goods).Byte(0).UInt(count).Send(); }
 
 void QueryExchangeYuanbaoInfo(int op, int first, int second) {
-	Request request(313);
+	Request request(Msg::kIngotExchange);
 	request.Byte(op);
 	if (op == 2) request.UInt(first).UInt(second);
 	request.Send();
 }
 
-void QueryYuanBaoSailInfo(int op, int first, int second) { Request(313).Byte(op).UInt(first).UInt(second).Send(); }
-void QueryCancelYuanBaoOrderInfo(int op, int orderId) { Request(313).Byte(op).UInt(orderId).Send(); }
+void QueryYuanBaoSailInfo(int op, int first, int second) { Request(Msg::kIngotExchange).Byte(op).UInt(first).UInt(second).Send(); }
+void QueryCancelYuanBaoOrderInfo(int op, int orderId) { Request(Msg::kIngotExchange).Byte(op).UInt(orderId).Send(); }
 
-void QueryAcceptTrade(int accept) { Request(53).Byte(2).Byte(accept).Send(); }
+void QueryAcceptTrade(int accept) { Request(Msg::kTrade).Byte(2).Byte(accept).Send(); }
 
 // ---- Trades
 
@@ -78,6 +78,6 @@ void DealMsgSaveTrade(qov_Stream& body) {
 	}
 }
 
-static const Replies kMarket{{53, DealMsgSaveTrade}};
+static const Replies kMarket{{Msg::kTrade, DealMsgSaveTrade}};
 
 }

@@ -152,11 +152,11 @@ static void Queue(int kind, int value, const std::string& text) {
 
 namespace MsgDealMgr {
 
-void QueryNpcChatOpen(int npcId, int key, int option) { Request(12).Word(npcId).Word(key).Word(option).Send(); }
-void QueryNpcChatOption(int optionId) { Request(13).Byte(2).Byte(1).Byte(0).UInt(optionId).Send(); }
-void QueryNpcChatTask(int questId) { Request(13).Byte(38).Byte(1).Byte(0).UInt(questId).Send(); }
-void QuerySendPassWord(const std::string& text) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text).Send(); }
-void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(13).Byte(1).Byte(2).Byte(1).Text(text1).Byte(1).Text(text2).Send(); }
+void QueryNpcChatOpen(int npcId, int key, int option) { Request(Msg::kNpcOpen).Word(npcId).Word(key).Word(option).Send(); }
+void QueryNpcChatOption(int optionId) { Request(Msg::kNpcTalk).Byte(2).Byte(1).Byte(0).UInt(optionId).Send(); }
+void QueryNpcChatTask(int questId) { Request(Msg::kNpcTalk).Byte(38).Byte(1).Byte(0).UInt(questId).Send(); }
+void QuerySendPassWord(const std::string& text) { RequestOf<512>(Msg::kNpcTalk).Byte(1).Byte(2).Byte(1).Text(text).Send(); }
+void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(Msg::kNpcTalk).Byte(1).Byte(2).Byte(1).Text(text1).Byte(1).Text(text2).Send(); }
 
 void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
@@ -205,8 +205,8 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 }
 
 static const Replies kNpcTalk{
-	{13, [](qov_Stream& body) { DealMsgNpcChat(InGameLayer(), body); }},
-	{14, [](qov_Stream&) {
+	{Msg::kNpcTalk, [](qov_Stream& body) { DealMsgNpcChat(InGameLayer(), body); }},
+	{Msg::kNpcClose, [](qov_Stream&) {
 		 RemoveWindow<NPCChatBaseDialog>();
 		 RemoveWindow<PlotChatLayer>();
 	 }},

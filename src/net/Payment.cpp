@@ -28,30 +28,30 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryPayPriceList() { Request(46).Byte(1).Send(); }
+void QueryPayPriceList() { Request(Msg::kPayPrices).Byte(1).Send(); }
 
 void QueryPayServerId() {
 	DataMgr::GetInstance()->GetWelfare().paySerId = 0;
-	QueryMsgHeader(233);
+	QueryMsgHeader(Msg::kPayServer);
 }
 
-void QueryIosPayCheck(int kind) { Request(216).Word(kind).Send(); }
+void QueryIosPayCheck(int kind) { Request(Msg::kPayCheck).Word(kind).Send(); }
 
 void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::string& second, int extra) {
-	RequestOf<kReceiptFrame>(84).Word(kind).Text(first).Text(second).Word(extra).Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text("").Send();
+	RequestOf<kReceiptFrame>(Msg::kPayReceipt).Word(kind).Text(first).Text(second).Word(extra).Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text("").Send();
 }
 
-void QueryMorvPay() { QueryMsgHeader(178); }
-void QueryCheckChongzhi() { QueryMsgHeader(235); }
-void QueryZhiGouInfo(int op) { Request(257).Byte(op).Send(); }
+void QueryMorvPay() { QueryMsgHeader(Msg::kMorvPay); }
+void QueryCheckChongzhi() { QueryMsgHeader(Msg::kPayState); }
+void QueryZhiGouInfo(int op) { Request(Msg::kDirectOffer).Byte(op).Send(); }
 void QueryDebugPay(int, int, const std::string&, const std::string&) {}
 
-void QueryTotalRechar(int event, int op) { Request(222).Byte(event).Byte(op).Send(); }
+void QueryTotalRechar(int event, int op) { Request(Msg::kWelfare).Byte(event).Byte(op).Send(); }
 void QueryTotalCost(int event, int op) { QueryTotalRechar(event, op); }
 void QueryGetRecharAward(int event, int op, int value) {
 	if (event != 255) QueryGetCostAward(event, op, value);
 }
-void QueryGetCostAward(int event, int op, int value) { Request(222).Byte(event).Byte(op).Byte(value).Send(); }
+void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(value).Send(); }
 
 // ---- Replies
 
@@ -110,12 +110,12 @@ void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body) {
 }
 
 static const Replies kPayment{
-	{46, DealMsgPayPricelist},
-	{84, DealReceipt},
-	{216, [](qov_Stream& body) { DealMsgIosPayCheck(body); }}, // only scripts buy in that store
-	{233, DealPayServer},
-	{235, DealMsgIosPayCallBack},
-	{257, DealDirectOffer},
+	{Msg::kPayPrices, DealMsgPayPricelist},
+	{Msg::kPayReceipt, DealReceipt},
+	{Msg::kPayCheck, [](qov_Stream& body) { DealMsgIosPayCheck(body); }}, // only scripts buy in that store
+	{Msg::kPayServer, DealPayServer},
+	{Msg::kPayState, DealMsgIosPayCallBack},
+	{Msg::kDirectOffer, DealDirectOffer},
 };
 
 }

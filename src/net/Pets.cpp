@@ -28,12 +28,12 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryPetListInfo() { QueryMsgHeader(24); }
+void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 
-void QueryPetStateDeal(int op) { Request(25).Byte(op).Send(); }
+void QueryPetStateDeal(int op) { Request(Msg::kPet).Byte(op).Send(); }
 
 void QueryPetStateDeal(int op, int pet, const std::string& text) {
-	Request request(25);
+	Request request(Msg::kPet);
 	request.Byte(op).Byte(pet);
 	if (op == 9 || op == 14) request.Text(text);
 	if (op == 24) request.Byte(StringHelper::StrToInt(text));
@@ -42,45 +42,45 @@ void QueryPetStateDeal(int op, int pet, const std::string& text) {
 
 void QueryPetStateDeal(int op, int pet, int value) { QueryPetStateDeal(op, pet, std::to_string(value)); }
 
-void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(25).Byte(op).Byte(pet).Byte(bagSlot).UInt(value).Send(); }
+void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(Msg::kPet).Byte(op).Byte(pet).Byte(bagSlot).UInt(value).Send(); }
 
 void QueryPetFormation(int op, int formation) {
 	DataMgr& data = *DataMgr::GetInstance();
 	data.GetBattleNumAni().isFormation = true;
 	data.GetBattleNumAni().petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(data.GetPet().pets);
-	Request(25).Byte(op).Byte(formation).Send();
+	Request(Msg::kPet).Byte(op).Byte(formation).Send();
 }
 
 void QueryPetSkillStudy(int pet, int bagSlot, int skillSlot) { QueryPetUseItem(6, pet, bagSlot, skillSlot); }
 
 void QueryPetLearnSkill(int pet, int skillId) {
-	if (pet != kNoPet) Request(25).Byte(10).Byte(pet).Word(skillId).Send();
+	if (pet != kNoPet) Request(Msg::kPet).Byte(10).Byte(pet).Word(skillId).Send();
 }
 void QueryPetRandSkill(int pet, int skillSlot) {
-	if (pet != kNoPet) Request(25).Byte(32).Byte(pet).Byte(skillSlot).Send();
+	if (pet != kNoPet) Request(Msg::kPet).Byte(32).Byte(pet).Byte(skillSlot).Send();
 }
 void QueryWeakPetXueMai(int pet, int bloodline) {
-	if (pet != kNoPet) Request(25).Byte(33).Byte(pet).Byte(bloodline).Send();
+	if (pet != kNoPet) Request(Msg::kPet).Byte(33).Byte(pet).Byte(bloodline).Send();
 }
 
 void QueryPetEvolution(int op, int pet, const std::vector<int>& materials) {
-	Request request(25);
+	Request request(Msg::kPet);
 	request.Byte(op).Byte(pet);
 	if (op == 21)
 		for (size_t i = 0; i < kMaterials; ++i) request.Word(i < materials.size() ? materials[i] : kNoMaterial);
 	request.Send();
 }
 
-void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(25).Byte(27).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
-void QueryPetJiCheng(int op, int a, int b, int c) { Request(25).Byte(op).Byte(a).Byte(b).Byte(c).Send(); }
-void QueryJueXingInfo(int op, int pet) { Request(25).Byte(op).Byte(pet).Send(); }
-void QueryPetXiLianInfo(int pet) { Request(25).Byte(38).Byte(pet).Send(); }
-void QueryPetXiLian(int pet, int a, int b) { Request(25).Byte(38).Byte(pet).Byte(a).Byte(b).Send(); }
-void QueryPetXiLianSave(int pet, int a) { Request(25).Byte(38).Byte(pet).Byte(a).Send(); }
+void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(Msg::kPet).Byte(27).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
+void QueryPetJiCheng(int op, int a, int b, int c) { Request(Msg::kPet).Byte(op).Byte(a).Byte(b).Byte(c).Send(); }
+void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
+void QueryPetXiLianInfo(int pet) { Request(Msg::kPet).Byte(38).Byte(pet).Send(); }
+void QueryPetXiLian(int pet, int a, int b) { Request(Msg::kPet).Byte(38).Byte(pet).Byte(a).Byte(b).Send(); }
+void QueryPetXiLianSave(int pet, int a) { Request(Msg::kPet).Byte(38).Byte(pet).Byte(a).Send(); }
 
-void QueryPetArmorInfo() { Request(188).Byte(1).Send(); }
-void QueryPetArmor(int position, int piece, int autoUse) { Request(188).Byte(2).Byte(position).Byte(piece + 1).Byte(autoUse).Send(); }
-void QueryLingShouInfo(int op) { Request(258).Byte(op).Send(); }
+void QueryPetArmorInfo() { Request(Msg::kPetArmour).Byte(1).Send(); }
+void QueryPetArmor(int position, int piece, int autoUse) { Request(Msg::kPetArmour).Byte(2).Byte(position).Byte(piece + 1).Byte(autoUse).Send(); }
+void QueryLingShouInfo(int op) { Request(Msg::kLingShou).Byte(op).Send(); }
 
 // ---- The list
 
@@ -263,16 +263,16 @@ static void DealLingShou(qov_Stream& body) {
 }
 
 static const Replies kPets{
-	{24, [](qov_Stream& body) {
+	{Msg::kPetList, [](qov_Stream& body) {
 		 DealMsgPetInfo(body);
 		 GameScene::sharedGameScene()->DelayUpdatePet();
 	 }},
-	{70, [](qov_Stream& body) {
+	{Msg::kPetValue, [](qov_Stream& body) {
 		 DealMsgUpdatePetStateInfo(body);
 		 GameScene::sharedGameScene()->UpdatePetsSoon();
 	 }},
-	{188, DealArmour},
-	{258, DealLingShou},
+	{Msg::kPetArmour, DealArmour},
+	{Msg::kLingShou, DealLingShou},
 };
 
 }

@@ -11,46 +11,46 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryRankList(int type) { Request(193).Byte(type).Send(); }
+void QueryRankList(int type) { Request(Msg::kRankList).Byte(type).Send(); }
 
-void QueryArenaList(int op) { Request(161).Byte(op).ByteIf(op == 0, 1).Send(); }
+void QueryArenaList(int op) { Request(Msg::kArena).Byte(op).ByteIf(op == 0, 1).Send(); }
 
-void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(161).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
+void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(Msg::kArena).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
 
-void QueryMobaiInfo(int op) { Request(239).Byte(op).Send(); }
+void QueryMobaiInfo(int op) { Request(Msg::kWorship).Byte(op).Send(); }
 
 void QueryWorshipInfo(int op, int first, int second, int third) {
-	Request request(239);
+	Request request(Msg::kWorship);
 	request.Byte(op).UInt(first);
 	if (op != 2) request.UInt(second).Byte(third);
 	request.Send();
 }
 
 void QueryLunDaoInfo(int op, int value) {
-	Request request(253);
+	Request request(Msg::kLunDao);
 	request.Byte(op);
 	if (op == 5) request.Word(value);
 	request.Send();
 }
 
-void QueryWWDXFinalInfo(int group, int round) { Request(255).Byte(round == 0 ? 21 : 28).Byte(group).Send(); }
-void QueryWWDXNodeInfo(int group, int node, int round) { Request(255).Byte(round == 0 ? 22 : 29).Byte(group).Byte(node).Send(); }
-void QueryWWDXBet(int group, int side, int amount) { Request(255).Byte(23).Byte(group).Byte(side).UInt(amount).Send(); }
-void QueryWWDXBattle() { Request(255).Byte(24).Send(); }
-void QueryWWDXTimer() { Request(255).Byte(25).Send(); }
-void QueryWWDXScore() { Request(255).Byte(26).Send(); }
+void QueryWWDXFinalInfo(int group, int round) { Request(Msg::kTournament).Byte(round == 0 ? 21 : 28).Byte(group).Send(); }
+void QueryWWDXNodeInfo(int group, int node, int round) { Request(Msg::kTournament).Byte(round == 0 ? 22 : 29).Byte(group).Byte(node).Send(); }
+void QueryWWDXBet(int group, int side, int amount) { Request(Msg::kTournament).Byte(23).Byte(group).Byte(side).UInt(amount).Send(); }
+void QueryWWDXBattle() { Request(Msg::kTournament).Byte(24).Send(); }
+void QueryWWDXTimer() { Request(Msg::kTournament).Byte(25).Send(); }
+void QueryWWDXScore() { Request(Msg::kTournament).Byte(26).Send(); }
 
 void QuerySingleImmortalInfo(int op, int value) {
-	Request request(255);
+	Request request(Msg::kTournament);
 	request.Byte(op);
 	if (op == 3 || op == 4) request.UInt(value);
 	request.Send();
 }
 
-void QueryQunXianZBByOP(int op) { Request(311).Byte(op).Send(); }
-void QueryQunXianZBByOP1(int op, int index) { Request(311).Byte(op).Byte(index).Send(); }
-void QueryXJDHTimer(int kind) { Request(336).Byte(11).Byte(kind).Send(); }
-void QueryXJDHchampion() { Request(336).Byte(12).Send(); }
+void QueryQunXianZBByOP(int op) { Request(Msg::kTournamentAwards).Byte(op).Send(); }
+void QueryQunXianZBByOP1(int op, int index) { Request(Msg::kTournamentAwards).Byte(op).Byte(index).Send(); }
+void QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(11).Byte(kind).Send(); }
+void QueryXJDHchampion() { Request(Msg::kChampions).Byte(12).Send(); }
 
 // ---- Worship
 
@@ -138,6 +138,6 @@ void DealMsgMobaiInfo(qov_Stream& body) {
 	}
 }
 
-static const Replies kRank{{239, DealMsgMobaiInfo}};
+static const Replies kRank{{Msg::kWorship, DealMsgMobaiInfo}};
 
 }

@@ -11,12 +11,12 @@ namespace MsgDealMgr {
 
 // ---- Masters and apprentices
 
-void QueryShituList() { Request(109).Byte(4).Send(); }
-void QueryBeShitu(int answer) { Request(109).Byte(3).Byte(answer).Send(); }
-void QueryHideMasterName(int isShown) { Request(109).Byte(12).Byte(isShown).Send(); }
+void QueryShituList() { Request(Msg::kShiTu).Byte(4).Send(); }
+void QueryBeShitu(int answer) { Request(Msg::kShiTu).Byte(3).Byte(answer).Send(); }
+void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(12).Byte(isShown).Send(); }
 
 void QueryDealShitu(int op, int id) {
-	Request request(109);
+	Request request(Msg::kShiTu);
 	request.Byte(op);
 	if (op == 5 || (op >= 8 && op <= 11)) request.UInt(id);
 	request.Send();
@@ -47,22 +47,22 @@ static bool HasValue(int op) {
 	return true;
 }
 
-void QueryMarriageInfo(int op, int value) { Request(302).Byte(op).ByteIf(HasValue(op), value).Send(); }
+void QueryMarriageInfo(int op, int value) { Request(Msg::kMarriage).Byte(op).ByteIf(HasValue(op), value).Send(); }
 
-void RequestMarriageTimeList(int op, int day) { Request(302).Byte(op).Word(day).Send(); }
-void RequestReserverMarrage(int op, int a, int b) { Request(302).Byte(op).Word(a).Word(b).Send(); }
-void RequestMarriageItemList() { Request(302).Byte(11).Send(); }
-void ApplyMarrageCard(int op, int cardId) { Request(302).Byte(op).Word(cardId).Send(); }
-void RequestApplyMarriageCardList() { Request(302).Byte(13).Send(); }
-void AgreeApplyMarrageCard(int op, int playerId, int answer) { Request(302).Byte(op).UInt(playerId).Byte(answer).Send(); }
-void SaveMarriagePathData(int x, int y, int step) { Request(302).Byte(30).UInt(x).UInt(y).UInt(step).Send(); }
+void RequestMarriageTimeList(int op, int day) { Request(Msg::kMarriage).Byte(op).Word(day).Send(); }
+void RequestReserverMarrage(int op, int a, int b) { Request(Msg::kMarriage).Byte(op).Word(a).Word(b).Send(); }
+void RequestMarriageItemList() { Request(Msg::kMarriage).Byte(11).Send(); }
+void ApplyMarrageCard(int op, int cardId) { Request(Msg::kMarriage).Byte(op).Word(cardId).Send(); }
+void RequestApplyMarriageCardList() { Request(Msg::kMarriage).Byte(13).Send(); }
+void AgreeApplyMarrageCard(int op, int playerId, int answer) { Request(Msg::kMarriage).Byte(op).UInt(playerId).Byte(answer).Send(); }
+void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte(30).UInt(x).UInt(y).UInt(step).Send(); }
 
-void QueryHYMarriageInfo(int op, int) { Request(325).Byte(op).Send(); }
-void SaveHYMarriagePathData(int x, int y, int step) { Request(325).Byte(8).UInt(x).UInt(y).UInt(step).Send(); }
+void QueryHYMarriageInfo(int op, int) { Request(Msg::kHYMarriage).Byte(op).Send(); }
+void SaveHYMarriagePathData(int x, int y, int step) { Request(Msg::kHYMarriage).Byte(8).UInt(x).UInt(y).UInt(step).Send(); }
 
 // ---- Sworn brothers
 
-void QueryIsShowJieYiName(int isShown) { Request(317).Byte(10).Byte(isShown).Send(); }
+void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(10).Byte(isShown).Send(); }
 
 // ---- Parades of the second kind
 
@@ -104,7 +104,7 @@ void DealMsgHYMarriageInfo(qov_Stream& body) {
 		kMenu
 	};
 	auto number = [&] { return int(body.ReadUInt()); };
-	auto answered = [] { WaitAniMgr::GetInstance()->RemoveWaitAnimation(302); }; // the menu waits for both kinds under this id
+	auto answered = [] { WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kMarriage); }; // the menu waits for both kinds under this id
 	GameMap* map = FindWindow<GameMap>();
 	switch (body.ReadByte()) {
 	case kStart: {
@@ -163,7 +163,7 @@ void DealMsgHYMarriageInfo(qov_Stream& body) {
 }
 
 static const Replies kRelations{
-	{325, [](qov_Stream& body) {
+	{Msg::kHYMarriage, [](qov_Stream& body) {
 		 DealMsgHYMarriageInfo(body);
 		 ShowMyTitles();
 	 }},

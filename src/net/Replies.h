@@ -1,4 +1,5 @@
 #pragma once
+#include "shell/link/Messages.h"
 #include "shell/link/qov_Stream.h"
 #include <initializer_list>
 
@@ -12,7 +13,7 @@ struct Reply {
 };
 
 // The rows of one feature, at the end of its own file. They register themselves:
-//   static const Replies kMail{{128, DealMsgMailList}};
+//   static const Replies kMail{{Msg::kMail, DealMsgMailList}};
 class Replies {
 public:
 	Replies(std::initializer_list<Reply> rows);

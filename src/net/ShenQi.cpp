@@ -20,14 +20,14 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryShenQiInfo(int op) { Request(223).Byte(op).Send(); }
+void QueryShenQiInfo(int op) { Request(Msg::kStageGoals).Byte(op).Send(); }
 
-void QueryShenqiInfo_L(int op, int value) { Request(223).Byte(op).ByteIf(op == 7, value).Send(); }
+void QueryShenqiInfo_L(int op, int value) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == 7, value).Send(); }
 void QueryStageGoalsInfo() { QueryShenQiInfo(1); }
-void QueryStageGoalInfo_L(int op, int chapter, int goal) { Request(223).Byte(op).ByteIf(op == 2 || op == 3, chapter).ByteIf(op == 2, goal).Send(); }
+void QueryStageGoalInfo_L(int op, int chapter, int goal) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == 2 || op == 3, chapter).ByteIf(op == 2, goal).Send(); }
 
-void QueryShenQiInfoNew(int op) { Request(307).Byte(op).Send(); }
-void QueryShenQiInfoNew(int op, int id) { Request(307).Byte(op).UInt(id).Send(); }
+void QueryShenQiInfoNew(int op) { Request(Msg::kShenQi).Byte(op).Send(); }
+void QueryShenQiInfoNew(int op, int id) { Request(Msg::kShenQi).Byte(op).UInt(id).Send(); }
 
 // The artifact that goes with the hero.
 static void Follow(int id) {
@@ -261,8 +261,8 @@ static void DealArtifacts(qov_Stream& body) {
 }
 
 static const Replies kShenQi{
-	{223, DealStageGoals},
-	{307, DealArtifacts},
+	{Msg::kStageGoals, DealStageGoals},
+	{Msg::kShenQi, DealArtifacts},
 };
 
 }

@@ -31,18 +31,18 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QuerySYSTime() { Request(206).Byte(9).Send(); }
-void QueryHeartJump() { QueryMsgHeader(102); }
-void QueryDengLuGongGao(int) { QueryMsgHeader(88); }
-void QuerySysAnnounce() { QueryMsgHeader(238); }
-void QuerySettingInfo() { Request(146).Byte(100).Byte(1).Send(); }
-void QueryWorldLevel() { QueryMsgHeader(249); }
-void QueryHelpInfo(int op, int id) { Request(208).Byte(op).ByteIf(op == 2, id).Send(); }
+void QuerySYSTime() { Request(Msg::kServerTime).Byte(9).Send(); }
+void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
+void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
+void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
+void QuerySettingInfo() { Request(Msg::kSettings).Byte(100).Byte(1).Send(); }
+void QueryWorldLevel() { QueryMsgHeader(Msg::kWorldLevel); }
+void QueryHelpInfo(int op, int id) { Request(Msg::kHelp).Byte(op).ByteIf(op == 2, id).Send(); }
 
 void DealMsgSaveSettingInfo(int key, int value) {
 	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
 	if (key >= 0 && key < int(settings.size())) settings[size_t(key)] = value;
-	Request(145).Byte(key).UInt(value).Send();
+	Request(Msg::kSaveSetting).Byte(key).UInt(value).Send();
 }
 
 // ---- Clock and settings
@@ -155,19 +155,19 @@ void DealMsgHelpInfo(qov_Stream& body) {
 }
 
 static const Replies kSystem{
-	{31, DealMsgSYSTips},
-	{62, DealMsgSYSAnoncement},
-	{102, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
-	{146, DealMsgSetttingInfo},
-	{205, DealMsgWelcomeDialog},
-	{206, [](qov_Stream& body) {
+	{Msg::kTip, DealMsgSYSTips},
+	{Msg::kAnnouncement, DealMsgSYSAnoncement},
+	{Msg::kHeartbeat, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
+	{Msg::kSettings, DealMsgSetttingInfo},
+	{Msg::kWelcome, DealMsgWelcomeDialog},
+	{Msg::kServerTime, [](qov_Stream& body) {
 		 DealMsgSYSTime(body);
 		 GameScene::sharedGameScene()->RestartClock();
 	 }},
-	{208, DealMsgHelpInfo},
-	{249, DealMsgWorldLevel},
-	{301, DealUpdateClientCST},
-	{505, DealMsgBehalfAnnouncement},
+	{Msg::kHelp, DealMsgHelpInfo},
+	{Msg::kWorldLevel, DealMsgWorldLevel},
+	{Msg::kResourceTexts, DealUpdateClientCST},
+	{Msg::kLoginNotice, DealMsgBehalfAnnouncement},
 };
 
 }

@@ -14,12 +14,12 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryGotTaskList() { QueryMsgHeader(37); }
-void QueryGotTaskInfo(int questId) { Request(182).Word(questId).Send(); }
-void QueryUnGetTaskList(int kind) { Request(89).Byte(kind).Send(); }
-void QueryUnGetTaskInfo(int questId) { Request(89).Byte(5).Word(questId).Send(); }
-void QueryExitGuide(int value) { Request(191).Byte(value).Send(); }
-void QueryFlyFaryField(int op) { Request(246).Byte(op).Send(); }
+void QueryGotTaskList() { QueryMsgHeader(Msg::kTaskList); }
+void QueryGotTaskInfo(int questId) { Request(Msg::kTaskInfo).Word(questId).Send(); }
+void QueryUnGetTaskList(int kind) { Request(Msg::kOpenTasks).Byte(kind).Send(); }
+void QueryUnGetTaskInfo(int questId) { Request(Msg::kOpenTasks).Byte(5).Word(questId).Send(); }
+void QueryExitGuide(int value) { Request(Msg::kGuide).Byte(value).Send(); }
+void QueryFlyFaryField(int op) { Request(Msg::kFairyField).Byte(op).Send(); }
 
 // ---- Replies
 
@@ -59,7 +59,7 @@ void DealMsgFlyFaryField(qov_Stream& body) {
 }
 
 static const Replies kTask{
-	{246, DealMsgFlyFaryField},
+	{Msg::kFairyField, DealMsgFlyFaryField},
 };
 
 }

@@ -12,9 +12,9 @@ static const int64_t kCallPause = 3000; // milliseconds
 
 namespace MsgDealMgr {
 
-static void Send(int op) { Request(29).Byte(op).Send(); }
-static void Send(int op, int playerId) { Request(29).Byte(op).UInt(playerId).Send(); }
-static void SendAnswer(int op, int playerId, int answer) { Request(29).Byte(op).Byte(answer).UInt(playerId).Send(); }
+static void Send(int op) { Request(Msg::kTeam).Byte(op).Send(); }
+static void Send(int op, int playerId) { Request(Msg::kTeam).Byte(op).UInt(playerId).Send(); }
+static void SendAnswer(int op, int playerId, int answer) { Request(Msg::kTeam).Byte(op).Byte(answer).UInt(playerId).Send(); }
 
 static bool CanTeamHere() {
 	if (MySceneType() != CHero::kArena) return true;
@@ -62,9 +62,9 @@ void QueryReorderTeam() { QueryUpdateTeamFormation(); }
 
 // ---- Team finder
 
-void QueryPublishTeam(int op, int kind, int playerId) { Request(29).Byte(op).Byte(kind).UInt(playerId).Send(); }
-void QueryTeamList(int kind, int count, int from) { Request(29).Byte(22).Byte(kind).Byte(count).Word(from).Send(); }
-void QueryQuickTeam(int kind, int row) { Request(29).Byte(23).Byte(kind).UInt(row).Send(); }
-void QueryQuickTeam(int kind) { Request(29).Byte(24).Byte(kind).Send(); }
+void QueryPublishTeam(int op, int kind, int playerId) { Request(Msg::kTeam).Byte(op).Byte(kind).UInt(playerId).Send(); }
+void QueryTeamList(int kind, int count, int from) { Request(Msg::kTeam).Byte(22).Byte(kind).Byte(count).Word(from).Send(); }
+void QueryQuickTeam(int kind, int row) { Request(Msg::kTeam).Byte(23).Byte(kind).UInt(row).Send(); }
+void QueryQuickTeam(int kind) { Request(Msg::kTeam).Byte(24).Byte(kind).Send(); }
 
 }

@@ -17,23 +17,23 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryKaifuHuodong(int event, int op, int value) { Request(222).Byte(event).Byte(op).ByteIf(value != 0, value).Send(); }
-void TakeKaifuAwad(int event, int op, int index) { Request(222).Byte(event).Byte(op).Byte(index).Send(); }
-void QueryWelFareInfo(int event, int value) { Request(222).Byte(event).ByteIf(event == 15 || event == 16 || event == 18, value).Send(); }
-void QueryNianshouInfo(int op) { Request(222).Byte(110).Byte(op).Send(); }
+void QueryKaifuHuodong(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).ByteIf(value != 0, value).Send(); }
+void TakeKaifuAwad(int event, int op, int index) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(index).Send(); }
+void QueryWelFareInfo(int event, int value) { Request(Msg::kWelfare).Byte(event).ByteIf(event == 15 || event == 16 || event == 18, value).Send(); }
+void QueryNianshouInfo(int op) { Request(Msg::kWelfare).Byte(110).Byte(op).Send(); }
 
-void QueryFirstLoginKuaFuDuoBao() { Request(222).Byte(90).Byte(4).Send(); }
-void QueryFirstRenShenGuo() { Request(222).Byte(94).Byte(9).Send(); }
-void QueryFirstTangBaoCiFu() { Request(222).Byte(96).Byte(6).Send(); }
-void QueryFirstYaoShiDuoBao() { Request(222).Byte(111).Byte(3).Send(); }
-void QueryFirstFanpai() { Request(222).Byte(112).Byte(4).Send(); }
-void QueryFirstXinFuKaiFu() { Request(222).Byte(120).Byte(1).Send(); }
-void QueryFirstShuQiHuoDong() { Request(222).Byte(121).Byte(1).Send(); }
+void QueryFirstLoginKuaFuDuoBao() { Request(Msg::kWelfare).Byte(90).Byte(4).Send(); }
+void QueryFirstRenShenGuo() { Request(Msg::kWelfare).Byte(94).Byte(9).Send(); }
+void QueryFirstTangBaoCiFu() { Request(Msg::kWelfare).Byte(96).Byte(6).Send(); }
+void QueryFirstYaoShiDuoBao() { Request(Msg::kWelfare).Byte(111).Byte(3).Send(); }
+void QueryFirstFanpai() { Request(Msg::kWelfare).Byte(112).Byte(4).Send(); }
+void QueryFirstXinFuKaiFu() { Request(Msg::kWelfare).Byte(120).Byte(1).Send(); }
+void QueryFirstShuQiHuoDong() { Request(Msg::kWelfare).Byte(121).Byte(1).Send(); }
 void QueryFirstBangDingShouJi() {}
 
-void QueryVipInfo(int op) { Request(220).Byte(op).Send(); }
-void QueryYuRenJie(int op) { Request(333).Byte(op).Send(); }
-void QueryKeshShareGift(int kind) { Request(310).UInt(kind).Send(); }
+void QueryVipInfo(int op) { Request(Msg::kVip).Byte(op).Send(); }
+void QueryYuRenJie(int op) { Request(Msg::kAprilFools).Byte(op).Send(); }
+void QueryKeshShareGift(int kind) { Request(Msg::kShareGift).UInt(kind).Send(); }
 
 enum {
 	kTextNoCode = 11642,
@@ -43,7 +43,7 @@ enum {
 void QuerySendPassWord(int event, const std::string& code) {
 	if (code.empty()) return Tip(kTextNoCode);
 	if (code.find(' ') != std::string::npos) return Tip(kTextBlankInCode);
-	Request(222).Byte(event).Text(code).Send();
+	Request(Msg::kWelfare).Byte(event).Text(code).Send();
 }
 
 // ---- Replies
@@ -118,9 +118,9 @@ void DealMsgYuRenJie(qov_Stream& body) {
 }
 
 static const Replies kWelfare{
-	{300, DealMsgDayFirstRecharge},
-	{303, DealMsgChristmasTreeInfo},
-	{333, DealMsgYuRenJie},
+	{Msg::kDayFirstRecharge, DealMsgDayFirstRecharge},
+	{Msg::kFestivalTree, DealMsgChristmasTreeInfo},
+	{Msg::kAprilFools, DealMsgYuRenJie},
 };
 
 }

@@ -27,16 +27,16 @@ namespace MsgDealMgr {
 // ---- Requests
 
 void QueryHeroMove(int id, int x, int y) { Request(id).Word(x).Word(y).Send(); }
-void QueryGotoNextScene(int sceneId, int gate) { Request(189).UInt(sceneId).Word(gate).Send(); }
-void QueryChangeCity(int sceneId) { Request(195).Word(sceneId).Send(); }
-void QueryChangeSceneDone() { QueryMsgHeader(218); }
-void QueryCanBattle(int mode) { Request(204).Byte(mode).Send(); }
+void QueryGotoNextScene(int sceneId, int gate) { Request(Msg::kNextScene).UInt(sceneId).Word(gate).Send(); }
+void QueryChangeCity(int sceneId) { Request(Msg::kChangeCity).Word(sceneId).Send(); }
+void QueryChangeSceneDone() { QueryMsgHeader(Msg::kSceneLoaded); }
+void QueryCanBattle(int mode) { Request(Msg::kEncounter).Byte(mode).Send(); }
 
-void QueryNPCState(int npcId, int key) { Request(58).Word(npcId).Word(key).Send(); }
-void QueryStopNpcCollectPro(int npcId, int key) { Request(304).Byte(1).UInt(npcId).UInt(key).Send(); }
+void QueryNPCState(int npcId, int key) { Request(Msg::kNpcState).Word(npcId).Word(key).Send(); }
+void QueryStopNpcCollectPro(int npcId, int key) { Request(Msg::kStopCollect).Byte(1).UInt(npcId).UInt(key).Send(); }
 
-void QueryPlayerInfo(int playerId) { Request(34).UInt(playerId).Send(); }
-void QueryOtherPlayerInfo(int playerId, int mode, int flag) { Request(201).UInt(playerId).Byte(mode).Byte(flag).Send(); }
+void QueryPlayerInfo(int playerId) { Request(Msg::kPlayerInfo).UInt(playerId).Send(); }
+void QueryOtherPlayerInfo(int playerId, int mode, int flag) { Request(Msg::kOtherPlayer).UInt(playerId).Byte(mode).Byte(flag).Send(); }
 
 // ---- Scenes
 
@@ -152,11 +152,11 @@ int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 }
 
 static const Replies kWorld{
-	{10, DealMsgChangeScene},
-	{58, [](qov_Stream& body) { DealMsgNpcState(InGameLayer(), body); }},
-	{127, [](qov_Stream& body) { DealMsgNpcLogo(InGameLayer(), body); }},
-	{153, DealMsgAutoPath},
-	{201, [](qov_Stream& body) { DealMsgOtherPlayerInfo(body, body.ReadByte()); }},
+	{Msg::kChangeScene, DealMsgChangeScene},
+	{Msg::kNpcState, [](qov_Stream& body) { DealMsgNpcState(InGameLayer(), body); }},
+	{Msg::kNpcLogo, [](qov_Stream& body) { DealMsgNpcLogo(InGameLayer(), body); }},
+	{Msg::kAutoPath, DealMsgAutoPath},
+	{Msg::kOtherPlayer, [](qov_Stream& body) { DealMsgOtherPlayerInfo(body, body.ReadByte()); }},
 };
 
 }

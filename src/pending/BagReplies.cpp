@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kBag = PendingReplies<8, 15>();
+static const Replies kBag = PendingReplies<Msg::kBagList, Msg::kBag>();

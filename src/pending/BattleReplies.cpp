@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kBattle = PendingReplies<21, 22, 23, 203, 207, 210, 240>();
+static const Replies kBattle = PendingReplies<Msg::kBattleStart, Msg::kBattleRound, Msg::kBattleEnd, Msg::kBattleTips, Msg::kBattleReward, Msg::kBattleText, Msg::kAutoBattle>();

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kChat = PendingReplies<26, 254>();
+static const Replies kChat = PendingReplies<Msg::kChat, Msg::kCrossServerChat>();

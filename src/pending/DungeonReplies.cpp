@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kDungeon = PendingReplies<160, 190, 211, 214, 245>();
+static const Replies kDungeon = PendingReplies<Msg::kXiuXian, Msg::kDungeon, Msg::kCutscene, Msg::kTower, Msg::kTrial>();

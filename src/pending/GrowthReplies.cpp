@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kGrowth = PendingReplies<27, 28, 180, 185, 226, 322>();
+static const Replies kGrowth = PendingReplies<Msg::kSkillList, Msg::kSkillUpdate, Msg::kWings, Msg::kMount, Msg::kLevelUp, Msg::kPortrait>();

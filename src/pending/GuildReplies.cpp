@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kGuild = PendingReplies<54, 314>();
+static const Replies kGuild = PendingReplies<Msg::kGuild, Msg::kFlowers>();

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kMail = PendingReplies<128>();
+static const Replies kMail = PendingReplies<Msg::kMail>();

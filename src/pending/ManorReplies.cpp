@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kManor = PendingReplies<110, 335>();
+static const Replies kManor = PendingReplies<Msg::kManor, Msg::kHome>();

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kMarket = PendingReplies<221, 224, 236, 247, 250, 313>();
+static const Replies kMarket = PendingReplies<Msg::kMarket, Msg::kPetDraw, Msg::kPetShow, Msg::kRecharged, Msg::kLackOfIngots, Msg::kIngotExchange>();

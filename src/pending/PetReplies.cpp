@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kPet = PendingReplies<25, 40, 115, 260>();
+static const Replies kPet = PendingReplies<Msg::kPet, Msg::kPetSkillList, Msg::kPetSkill, Msg::kPetAssist>();

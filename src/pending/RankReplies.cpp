@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kRank = PendingReplies<161, 193, 253, 255, 311, 336>();
+static const Replies kRank = PendingReplies<Msg::kArena, Msg::kRankList, Msg::kLunDao, Msg::kTournament, Msg::kTournamentAwards, Msg::kChampions>();

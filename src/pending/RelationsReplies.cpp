@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kRelations = PendingReplies<109, 302, 317>();
+static const Replies kRelations = PendingReplies<Msg::kShiTu, Msg::kMarriage, Msg::kJieYi>();

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kTeam = PendingReplies<29, 30>();
+static const Replies kTeam = PendingReplies<Msg::kTeam, Msg::kTeamUpdate>();

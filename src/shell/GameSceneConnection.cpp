@@ -12,6 +12,7 @@
 #include "net/System.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "shell/link/Messages.h"
 
 static const int kMessagesAFrame = 5; // so that a burst spreads over several frames
 static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds
@@ -103,7 +104,7 @@ void GameScene::ReStartGameLogin(bool crossServer) {
 
 	const CAccount& account = DataMgr::GetInstance()->GetAccount();
 	m_reLogin.Keep(ip, port, true, MsgDealMgr::QueryGameLogin(account.accountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra));
-	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(1, Str(kTextLogin), 0, 150);
+	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kGameLogin, Str(kTextLogin), 0, 150);
 	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin);
 }
 
@@ -116,8 +117,8 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
 		return ShowDisconnectDialog(Str(kTextNoServer));
 	}
-	MsgDealMgr::QueryStartGame(4, account.heroId);
-	if (DataMgr::GetInstance()->GetAccount().IsMultiServer() != 1 && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(4, Str(kTextWait), 0, 10);
+	MsgDealMgr::QueryStartGame(Msg::kStartGame, account.heroId);
+	if (DataMgr::GetInstance()->GetAccount().IsMultiServer() != 1 && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kStartGame, Str(kTextWait), 0, 10);
 }
 
 void GameScene::LeaveAccount() {

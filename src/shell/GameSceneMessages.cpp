@@ -6,7 +6,10 @@
 #include <algorithm>
 #include <iterator>
 
-static const int kLoginPhase[] = {1, 2, 3, 4, 88, 233, 400, 501, 502, 503, 505, 506, 508, 600, 700};
+static const int kLoginPhase[] = {
+	Msg::kGameLogin, Msg::kHeroName, Msg::kCreateHero, Msg::kStartGame, Msg::kNoticeBoard, Msg::kPayServer, Msg::kCrossServer,
+	Msg::kAccountLogin, Msg::kRegister, Msg::kAccountUnused, Msg::kLoginNotice, Msg::kServerHeroes, Msg::kGuestLogin,
+	Msg::kLoginQueue, Msg::kLoginScript};
 
 static bool IsLoginPhase(int id) { return std::find(std::begin(kLoginPhase), std::end(kLoginPhase), id) != std::end(kLoginPhase); }
 

@@ -43,8 +43,6 @@ enum {
 	kGlowTag = 101
 };
 enum {
-	kNameMessage = 2,
-	kCreateMessage = 3,
 	kSuggest = 2
 };
 enum {
@@ -150,7 +148,7 @@ void LoginCreateHeroLayer::CreateHero() {
 	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	if (m_nameError != 0) return Tip(m_nameError);
 	if (m_name.empty()) return Tip(kTextNoName);
-	MsgDealMgr::QueryCreateHero(kCreateMessage, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
+	MsgDealMgr::QueryCreateHero(Msg::kCreateHero, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
 }
 
 // ---- The name
@@ -170,7 +168,7 @@ void LoginCreateHeroLayer::OnRandomName() {
 
 void LoginCreateHeroLayer::SuggestName() {
 	std::vector<std::string>& names = m_names[Sex()];
-	if (names.empty()) return MsgDealMgr::QueryCheckHeroName(kNameMessage, kSuggest, Sex(), "");
+	if (names.empty()) return MsgDealMgr::QueryCheckHeroName(Msg::kHeroName, kSuggest, Sex(), "");
 	SetName(names.front(), 0);
 	names.erase(names.begin());
 }

@@ -33,6 +33,7 @@
 #include "shell/UserConfig.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"
+#include "shell/link/Messages.h"
 #include "shell/link/qov_Stream.h"
 #include "world/UrvaAnim.h"
 
@@ -47,13 +48,6 @@ constexpr Point kCraneStart{900, -30}, kCraneEnd{0, 600};
 constexpr Color kHintColor{255, 242, 158};
 
 constexpr float kRetryUnanswered = 60, kRetryRefused = 3; // seconds
-enum Message {
-	kGameLogin = 1,
-	kStartGame = 4,
-	kAccountLogin = 501,
-	kNewAccount = 502,
-	kQueue = 600
-};
 
 enum {
 	kTextExitTitle = 15416,
@@ -213,13 +207,13 @@ void LoginMainLayer::LogIn(const std::string& account, const std::string& passwo
 
 void LoginMainLayer::Register(const RegisterData& account) {
 	MsgDealMgr::QueryACReg(account.account, account.password, qov_Download::GetClientVerion(), account.channel, CallJava_GetAndroidVersion(), CallJava_GetAndroidPanelRatio(), CallJava_GetAndroidMacAddress(), account.firstAccount, 0, account.imei, account.extraFlag, account.m_realName, account.m_idNumber, account.phone, account.checkCode);
-	WaitFor(kNewAccount);
+	WaitFor(Msg::kRegister);
 }
 
 void LoginMainLayer::StartACLogin(const std::string& account, const std::string& password, int channel) {
 	ConnectACLoginIfNeeded(false);
 	MyAccount().heroes.clear();
-	Await(kAccountLogin, 300, SERVER_HOST, SERVER_PORT, MsgDealMgr::QueryACLogin(account, password, qov_Download::GetClientVerion(), channel, CallJava_PhoneIMIE()));
+	Await(Msg::kAccountLogin, 300, SERVER_HOST, SERVER_PORT, MsgDealMgr::QueryACLogin(account, password, qov_Download::GetClientVerion(), channel, CallJava_PhoneIMIE()));
 }
 
 void LoginMainLayer::StartGameLogin(const ServerInfo& server) {
@@ -227,9 +221,9 @@ void LoginMainLayer::StartGameLogin(const ServerInfo& server) {
 	const int port = server.needLineUp ? server.lineUpPort : server.port;
 	GameScene::sharedGameScene()->ReconnectServer(ip, port, true);
 	if (server.needLineUp)
-		Await(kQueue, 150, ip, port, MsgDealMgr::QueryLineUpServer(server.serverId));
+		Await(Msg::kLoginQueue, 150, ip, port, MsgDealMgr::QueryLineUpServer(server.serverId));
 	else
-		Await(kGameLogin, 150, ip, port, MsgDealMgr::QueryGameLogin(MyAccount().accountId, MyAccount().loginTicket, qov_Download::GetClientVerion(), server.serverId, MyAccount().loginExtra));
+		Await(Msg::kGameLogin, 150, ip, port, MsgDealMgr::QueryGameLogin(MyAccount().accountId, MyAccount().loginTicket, qov_Download::GetClientVerion(), server.serverId, MyAccount().loginExtra));
 	SaveLastServer(server);
 }
 
@@ -243,7 +237,7 @@ bool LoginMainLayer::EnterServer(const ServerInfo& server) {
 
 void LoginMainLayer::Await(int message, float seconds, const std::string& ip, int port, const std::string& frame) {
 	m_awaited = message;
-	m_retry.Keep(ip, port, message != kAccountLogin, frame);
+	m_retry.Keep(ip, port, message != Msg::kAccountLogin, frame);
 	WaitAniMgr::GetInstance()->SetWaitAniByKey(message, Str(kTextLogin), 0, seconds);
 	schedule(&LoginMainLayer::OnReLoginUpdate, kRetryUnanswered);
 }
@@ -385,8 +379,8 @@ void LoginMainLayer::DealMsgLineUp(qov_Stream& body) {
 
 void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 	if (account.heroId == 0) return SetCurrentLayer(kCreateHero);
-	MsgDealMgr::QueryStartGame(kStartGame, account.heroId);
-	WaitFor(kStartGame);
+	MsgDealMgr::QueryStartGame(Msg::kStartGame, account.heroId);
+	WaitFor(Msg::kStartGame);
 }
 
 void LoginMainLayer::DealMsgCheckHeroName(qov_Stream& body) {

@@ -1,9 +1,10 @@
 #pragma once
+#include "shell/link/Messages.h"
 #include "shell/link/qov_Stream.h"
 #include <string>
 
 // One request to the server: a frame on the stack, written field by field and sent whole.
-//   Request request(128);
+//   Request request(Msg::kMail);
 //   request.Byte(3).UInt(mailId).Send();
 // A request that doesn't fit its capacity isn't sent; the log names its id alone.
 class RequestBase {

@@ -3,6 +3,7 @@
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "net/Relations.h"
 #include "net/World.h"
+#include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/qov_hero.h"
@@ -15,7 +16,6 @@ constexpr size_t kLongTrail = 200, kShortTrail = 20; // by the joystick a step i
 constexpr float kDiagonal = 1.4142135623730951f;
 constexpr float kMoveNews = 0.3f; // how often the owner hears of a joystick's steps
 constexpr float kParadeNews = 0.1f;
-constexpr int kMoveMessage = 9;
 
 static Point WholeCellOf(Point grid) {
 	const Point cell = GameMap::CellOf(grid);
@@ -206,7 +206,7 @@ void qov_hero::StandHere(int depth) {
 }
 
 void qov_hero::TellPlace(Point grid) const {
-	if (IsMine()) MsgDealMgr::QueryHeroMove(kMoveMessage, int(grid.x), int(grid.y));
+	if (IsMine()) MsgDealMgr::QueryHeroMove(Msg::kMove, int(grid.x), int(grid.y));
 }
 
 // ---- Those who walk behind it

@@ -13,6 +13,7 @@
 #include "net/Welfare.h"
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
+#include "shell/link/Messages.h"
 #include "shell/link/qov_Stream.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
@@ -77,7 +78,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 	if (player.sid == m_player.sid && player.sid != kManorScene) { // back from a battle, or logged in again
 		if (m_slices == 0) LoadMapPathAndImage(player.mid);
 		CheckHeroNode(player);
-		MsgDealMgr::QueryMsgHeader(10);
+		MsgDealMgr::QueryMsgHeader(Msg::kChangeScene);
 		return;
 	}
 	m_player = player;
@@ -87,7 +88,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 	ShowGates(player.sid);
 	DataMgr& data = *DataMgr::GetInstance();
 	StopNearPleayerShow(!CanHideNearPlayer() && data.GetWorld().settings[CWorld::kSettingHidePlayers] == 1);
-	MsgDealMgr::QueryMsgHeader(10);
+	MsgDealMgr::QueryMsgHeader(Msg::kChangeScene);
 	if (!ResumeWalk()) return;
 	if (qov_hero* hero = GetHeroNode()) {
 		hero->BreakConvoyCheck();

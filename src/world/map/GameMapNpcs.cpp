@@ -8,6 +8,7 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "net/Welfare.h"
 #include "net/World.h"
+#include "shell/link/Messages.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"
@@ -260,5 +261,5 @@ void GameMap::SearchMonster(bool) {
 	if (world.hookPos.x <= 0) return;
 	const Point grid = Flip(at), from = CellOf(grid), to = CellOf(Flip(world.hookPos));
 	if (int(from.x) != int(to.x) || int(from.y) != int(to.y)) setAutoMove(to);
-	MsgDealMgr::QueryHeroMove(9, int(grid.x), int(grid.y));
+	MsgDealMgr::QueryHeroMove(Msg::kMove, int(grid.x), int(grid.y));
 }

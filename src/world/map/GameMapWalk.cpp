@@ -12,6 +12,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/NpcTalk.h"
 #include "net/World.h"
+#include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"
@@ -262,7 +263,7 @@ void GameMap::OnAutoChatCallBack(bool arrived, engine::Node*) {
 		setAutoMoveEffect(false);
 		if (hero) {
 			const Point at = Flip(hero->position());
-			MsgDealMgr::QueryHeroMove(9, int(at.x), int(at.y));
+			MsgDealMgr::QueryHeroMove(Msg::kMove, int(at.x), int(at.y));
 		}
 		break;
 	case TaskTrackData::kFight:
