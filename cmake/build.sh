@@ -7,14 +7,7 @@ what=$1
 shift
 fail() { echo "$what: $1" >&2; exit 1; }
 
-missing=$(comm -23 <(sed 's/#.*//; /^ *$/d' cmake/packages.txt | sort) <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
-if [ -n "$missing" ]; then
-	echo "Installing what is missing:" $missing
-	root=
-	[ "$(id -u)" = 0 ] || root=$(command -v sudo) || fail "sudo isn't there; install them as root"
-	$root apt-get update -qq || fail "the package lists can't be read"
-	DEBIAN_FRONTEND=noninteractive $root apt-get install -y -qq --no-install-recommends $missing >/dev/null || fail "the packages above couldn't be installed"
-fi
+cmake/install.sh cmake/packages.txt || exit 1
 
 showProgress() { # on a terminal, how far it is; anywhere, what went wrong
 	local line isShown=
@@ -31,7 +24,9 @@ jobs=${JOBS:-$(nproc)}
 configure() { # folder, options
 	folder=$1 log=$1/build.log
 	shift
+	[ "$(cat "$folder/options" 2>/dev/null)" = "$*" ] || rm -rf "$folder" # it was made for others
 	mkdir -p "$folder"
+	echo "$*" >"$folder/options"
 	if [ -e "$folder/build.ninja" ]; then # it knows by itself when it is out of date
 		cmake --build "$folder" --target build.ninja
 	else
@@ -45,7 +40,9 @@ build() { # targets
 
 case $what in
 test)
-	configure build/test -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined,float-cast-overflow
+	cmake/install.sh tests/packages.txt || exit 1
+	# With the phones' compiler, which also builds this in a quarter of the time.
+	configure build/test -DCMAKE_C_COMPILER=clang -DCMAKE_CXX_COMPILER=clang++ -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined,float-cast-overflow
 	programs=$(ctest --test-dir build/test -N "$@" 2>/dev/null | sed -n 's/^ *Test *#[0-9]*: \([^:]*\):.*/test_\1/p' | sort -u)
 	[ -n "$programs" ] || fail "no test has such a name"
 	if [ $# = 0 ]; then build all; else build $programs; fi

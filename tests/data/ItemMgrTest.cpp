@@ -33,8 +33,9 @@ TEST_CASE_FIXTURE(RulesTest, "items: an unknown one is asked from the server, un
 
 TEST_CASE("items: what their fight power counts") {
 	const std::pair<int, int> kinds[] = {{3, 105}, {33, 174}, {38, 150}, {44, 129}, {47, 105}, {52, 129}, {20, 0}};
-	for (auto [kind, power] : kinds) {
-		CAPTURE(kind);
+	for (const auto& one : kinds) {
+		const auto& [kind, power] = one;
+		CAPTURE(one.first);
 		PItem item;
 		item.m_type = kind;
 		item.m_attack = 70, item.m_fangyu = 50, item.m_addQiXue = 50;
@@ -67,8 +68,9 @@ TEST_CASE("items: what strengthening adds") {
 
 TEST_CASE_FIXTURE(RulesTest, "items: which of them join a stack") {
 	const std::pair<int, bool> ids[] = {{501, true}, {1901, true}, {1902, true}, {1804, false}, {1822, false}, {1903, false}, {1001, false}};
-	for (auto [id, piles] : ids) {
-		CAPTURE(id);
+	for (const auto& one : ids) {
+		const auto& [id, piles] = one;
+		CAPTURE(one.first);
 		CHECK(Items().IsItemCanPile(id) == piles);
 	}
 

@@ -131,8 +131,9 @@ TEST_CASE("records: the node on the map belongs to one record") {
 TEST_CASE("records: what counts as equipment, by kind") {
 	PItem item;
 	const std::pair<int, bool> kinds[] = {{0, false}, {1, true}, {5, true}, {6, false}, {30, false}, {31, true}, {52, true}, {53, false}};
-	for (auto [kind, isEquip] : kinds) {
-		CAPTURE(kind);
+	for (const auto& one : kinds) {
+		const auto& [kind, isEquip] = one;
+		CAPTURE(one.first);
 		item.m_type = kind;
 		item.m_id = 0;
 		CHECK_FALSE(item.IsEquip());

@@ -76,8 +76,9 @@ TEST_CASE_FIXTURE(RulesTest, "skills: what the next level takes") {
 TEST_CASE("skills: their fight power") {
 	const int cases[][3] = {{1, 3, 450}, {1, 0, 0}, {10, 1, 46}, {12, 5, 165}, {26, 20, 2517}, {59, 2, 240}, {68, 2, 345}, {102, 1, 698}, {151, 2, 270}, {153, 1, 162}, {156, 1, 180}, {167, 1, 198}, //
 		{177, 2, 360}, {178, 2, 990}, {179, 1, 1500}, {229, 1, 900}, {230, 2, 1620}, {231, 1, 300}, {232, 1, 300}, {234, 2, 360}, {235, 1, 0}, {10, 255, 2147483647}};
-	for (auto [id, level, power] : cases) {
-		CAPTURE(id);
+	for (const auto& one : cases) {
+		const auto& [id, level, power] = one;
+		CAPTURE(one[0]);
 		CHECK(Skills().GetSkillPowerByIdAndLv(id, level) == power);
 	}
 }

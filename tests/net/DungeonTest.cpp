@@ -81,8 +81,9 @@ TEST_CASE_FIXTURE(GameTest, "dungeons: texts of sweeping and settlements") {
 		{"-5|501", items + iron},
 		{"", ""},
 	};
-	for (const auto& [text, line] : cases) {
-		CAPTURE(text);
+	for (const auto& one : cases) {
+		const auto& [text, line] = one;
+		CAPTURE(one.first);
 		CHECK(FormatSweepText(text) == line);
 	}
 	CHECK(Sent().find("101:") == std::string::npos); // nobody asks for unknown items

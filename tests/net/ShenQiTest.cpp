@@ -40,8 +40,9 @@ TEST_CASE_FIXTURE(GameTest, "artifacts: goals are read from their text") {
 		{"-1|a|b|-2|x|-13|7", ""},
 		{"", ""},
 	};
-	for (const auto& [text, goals] : cases) {
-		CAPTURE(text);
+	for (const auto& one : cases) {
+		const auto& [text, goals] = one;
+		CAPTURE(one.first);
 		Reply(223, Body().Byte(1).UInt(1).Text(text));
 		CHECK(Goals() == goals);
 	}
