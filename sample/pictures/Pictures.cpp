@@ -1,4 +1,5 @@
 #include "sample/pictures/Pictures.h"
+#include "engine/Log.h"
 #include "engine/SpriteFrame.h"
 #include "engine/platform/Files.h"
 #include "sample/pictures/Looks.h"
@@ -103,7 +104,9 @@ SpriteFrame* Draw(const std::string& name, const Row& size) {
 		files::readText("looks.txt", text);
 		return Looks(text);
 	}();
-	const Bitmap picture = looks.Draw(size.width, size.height, TraitsOf(name));
+	Looks::Traits traits = TraitsOf(name);
+	if (traits["look"] == "$usual" && traits["usual"] == "unknown") LogDebug("no look for the picture %s", name.c_str());
+	const Bitmap picture = looks.Draw(size.width, size.height, traits);
 	return SpriteFrame::create(Texture::create(size.width, size.height, picture.pixels.data()));
 }
 

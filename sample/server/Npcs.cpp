@@ -1,76 +1,86 @@
-// Who stands in the scenes, and what they say.
-#include "sample/server/World.h"
+#include "sample/server/Npcs.h"
+#include "engine/Log.h"
 
-struct Choice {
-	const char* text;
-	const char* answer; // null: the talk ends
-	int travelTo; // a scene, or 0
+namespace sample {
+
+enum {
+	kWithoutChoices = 1,
+	kWithChoices = 2
 };
 
-struct Npc {
-	int id; // also the serial number: each stands in one place
-	int scene;
-	int x, y;
-	int model;
-	const char* name;
-	const char* greeting;
+namespace {
+struct LastTalk {
+	const Npc* npc = nullptr;
 	std::vector<Choice> choices;
 };
-
-static const std::vector<Npc>& Npcs() {
-	static const std::vector<Npc> npcs{
-		{101, 1, 1120, 660, 1, "Elder Song", "Welcome to Willow village! 欢迎！\nTap the ground to walk.\nThe gate in the east leads to the bamboo path.",
-			{{"What is there to see?", "The well, the old willow, and the quarry behind the bamboo.\nMind the foxes.", 0}, {"Thank you.", nullptr, 0}}},
-		{102, 1, 1500, 900, 2, "Smith Tie", "My hammer is hot. Come back when you have some ore.", {{"I will.", nullptr, 0}}},
-		{103, 1, 1700, 560, 3, "Ferrywoman Lan", "Lotus lake is at its best today. Shall I take you there?", {{"Yes, please.", nullptr, 54}, {"Another time.", nullptr, 0}}},
-		{201, 2, 900, 700, 2, "Hunter Mu", "Be quiet, or you will scare them all away.", {{"(Nod)", nullptr, 0}}},
-		{301, 3, 900, 640, 1, "Mason Gu", "Nobody has cut a stone here for thirty years.", {{"Why not?", "The last one talked back.", 0}, {"I see.", nullptr, 0}}},
-		{541, 54, 960, 700, 3, "Ferrywoman Lan", "Back to the village?", {{"Yes, please.", nullptr, 1}, {"Not yet.", nullptr, 0}}},
-	};
-	return npcs;
 }
 
-void SendPeople(Peer& peer) {
+static std::multimap<int, Npc>& All() {
+	static std::multimap<int, Npc> all;
+	return all;
+}
+
+Npcs::Npcs(std::initializer_list<Npc> rows) {
+	for (const Npc& npc : rows) All().emplace(npc.id, npc);
+}
+
+const Npc* FindNpc(int id) {
+	const auto found = All().find(id);
+	return found == All().end() ? nullptr : &found->second;
+}
+
+void SendNpcs(const Hero& hero) {
 	Body body;
 	int count = 0;
-	for (const Npc& npc : Npcs()) {
-		if (npc.scene != peer.hero->scene) continue;
+	for (const auto& [id, npc] : All()) {
+		if (npc.scene != hero.scene) continue;
+		if (All().count(id) > 1) LogError("the sample's server has two NPCs %d", id);
 		++count;
-		body.Word(npc.id).Text(npc.name).Byte(0).Word(npc.x).Word(npc.y).Byte(0).Byte(0).Word(npc.model).Word(npc.id);
+		body.Word(id).Text(npc.name).Byte(0).Word(npc.x).Word(npc.y).Byte(0).Byte(0).Word(npc.model).Word(id);
 	}
-	peer.Send(Msg::kNpcList, Body().Byte(count).Add(body));
+	hero.Send(Msg::kNpcList, Body().Byte(count).Add(body));
 }
 
-static const Npc* FindNpc(const Peer& peer, int id) {
-	for (const Npc& npc : Npcs())
-		if (peer.hero && npc.id == id && npc.scene == peer.hero->scene) return &npc;
-	return nullptr;
-}
+static int64_t FirstChoice(const Npc& npc) { return npc.id * 10; }
 
-static void Talk(Server&, Peer& peer, qov_Stream& request) {
-	const Npc* npc = FindNpc(peer, request.ReadWord());
-	if (!npc) return;
+void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices) {
+	LastTalk& talk = hero.State<LastTalk>();
+	if (!talk.npc) return;
+	const Npc& npc = *talk.npc;
+	talk.choices = choices;
+	if (choices.empty()) return hero.Send(Msg::kNpcTalk, Body().Byte(kWithoutChoices).Text(npc.name).Text(text).Byte(0).Byte(0).Word(npc.model));
 	Body body;
-	body.Byte(2).Text(npc->name).Text(npc->greeting).Byte(0).Word(npc->model).Byte(int(npc->choices.size()));
-	for (size_t i = 0; i < npc->choices.size(); ++i) body.UInt(npc->id * 10 + int64_t(i)).Text(npc->choices[i].text);
-	peer.Send(Msg::kNpcTalk, body);
+	body.Byte(kWithChoices).Text(npc.name).Text(text).Byte(0).Word(npc.model).Byte(int(choices.size()));
+	for (size_t i = 0; i < choices.size(); ++i) body.UInt(FirstChoice(npc) + int64_t(i)).Text(choices[i].text);
+	hero.Send(Msg::kNpcTalk, body);
 }
 
-static void Choose(Server& server, Peer& peer, qov_Stream& request) {
-	for (int i = 0; i < 3; ++i) request.ReadByte(); // the kind of choice: here there is one
-	const uint32_t choice = request.ReadUInt();
-	const Npc* npc = FindNpc(peer, int(choice / 10));
-	if (!npc || choice % 10 >= npc->choices.size()) return;
-	const Choice& chosen = npc->choices[choice % 10];
-	if (chosen.answer) return peer.Send(Msg::kNpcTalk, Body().Byte(1).Text(npc->name).Text(chosen.answer).Byte(0).Byte(0).Word(npc->model));
-	peer.Send(Msg::kNpcClose);
-	if (chosen.travelTo) MoveToScene(server, peer, chosen.travelTo);
+static void Greet(Hero& hero, qov_Stream& request) {
+	const Npc* npc = FindNpc(request.ReadWord());
+	if (!npc || npc->scene != hero.scene) return;
+	hero.State<LastTalk>() = {npc, {}};
+	Talk talk{*npc, npc->greeting, npc->choices};
+	Raise<Talking>(hero, talk);
+	if (!talk.isTaken) Say(hero, talk.text, talk.choices);
 }
 
-static void TellState(Server&, Peer& peer, qov_Stream& request) { peer.Send(Msg::kNpcState, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
+static void Choose(Hero& hero, qov_Stream& request) {
+	request.ReadWord(); // one value follows, a number
+	const int64_t chosen = request.ReadUInt();
+	LastTalk& talk = hero.State<LastTalk>();
+	const size_t index = talk.npc ? size_t(chosen - FirstChoice(*talk.npc)) : 0;
+	if (index >= talk.choices.size()) return;
+	const Choice choice = std::exchange(talk.choices, {})[index];
+	hero.Send(Msg::kNpcClose);
+	if (choice.act) choice.act(hero);
+}
+
+static void TellState(Hero& hero, qov_Stream& request) { hero.Send(Msg::kNpcState, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
 
 static const Answers kNpcs{
-	{Msg::kNpcOpen, Talk},
-	{Msg::kNpcTalk, Choose},
+	{Msg::kNpcOpen, Greet},
+	{Msg::kNpcTalk, kWithChoices, Choose},
 	{Msg::kNpcState, TellState},
 };
+
+}

@@ -1,65 +1,77 @@
 #pragma once
-#include "sample/server/Body.h"
-#include "shell/link/Messages.h"
+#include "sample/server/Events.h"
+#include "sample/server/Hero.h"
 #include <cstdint>
 #include <functional>
 #include <initializer_list>
-#include <map>
-#include <memory>
-#include <string>
-#include <vector>
+#include <list>
 
-// A small server to play the sample against. One thread; it forgets everything when it ends.
-// Each file beside this one answers the requests of one feature, and says at its end which.
-
-struct Hero {
-	uint32_t id = 0;
-	std::string name;
-	int sex = 0;
-	int profession = 0;
-	int scene = 1;
-	int x = 0, y = 0; // from the map's upper left corner
-};
+// A small server to play the sample against, by hand (program/) and in tests (GameTest::Play). One thread; it forgets everything
+// when it ends. Each file in the folders beside this one is a feature, and says at its end what it answers and hears.
+namespace sample {
 
 // One connection and what it has reached.
 struct Peer {
+	Server& server;
 	uint32_t account = 0; // after its login
-	int server = 0; // the game server it chose
+	int gameServer = 0; // the one it chose
 	Hero* hero = nullptr; // once it plays
 
-	int socket = -1;
-	std::string received, unsent;
-	bool isGone = false;
+	std::string received{}, unsent{};
+	bool isGone = false; // whoever carries its bytes delivers the last ones and disconnects it
 
 	void Send(int id, const Body& body = {});
-	void Tip(const std::string& text); // shown in the middle of the screen
 };
 
-class Server {
+class Server : public States { // State<T>() is what all heroes share
 public:
-	// Port 0 takes a free one. Only programs on this machine reach it.
-	explicit Server(int port);
-	~Server();
-	int port() const { return m_port; } // 0: it couldn't be opened
+	static constexpr float kTick = 0.5f; // seconds
 
-	void Wait(int milliseconds); // for requests, and answers them
-	const std::vector<std::unique_ptr<Peer>>& peers() const { return m_peers; }
+	Peer& Connect();
+	void Answer(Peer& peer); // the whole requests that it has received
+	void Disconnect(Peer& peer); // it is no more
+	std::list<Peer>& peers() { return m_peers; }
+
+	// Time passes only here. The date is engine::wallSeconds(), which tests step as well.
+	void Step(float seconds);
+	double Seconds() const { return m_seconds; } // since it began
+	void After(float seconds, std::function<void()> act); // heroes live as long as the server: it may refer to them
+
+	int port = 0; // what it names as its address
 
 private:
-	void Accept();
-	void Read(Peer& peer);
-	void Answer(Peer& peer);
-
-	int m_socket = -1;
-	int m_port = 0;
-	std::vector<std::unique_ptr<Peer>> m_peers;
+	std::list<Peer> m_peers;
+	std::multimap<double, std::function<void()>> m_later;
+	double m_seconds = 0, m_nextTick = kTick;
 };
 
-using Answer = std::function<void(Server&, Peer&, qov_Stream& request)>;
+// Who answers a request: a function of the hero, called only while one plays; or, for the login, one of the connection.
+struct Answerer {
+	template <class Function> Answerer(Function function) {
+		if constexpr (std::is_invocable_v<Function, Hero&, qov_Stream&>)
+			ofHero = function;
+		else
+			ofPeer = function;
+	}
+	void (*ofHero)(Hero& hero, qov_Stream& request) = nullptr;
+	void (*ofPeer)(Peer& peer, qov_Stream& request) = nullptr;
+};
 
-// What a file answers, by message id. A message that nobody answers gets silence, as from a busy server.
+// A row names a message, and may name its first byte, the operation, and its second too: those are then read already.
+// The row that names most wins, so that several files can share a message. What no row answers gets silence.
+struct Answer {
+	Answer(int id, Answerer answerer) : key{id}, answerer(answerer) {}
+	Answer(int id, int operation, Answerer answerer) : key{id, operation}, answerer(answerer) {}
+	Answer(int id, int operation, int kind, Answerer answerer) : key{id, operation, kind}, answerer(answerer) {}
+	std::vector<int> key;
+	Answerer answerer;
+};
+
+//   static const Answers kMail{{Msg::kMail, kList, ListMails}, {Msg::kMail, kOpen, OpenMail}};
 class Answers {
 public:
-	Answers(std::initializer_list<std::pair<const int, Answer>> rows);
-	static const Answer* Find(int id);
+	Answers(std::initializer_list<Answer> rows);
+	static std::string Doubles(); // the rows that two files claim; a test looks
 };
+
+}

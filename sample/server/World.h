@@ -2,18 +2,37 @@
 #include "sample/server/Server.h"
 
 // The scenes and who is in them.
-constexpr int kHeroLevel = 20; // above it, the game travels to far scenes without walking
+namespace sample {
 
+// ---- Heroes
+std::vector<Hero*> Players(Server& server); // those that are played now
+std::vector<Hero*> Crowd(Server& server); // six that nobody plays: examples for friends, rivals, members, ranks
+Hero* FindHero(Server& server, uint32_t id); // among both; null
+Hero* FindHero(Server& server, const std::string& name);
+
+// ---- What the villager Gao offers
+void MakeVeteran(Hero& hero);
+void StartEvents(Hero& hero);
+bool AreEventsOn(Hero& hero);
+
+// ---- Scenes
+constexpr int kNowhere = 0; // the scene of one who is away
 void PlaceNewcomer(Hero& hero);
-void SendOwnHero(Peer& peer); // answers the start of the game
-void MoveToScene(Server& server, Peer& peer, int scene); // beside its gate to where the hero comes from
-void LeaveWorld(Server& server, Peer& peer);
+void MoveToScene(Hero& hero, int scene); // beside its gate to where the hero comes from
+void MoveTo(Hero& hero, int scene, int x, int y);
+void TellScene(const Hero& hero, int id, const Body& body); // the others in the hero's scene
+void TellArrival(const Hero& hero);
+void TellLeaving(const Hero& hero);
 
-void SendPeople(Peer& peer); // the scene's NPCs (Npcs.cpp)
+// ---- Coming and going
+struct Login {
+	uint32_t account;
+	std::string ticket;
+	int gameServer;
+	Hero& hero;
+};
+Login AddPlayer(Server& server, const std::string& name, int sex = 0, int profession = 1); // an account with a hero, in one go
+void EnterWorld(Peer& peer, Hero& hero);
+void LeaveWorld(Peer& peer);
 
-void WalkCrowd(Server& server); // twice a second: players that nobody plays (Crowd.cpp)
-const std::vector<Hero*>& Crowd(); // who of them is in a scene now
-
-void TellArrival(Server& server, const Hero& hero, const Peer* butNot = nullptr); // to all in the scene
-void TellLeaving(Server& server, const Hero& hero, const Peer* butNot = nullptr);
-void TellScene(Server& server, int scene, int id, const Body& body, const Peer* butNot = nullptr);
+}

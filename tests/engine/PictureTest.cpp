@@ -107,8 +107,8 @@ TEST_CASE_FIXTURE(PictureTest, "sheets: four formats, global names, counted load
 	paint("res/a.qelp", "RGBW\nRGBW\nRGBW\n");
 	// A picture of 6 x 8 of which 2 x 3 pixels are left, 1 from the left and 4 from the top.
 	const char* kFormats[] = {
-		"<key>x</key><integer>1</integer><key>y</key><integer>0</integer><key>width</key><integer>2</integer><key>height</key><integer>3</integer>"
-		"<key>offsetX</key><real>-1</real><key>offsetY</key><real>-1.5</real><key>originalWidth</key><integer>6</integer><key>originalHeight</key><integer>8</integer>",
+		("<key>x</key><integer>1</integer><key>y</key><integer>0</integer><key>width</key><integer>2</integer><key>height</key><integer>3</integer>"
+		"<key>offsetX</key><real>-1</real><key>offsetY</key><real>-1.5</real><key>originalWidth</key><integer>6</integer><key>originalHeight</key><integer>8</integer>"),
 		"<key>frame</key><string>{{1,0},{2,3}}</string><key>offset</key><string>{-1,-1.5}</string><key>sourceSize</key><string>{6,8}</string>",
 		"<key>frame</key><string>{{1, 0}, {2, 3}}</string><key>offset</key><string>{-1, -1.5}</string><key>rotated</key><false/><key>sourceSize</key><string>{6, 8}</string>",
 		"<key>textureRect</key><string>{{1,0},{2,3}}</string><key>spriteOffset</key><string>{-1,-1.5}</string><key>textureRotated</key><false/><key>spriteSourceSize</key><string>{6,8}</string>",

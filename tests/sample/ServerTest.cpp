@@ -1,4 +1,4 @@
-#include "sample/server/Server.h"
+#include "sample/server/program/Listener.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include <algorithm>
@@ -9,6 +9,12 @@
 #include <unistd.h>
 
 namespace {
+
+struct Server {
+	void Wait() { listener.Wait(0); }
+	sample::Server rules;
+	sample::Listener listener{rules, 0};
+};
 
 // Valid as long as the bytes.
 qov_Stream Reader(const std::string& bytes) {
@@ -23,15 +29,15 @@ struct Player {
 		sockaddr_in address{};
 		address.sin_family = AF_INET;
 		address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-		address.sin_port = htons(uint16_t(server.port()));
+		address.sin_port = htons(uint16_t(server.rules.port));
 		REQUIRE(connect(socket, reinterpret_cast<sockaddr*>(&address), sizeof(address)) == 0);
-		server.Wait(0);
+		server.Wait();
 	}
 	~Player() { close(socket); }
 
 	void Send(const std::string& bytes) {
 		send(socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
-		server.Wait(0);
+		server.Wait();
 	}
 	// The body of the answer that has the request's id; empty: there is none.
 	std::string Ask(int id, const Body& body = {}) {
@@ -69,7 +75,7 @@ Body NewHero(const std::string& name, int sex = 0, int profession = 1) { return 
 
 TEST_CASE_FIXTURE(GameTest, "the sample's server says why it refuses") {
 	Start();
-	Server server(0);
+	Server server;
 	Player stranger(server), player(server);
 	player.Enter("refused");
 	const struct {
@@ -78,7 +84,6 @@ TEST_CASE_FIXTURE(GameTest, "the sample's server says why it refuses") {
 		Body request;
 		const char* reason;
 	} kCases[] = {
-		{stranger, 1, Body().UInt(1).Text("a guess").Text("1").UInt(1), "Please log in again."},
 		{stranger, 3, NewHero("Nobody"), "Please log in again."},
 		{stranger, 4, Body().UInt(1001), "This hero isn't yours."},
 		{stranger, 501, Body().Text("").Text("secret1"), "Enter a name and a password."},
@@ -88,17 +93,20 @@ TEST_CASE_FIXTURE(GameTest, "the sample's server says why it refuses") {
 		{player, 4, Body().UInt(1001), "This hero isn't yours."},
 		{player, 504, Body().Byte(5).Text("Anna").Text("123456"), "This server knows no phones and no real names."},
 		{stranger, 512, Body().Byte(1).Text("refused"), "This server knows no phones and no real names."},
+		{stranger, 1, Body().UInt(1).Text("a guess").Text("1").UInt(1), "Please log in again."},
 	};
 	for (const auto& one : kCases) {
 		INFO(one.id, " ", std::string(one.reason));
 		const std::string answer = one.from.Ask(one.id, one.request), refusal = Body().Byte(0).Text(one.reason).Bytes();
 		CHECK(answer.substr(answer.size() - std::min(answer.size(), refusal.size())) == refusal); // some repeat the request first
 	}
+	char byte;
+	CHECK(recv(stranger.socket, &byte, 1, MSG_DONTWAIT) == 0); // turned away at the last one
 }
 
 TEST_CASE_FIXTURE(GameTest, "the sample's server outlives whatever it is sent") {
 	Start();
-	Server server(0);
+	Server server;
 	std::mt19937 random(1);
 	for (int round = 0; round < 20; ++round) {
 		Player player(server);
@@ -109,7 +117,7 @@ TEST_CASE_FIXTURE(GameTest, "the sample's server outlives whatever it is sent") 
 			REQUIRE(stream.ReadByte() == 1);
 			REQUIRE(player.Ask(4, Body().UInt(stream.ReadUInt()))[0] == 1);
 		}
-		for (int id = 0; id < 620; ++id) {
+		for (int id = 2; id < 620; ++id) { // 1 would end the connection
 			std::string body(random() % 24, '\0');
 			for (char& byte : body) byte = char(random() % 3 ? random() % 8 : random());
 			player.Send(Frame(id, body).bytes);

@@ -15,9 +15,12 @@
 #include "engine/platform/Settings.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "sample/pictures/Pictures.h"
+#include "sample/server/World.h"
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
 #include "tests/support/GlContext.h"
+#include "tests/support/SampleLink.h"
+#include "tests/support/Sent.h"
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -28,11 +31,13 @@ GameTest::GameTest() {
 	engine::files::setPackage(SamplePackage());
 	ServerLink::SetPeer([this](const std::string& ip, int port) {
 		m_connections += ip + ':' + std::to_string(port) + "; ";
+		if (m_link && m_isServerUp) m_link->Connect();
 		return m_isServerUp;
 	});
 }
 
 GameTest::~GameTest() {
+	m_link.reset();
 	if (m_isStarted) {
 		director().clear();
 		GameScene::FreeInstance();
@@ -72,13 +77,51 @@ GameLayer* GameTest::Game() {
 	return scene->GetGameLayer();
 }
 
+sample::Hero& GameTest::Play(Prepare prepare) {
+	if (m_link) return m_link->Hero();
+	GameScene* scene = Start();
+	m_link = std::make_unique<SampleLink>();
+	if (prepare) prepare(m_link->Hero());
+	m_link->LogIn();
+	Settle();
+	REQUIRE(scene->GetGameLayer());
+	Sent(); // what every game asks for at its beginning
+	Connections();
+	return m_link->Hero();
+}
+
+sample::Hero& GameTest::PlayVeteran() {
+	if (m_link) return m_link->Hero();
+	sample::Hero& hero = Play(sample::MakeVeteran);
+	sample::StartEvents(hero);
+	Settle();
+	Sent();
+	return hero;
+}
+
+void GameTest::Settle() {
+	static const int kMostFrames = 2000;
+	const GameScene* scene = GameScene::Current();
+	for (int frame = 0; frame < kMostFrames; ++frame) {
+		Step();
+		const GameLayer* layer = scene->GetGameLayer();
+		if (layer && (layer->m_loading || scene->GetLoadingLayer())) continue;
+		if (!m_link || m_link->IsQuiet() || scene->HoldsMessages()) return;
+	}
+	FAIL("the game and the server don't come to rest");
+}
+
 void GameTest::FinishLoading() {
 	GameScene* scene = GameScene::Current();
 	while (scene->GetGameLayer()->m_loading || scene->GetLoadingLayer()) Step();
 }
 
+void GameTest::Deliver(qov_NetMsg message) {
+	if (!m_network || m_network(message)) NetMsgMgr::addRecvMsg(std::move(message));
+}
+
 void GameTest::Reply(int id, const Body& body) {
-	NetMsgMgr::addRecvMsg(Frame(id, body.Bytes()));
+	Deliver(Frame(id, body.Bytes()));
 	Step();
 }
 
@@ -88,10 +131,14 @@ std::string GameTest::Connections() { return std::exchange(m_connections, ""); }
 
 void GameTest::Step(float seconds) {
 	const float frame = director().frameInterval();
-	for (float left = seconds; left > frame / 2; left -= frame) {
-		m_now += int64_t(double(frame) * 1000000);
-		director().step(frame);
-	}
+	for (float left = seconds; left > frame / 2; left -= frame) Leap(frame);
+}
+
+void GameTest::Leap(float seconds) {
+	m_now += int64_t(double(seconds) * 1000000);
+	if (m_link)
+		for (qov_NetMsg& message : m_link->Step(seconds)) Deliver(std::move(message));
+	director().step(seconds);
 }
 
 std::string GameTest::Tips() const {

@@ -2,10 +2,17 @@
 #include "engine/Types.h"
 #include "tests/support/LogTest.h"
 #include <cstdint>
+#include <functional>
+#include <memory>
 
 class Body;
 class GameLayer;
 class GameScene;
+class SampleLink;
+struct qov_NetMsg;
+namespace sample {
+struct Hero;
+}
 namespace engine {
 class Node;
 }
@@ -25,6 +32,17 @@ public:
 	void FinishLoading(); // the map that is being loaded; messages wait for it
 	// Lets time pass, frame by frame. The wall clock goes with it.
 	void Step(float seconds = 0.025f);
+	void Leap(float seconds); // the same in one long frame: for hours and minutes
+
+	// ---- The sample's server, in place of Game(). It answers as the test steps; Sent() and Reply() work as without it.
+	// These give the server's record of the hero (sample/server/Hero.h): GiveItem(Play(), 611, 5); Settle();
+	using Prepare = void (*)(sample::Hero& hero); // before it enters
+	sample::Hero& Play(Prepare prepare = nullptr); // a newcomer, logged in and on the map; later calls only give the hero
+	sample::Hero& PlayVeteran(); // with the timed events started
+	void Settle(); // steps until all that was asked is answered and handled, and no map loads
+	SampleLink& Link() { return *m_link; } // for a second player (SampleLink.h)
+	bool IsPlaying() const { return bool(m_link); }
+	std::function<bool(const qov_NetMsg& message)> m_network; // sees each message for the game; false loses it
 
 	// ---- The server, played by the test. What the game sends is read with Sent() (Sent.h).
 	GameScene* Start(); // starts the game at its login console, with nobody in it
@@ -47,6 +65,9 @@ public:
 	void Shot(const std::string& name);
 
 private:
+	void Deliver(qov_NetMsg message);
+
+	std::unique_ptr<SampleLink> m_link;
 	engine::Point m_finger;
 	int64_t m_now = 1600000000000000; // microseconds since 1970
 	std::string m_connections;

@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include <doctest/doctest.h>
 #include <string>
+#include <utility>
 #include <vector>
 
 // The thread sanitizer runs long, so that tests of damaged files skip it: "…" * doctest::skip(kForThreads).
@@ -22,6 +23,8 @@ public:
 	void ExpectError(const std::string& text);
 	// Every line logged so far.
 	const std::vector<std::string>& LogLines() const { return m_lines; }
+	// The error lines that nobody announced; who takes them answers for them.
+	std::vector<std::string> TakeErrors() { return std::exchange(m_unexpected, {}); }
 
 private:
 	struct Expected {

@@ -3,7 +3,7 @@
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
-#include <unistd.h>
+#include <sys/time.h>
 
 // The sanitizer's runtime has these, if the tests are built with one.
 extern "C" {
@@ -11,7 +11,7 @@ extern "C" {
 [[gnu::weak]] void __sanitizer_set_death_callback(void (*onDeath)());
 }
 
-static const int kLongestSeconds = 10;
+static const int kLongestSeconds = 20; // of its own work: other programs may keep the machine busy
 
 static std::string s_what; // empty: nothing is watched
 static std::atomic<size_t> s_allocated{0};
@@ -20,30 +20,38 @@ static void Tell() {
 	if (!s_what.empty()) fprintf(stderr, "\nThis happened during %s\n", s_what.c_str());
 }
 
+static void OnAbort(int) { Tell(); }
+
 static void OnHang(int) {
-	Tell();
+	fprintf(stderr, "\nIt hangs.");
 	abort();
+}
+
+static void SetAlarm(int seconds) {
+	const itimerval timer{{}, {seconds, 0}};
+	setitimer(ITIMER_VIRTUAL, &timer, nullptr);
 }
 
 Watch::Watch(const std::string& what, const std::string& bytes) {
 	static const bool once = [] {
 		if (__sanitizer_install_malloc_and_free_hooks) __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t size) { s_allocated += size; }, [](const volatile void*) {});
 		if (__sanitizer_set_death_callback) __sanitizer_set_death_callback(Tell);
-		return signal(SIGALRM, OnHang) != SIG_ERR;
+		signal(SIGABRT, OnAbort);
+		return signal(SIGVTALRM, OnHang) != SIG_ERR;
 	}();
 	(void)once;
-	s_what = what + ":";
+	s_what = bytes.empty() ? what : what + ":";
 	char hex[4];
 	for (char byte : bytes) {
 		snprintf(hex, sizeof(hex), " %02X", byte & 0xFF);
 		s_what += hex;
 	}
-	alarm(kLongestSeconds);
+	SetAlarm(kLongestSeconds);
 	s_allocated = 0;
 }
 
 Watch::~Watch() {
-	alarm(0);
+	SetAlarm(0);
 	s_what.clear();
 }
 

@@ -2,15 +2,16 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
+#include "engine/Log.h"
 #include "shell/LuaMgr.h"
 #include <cstdlib>
 
 const std::string& Str(int id) { return DataConsts::GetInstance()->GetText(id); }
 
 const std::string& DataConsts::GetText(int id) const {
-	static const std::string none;
-	auto found = m_tables->texts.find(id);
-	return found == m_tables->texts.end() ? none : found->second;
+	const auto [text, isMissing] = m_tables->texts.try_emplace(id); // so that it is reported once
+	if (isMissing) LogDebug("no text %d", id);
+	return text->second;
 }
 
 std::string DataConsts::GetResourceStr(int id) const { return GetText(id); }

@@ -17,6 +17,10 @@ public:
 		m_messages.pop_front();
 		return message;
 	}
+	bool IsEmpty() {
+		std::lock_guard<std::mutex> lock(m_lock);
+		return m_messages.empty();
+	}
 	void Clear() {
 		std::lock_guard<std::mutex> lock(m_lock);
 		m_messages.clear();
@@ -44,6 +48,7 @@ void addSendMsg(qov_NetMsg message) { Sending().Add(std::move(message)); }
 std::optional<qov_NetMsg> extractSendMsg() { return Sending().Extract(); }
 void addRecvMsg(qov_NetMsg message) { Received().Add(std::move(message)); }
 std::optional<qov_NetMsg> extractRecvMsg() { return Received().Extract(); }
+bool hasRecvMsg() { return !Received().IsEmpty(); }
 void ClearAllMsg() {
 	Sending().Clear();
 	Received().Clear();

@@ -13,5 +13,6 @@ void addSendMsg(qov_NetMsg message);
 std::optional<qov_NetMsg> extractSendMsg(); // empty when none waits
 void addRecvMsg(qov_NetMsg message);
 std::optional<qov_NetMsg> extractRecvMsg();
+bool hasRecvMsg();
 void ClearAllMsg(); // once the old connection is stopped: nothing of it reaches the new one
 }

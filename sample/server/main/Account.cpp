@@ -4,11 +4,20 @@
 #include <algorithm>
 #include <random>
 
+namespace sample {
+
+namespace {
+
 struct Account {
 	uint32_t id = 0;
 	std::string password;
 	std::string ticket; // of its last login; opens the game servers
 	std::map<int, Hero> heroes; // by game server
+};
+
+struct Registry {
+	std::map<std::string, Account> accounts; // by name
+	uint32_t nextHero = 1001;
 };
 
 struct GameServer {
@@ -18,13 +27,15 @@ struct GameServer {
 	int load; // 0 to 2
 	const char* closed; // why nobody gets in; null: open
 };
+
+}
+
 static const GameServer kServers[] = {
 	{1, "Jade River", 2, 0, nullptr},
 	{2, "Old Pines", 1, 1, nullptr},
 	{3, "Moon Gate", 1, 2, "The gate opens at the next full moon."},
 };
 
-static constexpr int kFirstHero = 1001;
 static constexpr size_t kLongestName = 64; // bytes; what a player can type is shorter
 static constexpr int kProfessions[] = {1, 2, 5};
 static const char* const kNames[][6] = {
@@ -32,13 +43,10 @@ static const char* const kNames[][6] = {
 	{"Anning", "Hongye", "Lanxin", "Meili", "Qinger", "Xueer"},
 };
 
-static std::map<std::string, Account>& Accounts() {
-	static std::map<std::string, Account> accounts;
-	return accounts;
-}
+static std::map<std::string, Account>& Accounts(Server& server) { return server.State<Registry>().accounts; }
 
-static Account* FindAccount(uint32_t id) {
-	for (auto& [name, account] : Accounts())
+static Account* FindAccount(Server& server, uint32_t id) {
+	for (auto& [name, account] : Accounts(server))
 		if (account.id == id) return &account;
 	return nullptr;
 }
@@ -57,7 +65,7 @@ static void AddServers(Server& server, Body& body) {
 	body.UInt(int64_t(std::size(kServers)));
 	for (const GameServer& each : kServers) {
 		body.Word(each.id).Word(1).Text(each.name); // its number, the page of the list
-		body.Text("127.0.0.1").UInt(server.port()).UInt(each.id);
+		body.Text("127.0.0.1").UInt(server.port).UInt(each.id);
 		body.Byte(each.state).Byte(each.load).Byte(each.closed ? 1 : 0).Word(0).Text(each.closed ? each.closed : "");
 		body.Byte(0).Text("").UInt(0); // no queue
 	}
@@ -66,71 +74,77 @@ static void AddServers(Server& server, Body& body) {
 static void SendHeroes(Peer& peer, const Account& account) {
 	Body body;
 	body.Word(int(account.heroes.size()));
-	for (const auto& [server, hero] : account.heroes) body.Word(server).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel);
+	for (const auto& [server, hero] : account.heroes) body.Word(server).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level);
 	peer.Send(Msg::kServerHeroes, body);
 }
 
-static void Open(Server& server, Peer& peer, Account& account, int id, Body body) {
-	if (!account.id) account.id = uint32_t(Accounts().size());
+static void Open(Peer& peer, Account& account, int id, Body body) {
+	if (!account.id) account.id = uint32_t(Accounts(peer.server).size());
 	account.ticket = NewTicket();
 	peer.account = account.id;
 	body.UInt(account.id).Text(account.ticket);
-	AddServers(server, body);
+	AddServers(peer.server, body);
 	if (id != Msg::kGuestLogin) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
 	peer.Send(id, body);
 	SendHeroes(peer, account);
 }
 
-static void Login(Server& server, Peer& peer, qov_Stream& request) {
+static void LogIn(Peer& peer, qov_Stream& request) {
 	const std::string name = request.ReadString();
 	const std::string password = request.ReadString();
-	const auto known = Accounts().find(name);
+	const auto known = Accounts(peer.server).find(name);
 	if (!IsName(name) || password.empty()) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("Enter a name and a password."));
-	if (known != Accounts().end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("This name has another password."));
-	Account& account = Accounts()[name]; // any new name will do
+	if (known != Accounts(peer.server).end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("This name has another password."));
+	Account& account = Accounts(peer.server)[name]; // any new name will do
 	account.password = password;
-	Open(server, peer, account, Msg::kAccountLogin, Body().Byte(1));
+	Open(peer, account, Msg::kAccountLogin, Body().Byte(1));
 }
 
-static void Register(Server& server, Peer& peer, qov_Stream& request) {
+static void Register(Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	const std::string name = request.ReadString();
-	const bool isFree = IsName(name) && !Accounts().count(name);
+	const bool isFree = IsName(name) && !Accounts(peer.server).count(name);
 	if (action == 1) return peer.Send(Msg::kRegister, Body().Byte(1).Text(name).Byte(isFree));
 	if (action != 2) return;
 	const std::string password = request.ReadString();
 	if (!isFree || password.empty()) return peer.Send(Msg::kRegister, Body().Byte(2).Byte(0).Text("This name is taken."));
-	Accounts()[name].password = password;
-	Open(server, peer, Accounts()[name], Msg::kRegister, Body().Byte(2).Byte(1));
+	Accounts(peer.server)[name].password = password;
+	Open(peer, Accounts(peer.server)[name], Msg::kRegister, Body().Byte(2).Byte(1));
 }
 
-static void LoginAsGuest(Server& server, Peer& peer, qov_Stream&) {
+static void LoginAsGuest(Peer& peer, qov_Stream&) {
 	const std::string name = "guest" + NewTicket().substr(0, 6);
-	Account& account = Accounts()[name];
+	Account& account = Accounts(peer.server)[name];
 	account.password = NewTicket().substr(0, 8);
-	Open(server, peer, account, Msg::kGuestLogin, Body().Byte(1).Text(name).Text(account.password));
+	Open(peer, account, Msg::kGuestLogin, Body().Byte(1).Text(name).Text(account.password));
 }
 
-static void EnterServer(Server&, Peer& peer, qov_Stream& request) {
-	Account* account = FindAccount(request.ReadUInt());
+// A game whose repeated login is refused asks its player what to do only when the connection ends.
+static void TurnAway(Peer& peer, const char* reason) {
+	peer.Send(Msg::kGameLogin, Body().Byte(0).Text(reason));
+	peer.isGone = true;
+}
+
+static void EnterServer(Peer& peer, qov_Stream& request) {
+	Account* account = FindAccount(peer.server, request.ReadUInt());
 	const std::string ticket = request.ReadString();
 	request.ReadString(); // version
 	const int server = int(request.ReadUInt());
-	if (!account || ticket != account->ticket) return peer.Send(Msg::kGameLogin, Body().Byte(0).Text("Please log in again."));
-	if (server < 1 || server > int(std::size(kServers)) || kServers[server - 1].closed) return peer.Send(Msg::kGameLogin, Body().Byte(0).Text("This server is closed."));
+	if (!account || ticket != account->ticket) return TurnAway(peer, "Please log in again.");
+	if (server < 1 || server > int(std::size(kServers)) || kServers[server - 1].closed) return TurnAway(peer, "This server is closed.");
 	peer.account = account->id;
-	peer.server = server;
+	peer.gameServer = server;
 	const auto hero = account->heroes.find(server);
 	Body body;
 	body.Byte(1).Byte(0).UInt(account->id);
 	if (hero == account->heroes.end())
 		body.UInt(0);
 	else
-		body.UInt(hero->second.id).Text(hero->second.name).Byte(hero->second.sex).Byte(hero->second.profession).Byte(kHeroLevel).Byte(0);
+		body.UInt(hero->second.id).Text(hero->second.name).Byte(hero->second.sex).Byte(hero->second.profession).Byte(hero->second.level).Byte(0);
 	peer.Send(Msg::kGameLogin, body);
 }
 
-static void OfferNames(Server&, Peer& peer, qov_Stream& request) {
+static void OfferNames(Peer& peer, qov_Stream& request) {
 	if (request.ReadByte() != 2) return;
 	const int sex = request.ReadByte() ? 1 : 0;
 	Body body;
@@ -139,18 +153,35 @@ static void OfferNames(Server&, Peer& peer, qov_Stream& request) {
 	peer.Send(Msg::kHeroName, body);
 }
 
-static bool IsTaken(const std::string& name) {
-	for (const auto& [accountName, account] : Accounts())
-		for (const auto& [server, hero] : account.heroes)
+static bool IsTaken(Server& server, const std::string& name) {
+	for (const auto& [accountName, account] : Accounts(server))
+		for (const auto& [gameServer, hero] : account.heroes)
 			if (hero.name == name) return true;
 	return false;
 }
 
-static void CreateHero(Server&, Peer& peer, qov_Stream& request) {
-	static uint32_t last = kFirstHero;
-	Account* account = FindAccount(peer.account);
-	if (!account || !peer.server) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("Please log in again."));
-	if (account->heroes.count(peer.server)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("You have a hero here."));
+static void Welcome(Server& server, Hero& hero) {
+	hero.server = &server;
+	hero.id = server.State<Registry>().nextHero++;
+	PlaceNewcomer(hero);
+}
+
+Login AddPlayer(Server& server, const std::string& name, int sex, int profession) {
+	Account& account = Accounts(server)[name];
+	account.id = uint32_t(Accounts(server).size());
+	account.ticket = NewTicket();
+	Hero& hero = account.heroes[kServers[0].id];
+	hero.name = name;
+	hero.sex = sex;
+	hero.profession = profession;
+	Welcome(server, hero);
+	return {account.id, account.ticket, kServers[0].id, hero};
+}
+
+static void CreateHero(Peer& peer, qov_Stream& request) {
+	Account* account = FindAccount(peer.server, peer.account);
+	if (!account || !peer.gameServer) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("Please log in again."));
+	if (account->heroes.count(peer.gameServer)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("You have a hero here."));
 	Hero hero;
 	hero.name = request.ReadString();
 	request.ReadByte();
@@ -158,29 +189,24 @@ static void CreateHero(Server&, Peer& peer, qov_Stream& request) {
 	hero.profession = request.ReadByte();
 	const bool isProfession = std::count(std::begin(kProfessions), std::end(kProfessions), hero.profession);
 	if (hero.sex > 1 || !isProfession) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("There is no such hero."));
-	if (!IsName(hero.name) || IsTaken(hero.name)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("This name is taken."));
-	hero.id = last++;
-	PlaceNewcomer(hero);
-	account->heroes[peer.server] = hero;
-	peer.Send(Msg::kCreateHero, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(kHeroLevel));
+	if (!IsName(hero.name) || IsTaken(peer.server, hero.name)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("This name is taken."));
+	Welcome(peer.server, hero);
+	account->heroes[peer.gameServer] = hero;
+	peer.Send(Msg::kCreateHero, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level));
 }
 
-static void StartGame(Server& server, Peer& peer, qov_Stream& request) {
-	Account* account = FindAccount(peer.account);
+static void StartGame(Peer& peer, qov_Stream& request) {
+	Account* account = FindAccount(peer.server, peer.account);
 	const uint32_t id = request.ReadUInt();
-	const auto hero = account ? account->heroes.find(peer.server) : std::map<int, Hero>::iterator();
+	const auto hero = account ? account->heroes.find(peer.gameServer) : std::map<int, Hero>::iterator();
 	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(Msg::kStartGame, Body().Byte(0).Text("This hero isn't yours."));
-	for (const auto& other : server.peers()) // the same hero, on a connection that has broken off
-		if (other->hero == &hero->second) LeaveWorld(server, *other);
-	LeaveWorld(server, peer); // with whom it played before
-	peer.hero = &hero->second;
-	SendOwnHero(peer);
+	EnterWorld(peer, hero->second);
 }
 
 // A lost password, another one, a phone: all that asks who somebody is.
 static void Refuse(Peer& peer, int id, Body repeated) { peer.Send(id, repeated.Byte(0).Text("This server knows no phones and no real names.")); }
 
-static void ChangeSecurity(Server&, Peer& peer, qov_Stream& request) {
+static void ChangeSecurity(Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	Body body;
 	body.Byte(action);
@@ -193,11 +219,13 @@ static const Answers kAccount{
 	{Msg::kHeroName, OfferNames},
 	{Msg::kCreateHero, CreateHero},
 	{Msg::kStartGame, StartGame},
-	{Msg::kAccountLogin, Login},
+	{Msg::kAccountLogin, LogIn},
 	{Msg::kRegister, Register},
 	{Msg::kAccountSecurity, ChangeSecurity},
 	{Msg::kGuestLogin, LoginAsGuest},
-	{Msg::kSendPhoneCode, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, Msg::kSendPhoneCode, Body().Text("").UInt(0)); }},
-	{Msg::kVerifyPhoneCode, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, Msg::kVerifyPhoneCode, Body().Text("").Text("")); }},
-	{Msg::kRecoverPassword, [](Server&, Peer& peer, qov_Stream&) { Refuse(peer, Msg::kRecoverPassword, Body().Byte(1).Text("")); }},
+	{Msg::kSendPhoneCode, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kSendPhoneCode, Body().Text("").UInt(0)); }},
+	{Msg::kVerifyPhoneCode, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kVerifyPhoneCode, Body().Text("").Text("")); }},
+	{Msg::kRecoverPassword, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kRecoverPassword, Body().Byte(1).Text("")); }},
 };
+
+}

@@ -1,6 +1,8 @@
-#include "sample/server/Updates.h"
+#include "sample/server/program/Updates.h"
 #include "sample/server/Server.h"
 #include <map>
+
+namespace sample {
 
 // By name, whatever the edition's folder. A phone's resources are always the newest; one that has none gets an empty package.
 // HOST is this server.
@@ -37,4 +39,6 @@ bool AnswerHttp(Peer& peer) {
 	if (received.compare(0, 5, "GET /") != 0 && received.compare(0, 6, "HEAD /") != 0) return false;
 	for (size_t end; (end = received.find("\r\n\r\n")) != std::string::npos; received.erase(0, end + 4)) peer.unsent += FileFor(received.substr(0, end + 2));
 	return true;
+}
+
 }

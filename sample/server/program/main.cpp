@@ -1,6 +1,6 @@
 #include "data/tables/DataConsts.h"
 #include "engine/platform/Files.h"
-#include "sample/server/World.h"
+#include "sample/server/program/Listener.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -17,21 +17,20 @@ int main(int count, char** arguments) {
 	engine::files::setPackage(content);
 	DataConsts::GetInstance()->LoadFromFile(); // the game and its server agree on where the gates are
 
-	Server server(port);
-	if (!server.port()) {
+	sample::Server server;
+	sample::Listener listener(server, port);
+	if (!server.port) {
 		std::fprintf(stderr, "server: port %d of this machine is taken\n", port);
 		return 1;
 	}
-	std::printf("127.0.0.1:%d\n", server.port()); // whoever started it reads this
+	std::printf("127.0.0.1:%d\n", server.port); // whoever started it reads this
 	std::fflush(stdout);
 
 	using Clock = std::chrono::steady_clock;
-	constexpr std::chrono::milliseconds kTick(500);
-	for (Clock::time_point next = Clock::now() + kTick;;) {
-		const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(next - Clock::now()).count();
-		server.Wait(int(std::max<int64_t>(left, 0)));
-		if (Clock::now() < next) continue;
-		WalkCrowd(server);
-		next += kTick;
+	constexpr int kLongestWait = 50; // milliseconds
+	for (Clock::time_point last = Clock::now();;) {
+		listener.Wait(kLongestWait);
+		const Clock::time_point now = Clock::now();
+		server.Step(std::chrono::duration<float>(now - std::exchange(last, now)).count());
 	}
 }

@@ -1,0 +1,88 @@
+// A hero's amounts, level and strength.
+#include "data/tables/DataConsts.h"
+#include "sample/server/Server.h"
+#include <algorithm>
+
+namespace sample {
+
+enum { // of a hero's values, besides the amounts
+	kExp = 8,
+	kLife = 9,
+	kMostLife = 10,
+	kAttack = 13,
+	kSpeed = 14,
+	kDefence = 15,
+	kMagic = 28,
+	kPower = 50
+};
+
+void Hero::Send(int message, const Body& body) const {
+	if (peer) peer->Send(message, body);
+}
+
+void Hero::Tip(const std::string& text) const { Send(Msg::kTip, Body().Text(text)); }
+
+static void TellValue(const Hero& hero, int type, int64_t amount) { hero.Send(Msg::kHeroValue, Body().Byte(type == kExp).Byte(type).UInt(amount)); } // experience is added, all else set
+
+int64_t Amount(const Hero& hero, Value value) {
+	const auto found = hero.values.find(value);
+	return found == hero.values.end() ? 0 : found->second;
+}
+
+void Give(Hero& hero, Value value, int64_t amount) {
+	hero.values[value] = std::clamp<int64_t>(Amount(hero, value) + amount, 0, INT32_MAX);
+	TellValue(hero, value, hero.values[value]);
+}
+
+bool Pay(Hero& hero, Value value, int64_t amount) {
+	if (amount < 0 || Amount(hero, value) < amount) return false;
+	Give(hero, value, -amount);
+	return true;
+}
+
+Stats StatsOf(const Hero& hero) {
+	Stats stats{200 + 20 * hero.level, 20 + 8 * hero.level, 20 + 8 * hero.level, 10 + 2 * hero.level, 10 + 4 * hero.level, 0};
+	for (const PItem& item : hero.worn) {
+		if (item.m_id == 0) continue;
+		const int percent = 100 + 10 * item.m_qhLevel;
+		stats.life += item.m_addQiXue * percent / 100;
+		stats.attack += item.m_attack * percent / 100;
+		stats.magic += item.m_attack * percent / 100;
+		stats.defence += item.m_fangyu * percent / 100;
+	}
+	stats.power = stats.life / 2 + 3 * stats.attack + 3 * stats.defence + 2 * stats.speed;
+	return stats;
+}
+
+void TellStats(const Hero& hero) {
+	const Stats stats = StatsOf(hero);
+	const std::pair<int, int> values[] = {{kMostLife, stats.life}, {kLife, stats.life}, {kAttack, stats.attack}, {kMagic, stats.magic},
+		{kSpeed, stats.speed}, {kDefence, stats.defence}, {kPower, stats.power}};
+	for (const auto& [type, amount] : values) TellValue(hero, type, amount);
+}
+
+static bool GainLevel(Hero& hero) {
+	const int64_t needed = DataConsts::GetInstance()->GetHeroLevelUpExp(hero.level - 1);
+	if (needed <= 0 || hero.exp < needed) return false;
+	hero.exp -= needed;
+	++hero.level;
+	return true;
+}
+
+void GiveExp(Hero& hero, int amount) {
+	const int levelBefore = hero.level;
+	const Stats before = StatsOf(hero);
+	hero.exp += amount;
+	TellValue(hero, kExp, amount);
+	if (!GainLevel(hero)) return;
+	while (GainLevel(hero)) TellValue(hero, kExp, 0); // the game climbs one level with each message
+
+	const Stats after = StatsOf(hero);
+	Body body;
+	body.Byte(levelBefore).UInt(before.power).UInt(before.life).Byte(hero.level).UInt(after.power).UInt(after.life);
+	hero.Send(Msg::kLevelUp, body.Byte(0).Byte(0)); // no presents
+	TellStats(hero);
+	Raise<LevelGained>(hero);
+}
+
+}

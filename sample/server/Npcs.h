@@ -1,0 +1,43 @@
+#pragma once
+#include "sample/server/Server.h"
+
+// Who stands in the scenes, and what they say. A feature brings its own, and may add to the talk of others.
+namespace sample {
+
+struct Choice {
+	std::string text;
+	std::function<void(Hero& hero)> act{}; // the talk has ended by then; Say goes on with it
+};
+
+struct Npc {
+	int id; // 100 times the scene and a number; also the serial number, as each stands in one place
+	int scene;
+	int x, y;
+	int model;
+	const char* name;
+	const char* greeting;
+	std::vector<Choice> choices;
+};
+
+//   static const Npcs kTrader{{104, 1, 1300, 520, 2, "Trader Qian", "Have a look!", {{"Show me.", OpenShop}, {"No."}}}};
+struct Npcs {
+	Npcs(std::initializer_list<Npc> rows);
+};
+
+// What an NPC is about to say to a hero who has come to it.
+struct Talk {
+	const Npc& npc;
+	std::string text;
+	std::vector<Choice> choices;
+	bool isTaken = false; // a hook has answered in its own way
+
+	void Offer(const Choice& choice) { choices.insert(choices.begin(), choice); } // before the farewell
+};
+//   static const On<Talking> kOffer{[](Hero&, Talk& talk) { if (talk.npc.id == kSmith) talk.Offer({"Mend it.", Mend}); }};
+struct Talking : Event<Hero&, Talk&> {};
+
+const Npc* FindNpc(int id); // null
+void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices = {}); // the NPC that the hero came to last
+void SendNpcs(const Hero& hero); // those of its scene
+
+}

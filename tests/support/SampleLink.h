@@ -1,0 +1,36 @@
+#pragma once
+#include "sample/server/World.h"
+#include "shell/link/NetMsgMgr.h"
+#include <deque>
+
+// The sample's server, and the wire between it and the game's queues. GameTest::Play makes it.
+class SampleLink {
+public:
+	SampleLink();
+	~SampleLink();
+
+	sample::Server& Server() { return m_server; }
+	sample::Hero& Hero() { return m_login.hero; }
+
+	// ---- A second player, who has no game: the test asks and listens for it.
+	sample::Hero& Join(const std::string& name, int sex = 1, int profession = 2); // into the village
+	void Ask(sample::Hero& other, int id, const Body& request = {});
+	std::vector<std::string> Heard(sample::Hero& other, int id); // the bodies of that message since the last call
+
+	// ---- For GameTest
+	void LogIn();
+	void Connect(); // the game has made a new connection
+	std::vector<qov_NetMsg> Step(float seconds); // what comes for the game
+	bool IsQuiet(); // nothing is under way
+
+private:
+	static std::optional<qov_NetMsg> NextSent();
+	void TakeRequests();
+
+	sample::Server m_server;
+	sample::Login m_login;
+	sample::Peer* m_peer = nullptr;
+	std::deque<qov_NetMsg> m_sent;
+};
+
+int IdOf(const qov_NetMsg& message);

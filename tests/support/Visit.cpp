@@ -1,0 +1,218 @@
+#include "tests/support/Visit.h"
+#include "boot/ResourceLoadLayer.h"
+#include "boot/login/LoginMainLayer.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/effects/WaitAniMgr.h"
+#include "engine/Director.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "shell/GameScene.h"
+#include "world/map/GameMap.h"
+#include <cxxabi.h>
+
+using namespace engine;
+
+template <class Act> static void ForEachNode(Node* node, const Act& act) {
+	if (!node) return;
+	act(node);
+	for (Node* child : node->children()) ForEachNode(child, act);
+}
+
+static std::pair<std::type_index, int> KindOf(const Node* node) { return {typeid(*node), node->tag()}; }
+
+static std::string Describe(const Node* node) {
+	const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
+	return name.get() + (" (tag " + std::to_string(node->tag()) + ')');
+}
+
+std::vector<MenuItem*> ButtonsOf(Node* window) {
+	std::vector<MenuItem*> buttons;
+	ForEachNode(window, [&](Node* node) {
+		if (auto* button = dynamic_cast<MenuItem*>(node); button && button->isEnabled() && button->isShown()) buttons.push_back(button);
+	});
+	return buttons;
+}
+
+// Where windows stand: in the in-game layer, and among the managers' nodes in the scene.
+static std::vector<Node*> Windows() {
+	std::vector<Node*> windows;
+	if (InGameLayer()) windows = InGameLayer()->children();
+	for (Node* child : director().scene()->children())
+		if (dynamic_cast<LayerEx*>(child) && !dynamic_cast<ResourceLoadLayer*>(child) && !dynamic_cast<LoginMainLayer*>(child) && child != InGameLayer()) windows.push_back(child);
+	return windows;
+}
+
+// A node on the map that is asked just before it gets a tap at one of a few places.
+static bool DoesMapTakeTouches() {
+	struct Probe : Node {
+		bool touchBegan(const Touch&) override { return isTouched = true; }
+		bool isTouched = false;
+	};
+	GameMap* map = FindWindow<GameMap>();
+	if (!map || !map->isShown() || !touches().has(map)) return false;
+	const RefPtr<Probe> probe = Create<Probe>();
+	probe->setPriority(map->priority() - 1);
+	probe->setTouchEnabled(true);
+	map->addChild(probe);
+	for (Point at : {Point{560, 280}, Point{380, 400}, Point{640, 200}}) {
+		if (!probe->isTouched) touches().began(0, at);
+		touches().cancelAll();
+	}
+	probe->removeFromParent();
+	return probe->isTouched;
+}
+
+// ---- What goes wrong
+
+Visit::~Visit() {
+	if (m_game) Begin("the end of the game");
+	m_game.reset();
+}
+
+void Visit::Fail(const std::string& cause) {
+	if (m_failures.insert(cause).second) FAIL_CHECK(m_watch->What(), "\n  ", cause);
+}
+
+void Visit::ReadLog() {
+	for (const std::string& line : m_game->TakeErrors())
+		if (!m_allowsErrors) Fail("an error in the log: " + line);
+	const std::vector<std::string>& lines = m_game->LogLines();
+	for (; m_linesRead < lines.size(); ++m_linesRead) {
+		const std::string& line = lines[m_linesRead];
+		if (m_wantsContent && line.rfind("no text ", 0) == 0) Fail(line + " in sample/text/ (a line with the id alone, if it is meant to be empty)");
+		if (m_wantsContent && line.rfind("no look for ", 0) == 0) Fail(line + " in sample/pictures.txt: it is only a labelled box");
+	}
+}
+
+void Visit::Begin(const std::string& deed, const std::string& bytes) {
+	if (m_game) ReadLog();
+	m_watch.emplace("the tour of " + std::string(m_row.name) + ", " + deed, bytes);
+}
+
+// ---- Opening
+
+void Visit::Listen(std::function<bool(const qov_NetMsg&)> network) {
+	m_network = std::move(network);
+	if (m_game) m_game->m_network = m_network;
+}
+
+void Visit::StartGame() {
+	Begin("the start of the game");
+	m_game.emplace();
+	++m_games;
+	m_row.start(*m_game);
+	m_game->Step();
+	m_linesRead = m_game->LogLines().size(); // what the sample lacked so far isn't this window's
+	m_game->m_network = m_network;
+	m_fixtures.clear();
+	for (const Node* window : Windows()) m_fixtures.insert(KindOf(window));
+}
+
+bool Visit::WasThere(const Node* node) const {
+	const auto found = m_before.find(node);
+	return found != m_before.end() && found->second;
+}
+
+void Visit::Adopt(Node* window) {
+	m_window = window;
+	m_kind = KindOf(window);
+	m_top = nullptr;
+	for (Node* node = window; node && node != InGameLayer() && !WasThere(node); node = node->parent()) m_top = node;
+	if (m_top && m_fixtures.count(KindOf(m_top))) m_top = nullptr; // it has come anew with a map
+	NoteNodes();
+}
+
+void Visit::NoteNodes() {
+	ForEachNode(m_top, [&](Node* node) { m_nodes[node] = node; });
+}
+
+bool Visit::TryToOpen() {
+	Begin("opening it");
+	m_before.clear();
+	ForEachNode(director().scene(), [&](Node* node) { m_before[node] = node; });
+	const WeakPtr<Node> window = m_row.open(*m_game);
+	m_game->Settle();
+	if (!window || !window->isRunning()) return false;
+	Adopt(window);
+	return true;
+}
+
+bool Visit::OpenFirst() {
+	StartGame();
+	if (!TryToOpen()) {
+		Fail("the row gives no open window");
+		return false;
+	}
+	if (!m_top) m_linesRead = 0; // it came with the game
+	for (int moment = 0; moment < 4; ++moment) m_game->Leap(0.15f); // lists fill, and what slides comes to rest
+	director().draw();
+	if (WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that the sample's server doesn't send");
+	NoteNodes();
+	return true;
+}
+
+bool Visit::Open() {
+	if (Window()) return true;
+	if (m_kind) Close(false);
+	const bool isAtStart = m_game->IsPlaying() ? DoesMapTakeTouches() : LoginMainLayer::Current() != nullptr;
+	if (isAtStart && !director().hasEnded() && !GameScene::Current()->HoldsMessages() && TryToOpen()) return true;
+	StartGame(); // what it shows is used up, or a button has led far away
+	if (TryToOpen()) return true;
+	Fail("the row gives no open window in a second game: does something outlive the first?");
+	return false;
+}
+
+Node* Visit::Window() {
+	if (!m_kind) return nullptr;
+	if (m_window && m_window->isRunning()) return m_window;
+	Node* successor = nullptr; // a reply may have put a new one in its place
+	ForEachNode(director().scene(), [&](Node* node) {
+		if (KindOf(node) == *m_kind && !WasThere(node)) successor = node;
+	});
+	if (successor) Adopt(successor);
+	return successor;
+}
+
+// ---- Closing
+
+std::vector<RefPtr<Node>> Visit::Others() {
+	const Node* own = Window();
+	std::vector<RefPtr<Node>> others;
+	for (Node* window : Windows())
+		if (!m_fixtures.count(KindOf(window)) && !(own && own->isInside(window))) others.emplace_back(window);
+	return others;
+}
+
+const Node* Visit::Question() {
+	for (const RefPtr<Node>& other : Others())
+		if (dynamic_cast<DialogOKCancel*>(other.get())) return other;
+	return nullptr;
+}
+
+void Visit::CloseOthers() {
+	for (const RefPtr<Node>& other : Others()) other->removeFromParent();
+	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+}
+
+void Visit::CheckNothingIsAlive() {
+	for (const auto& [address, node] : std::exchange(m_nodes, {})) {
+		if (!node || node->isRunning() || node->parent() || m_row.isKept) continue;
+		Fail(Describe(node) + " is still alive: something holds it in a RefPtr, or it holds itself");
+	}
+}
+
+void Visit::Close(bool checksMap) {
+	const std::string deed = m_watch->What();
+	Window();
+	NoteNodes();
+	Begin("closing it after " + deed.substr(deed.find(", ") + 2));
+	touches().cancelAll();
+	const bool isAlwaysThere = m_window && !m_top;
+	if (m_row.close) m_row.close(*m_game);
+	if (!m_row.close && m_top) m_top->removeFromParent();
+	m_kind.reset();
+	if (!isAlwaysThere || m_row.close) m_game->Step();
+	CloseOthers();
+	drainReleasePool();
+	CheckNothingIsAlive();
+	if (checksMap && m_game->IsPlaying() && InGameLayer() && !director().hasEnded() && !DoesMapTakeTouches()) Fail("the map takes no touches");
+}
