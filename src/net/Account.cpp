@@ -47,11 +47,11 @@ std::string QueryACLogin(const std::string& account, const std::string& password
 	return SendAsHex(request);
 }
 
-void QueryACCheckNickName(const std::string& account) { Request(Msg::kRegister).Byte(1).Text(account).Send(); }
+void QueryACCheckNickName(const std::string& account) { Request(Msg::kRegister).Byte(RegisterOp::kCheckName).Text(account).Send(); }
 
 void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion, const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag, const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
 	RequestOf<1024> request(Msg::kRegister);
-	request.Byte(2).Text(account).Text(password).Text(clientVersion).Word(channel).Text(osVersion).Text(screenRatio).Byte(firstAccount);
+	request.Byte(RegisterOp::kRegister).Text(account).Text(password).Text(clientVersion).Word(channel).Text(osVersion).Text(screenRatio).Byte(firstAccount);
 	request.Text(mac).Text(imei).Byte(extraFlag).Text(realName).Text(idNumber).Text(CallJava_GetNetworkInfo()).Text(phone).Text(code).Send();
 }
 
@@ -65,16 +65,20 @@ std::string QueryLineUpServer(int serverId) {
 	return SendAsHex(request);
 }
 
-void QueryModifyPassword(const std::string& password) { Request(Msg::kAccountSecurity).Byte(1).Text(password).Send(); }
-void QueryBindPhone(const std::string& phone, const std::string& code) { Request(Msg::kAccountSecurity).Byte(2).Text(phone).Text(code).Send(); }
-void QueryModifyBindPhone(const std::string& a, const std::string& b, const std::string& c, const std::string& d) { Request(Msg::kAccountSecurity).Byte(3).Text(a).Text(b).Text(c).Text(d).Send(); }
-void QueryBindRealName(const std::string& name, const std::string& idNumber) { Request(Msg::kAccountSecurity).Byte(4).Text(name).Text(idNumber).Send(); }
-void QueryCheckRealName(const std::string& name, const std::string& idNumber) { Request(Msg::kAccountSecurity).Byte(5).Text(name).Text(idNumber).Send(); }
+void QueryModifyPassword(const std::string& password) { Request(Msg::kAccountSecurity).Byte(SecurityOp::kPassword).Text(password).Send(); }
+void QueryBindPhone(const std::string& phone, const std::string& code) { Request(Msg::kAccountSecurity).Byte(SecurityOp::kBindPhone).Text(phone).Text(code).Send(); }
+void QueryModifyBindPhone(const std::string& name, const std::string& idNumber, const std::string& phone, const std::string& code) {
+	Request(Msg::kAccountSecurity).Byte(SecurityOp::kChangePhone).Text(name).Text(idNumber).Text(phone).Text(code).Send();
+}
+void QueryBindRealName(const std::string& name, const std::string& idNumber) { Request(Msg::kAccountSecurity).Byte(SecurityOp::kRealName).Text(name).Text(idNumber).Send(); }
+void QueryCheckRealName(const std::string& name, const std::string& idNumber) { Request(Msg::kAccountSecurity).Byte(SecurityOp::kCheckRealName).Text(name).Text(idNumber).Send(); }
 void QueryPhoneCheckCode(const std::string& phone, int purpose) { Request(Msg::kSendPhoneCode).Text(phone).UInt(purpose).Send(); }
 void VerifyPhoneCheckCode(const std::string& phone, const std::string& code) { Request(Msg::kVerifyPhoneCode).Text(phone).Text(code).Send(); }
 void QueryCheckAccount(int op, const std::string& account) { Request(Msg::kRecoverPassword).Byte(op).Text(account).Send(); }
-void QueryFindPWYZM(int op, int kind, int value, const std::string& text) { Request(Msg::kRecoverPassword).Byte(op).Byte(kind).UInt(value).Text(text).Send(); }
-void QueryFindPWMiMaReset(int op, int value, int kind, const std::string& a, const std::string& b, const std::string& c) { Request(Msg::kRecoverPassword).Byte(op).UInt(value).Byte(kind).Text(a).Text(b).Text(c).Send(); }
+void QueryFindPWYZM(int op, int kind, int recoveryId, const std::string& text) { Request(Msg::kRecoverPassword).Byte(op).Byte(kind).UInt(recoveryId).Text(text).Send(); }
+void QueryFindPWMiMaReset(int op, int recoveryId, int kind, const std::string& proof, const std::string& password, const std::string& repeated) {
+	Request(Msg::kRecoverPassword).Byte(op).UInt(recoveryId).Byte(kind).Text(proof).Text(password).Text(repeated).Send();
+}
 
 std::string QueryGameLogin(int accountId, const std::string& ticket, const std::string& clientVersion, int serverId, const std::string& extra) {
 	RequestOf<1024> request(Msg::kGameLogin);
@@ -86,18 +90,20 @@ std::string QueryGameLogin(int accountId, const std::string& ticket, const std::
 void QueryCheckHeroName(int id, int mode, int sex, const std::string& name) {
 	RequestOf<1024> request(id);
 	request.Byte(mode);
-	if (mode == 1) request.Text(name);
-	if (mode == 2) request.Byte(sex);
+	if (mode == HeroNameOp::kCheck) request.Text(name);
+	if (mode == HeroNameOp::kSuggest) request.Byte(sex);
 	request.Send();
 }
 
-void QueryCreateHero(int id, const std::string& name, int b1, int sex, int profession, int b4, int b5) { RequestOf<1024>(id).Text(name).Byte(b1).Byte(sex).Byte(profession).Byte(b4).Byte(b5).Send(); }
+void QueryCreateHero(int id, const std::string& name, int first, int sex, int profession, int fourth, int fifth) {
+	RequestOf<1024>(id).Text(name).Byte(first).Byte(sex).Byte(profession).Byte(fourth).Byte(fifth).Send();
+}
 void QueryChangeName(int itemId, const std::string& name) { Request(Msg::kUseCard).Word(itemId).Text(name).Send(); }
 void QueryChangeGender(int itemId) { Request(Msg::kUseCard).Word(itemId).Send(); }
 void QueryDelAccount() { Request(Msg::kDeleteAccount).Send(); }
 void QueryLockTime() { Request(Msg::kLockTime).Send(); }
 void QueryMarketShiMing(int op) { Request(Msg::kMarket).Byte(op).Send(); }
-void QueryMarketSMAndBD(int op, const std::string& a, const std::string& b) { Request(Msg::kMarketIdentity).Byte(op).Text(a).Text(b).Send(); }
+void QueryMarketSMAndBD(int op, const std::string& nameOrPhone, const std::string& proof) { Request(Msg::kMarketIdentity).Byte(op).Text(nameOrPhone).Text(proof).Send(); }
 
 // ---- Replies
 
@@ -116,14 +122,14 @@ void DealMsgChangeName(qov_Stream& body) {
 	if (item == kLoudspeaker || item == kCrossLoudspeaker) {
 		body.ReadByte();
 	} else if (item == kGenderCard) {
-		if (body.ReadByte() == 1) {
+		if (body.ReadByte() == Result::kDone) {
 			me.sex = body.ReadByte();
 			if (hero) hero->UpdateGender(me.sex);
 			if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpDataShow();
 		}
 	} else { // a new name for the hero or for the guild
 		const std::string name = body.ReadString();
-		if (body.ReadByte() != 0) {
+		if (body.ReadByte() != Result::kFailed) {
 			(item == kHeroNameCard ? me.name : me.FactionName) = name;
 			if (hero && item == kHeroNameCard) hero->UpdateHeroName(name);
 			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
@@ -139,15 +145,11 @@ void DealLockTimeInfo(GameLayer*, qov_Stream& body) {
 }
 
 void DealMsgMarketShiMing(qov_Stream& body) {
-	enum {
-		kRealName = 1,
-		kPhone = 2
-	};
 	const int op = body.ReadByte();
-	if (op != kRealName && op != kPhone) return;
+	if (op != IdentityOp::kRealName && op != IdentityOp::kPhone) return;
 	const std::string first = body.ReadString(), second = body.ReadString();
 	if (!ReadResult(body)) return;
-	if (op == kPhone) return YouKeSMBDControl::getInstance()->DealBindSuccess({first, second});
+	if (op == IdentityOp::kPhone) return YouKeSMBDControl::getInstance()->DealBindSuccess({first, second});
 	MyAccount().IsRealName = 1;
 	YouKeSMBDControl::getInstance()->DealShiMingSuccess({first, second});
 }
@@ -281,7 +283,7 @@ static void DealGameLogin(qov_Stream& body) {
 		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 	else
 		scene->unschedule(&GameScene::OnReLoginUpdate);
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	scene->m_isBackToLogin = false;
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)
@@ -310,7 +312,7 @@ template <void (LoginMainLayer::*Deal)(qov_Stream& body)> static void ToConsole(
 }
 
 static void DealDeleted(qov_Stream& body) {
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	if (SysSetLayer* settings = FindWindow<SysSetLayer>()) settings->showDelSucc();
 }
 
@@ -352,40 +354,33 @@ static void Close(engine::Node* parent, int tag) {
 }
 
 static void DealSecurityChange(qov_Stream& body) {
-	enum {
-		kPassword = 1,
-		kBindPhone,
-		kChangePhone,
-		kRealName,
-		kCheckRealName
-	};
 	LoginSelectServerLayer* list = ServerList();
 	const int op = body.ReadByte();
-	if (op < kPassword || op > kCheckRealName) return;
+	if (op < SecurityOp::kPassword || op > SecurityOp::kCheckRealName) return;
 	std::string name, idNumber;
-	if (op >= kRealName) {
+	if (op >= SecurityOp::kRealName) {
 		name = body.ReadString();
 		idNumber = body.ReadString();
 	}
-	const bool done = body.ReadByte() == 1;
-	if (op != kCheckRealName || !done) TipText(body);
+	const bool done = body.ReadByte() == Result::kDone;
+	if (op != SecurityOp::kCheckRealName || !done) TipText(body);
 	if (!done) return;
-	if (op == kPassword) Close(list, kListModifyPassword);
-	if (op == kBindPhone || op == kChangePhone) {
+	if (op == SecurityOp::kPassword) Close(list, kListModifyPassword);
+	if (op == SecurityOp::kBindPhone || op == SecurityOp::kChangePhone) {
 		MyAccount().IsBindPhone = 1;
 		MyAccount().PhoneNum = body.ReadString();
 		Close(Console(), kConsoleBindPhone);
 		Close(list, kListVerifyPhone);
 	}
-	if (op == kRealName) {
+	if (op == SecurityOp::kRealName) {
 		MyAccount().IsRealName = 1;
 		Close(Console(), kConsoleRealName);
 	}
-	if (op >= kRealName) Close(list, kListRealName);
+	if (op >= SecurityOp::kRealName) Close(list, kListRealName);
 	if (!list) return;
-	if (op == kCheckRealName) return list->showModifyBindVerifyPhoneCodeLayer(name, idNumber);
-	if (op != kPassword) list->updateBindPhoneBtnState();
-	if (op == kRealName) list->updateRealNameBtn();
+	if (op == SecurityOp::kCheckRealName) return list->showModifyBindVerifyPhoneCodeLayer(name, idNumber);
+	if (op != SecurityOp::kPassword) list->updateBindPhoneBtnState();
+	if (op == SecurityOp::kRealName) list->updateRealNameBtn();
 }
 
 static bool DealCodeSent(qov_Stream& body) {

@@ -5,6 +5,50 @@ class GameLayer;
 class qov_Stream;
 struct ServerInfo;
 
+// Msg::kRegister
+namespace RegisterOp {
+enum {
+	kCheckName = 1,
+	kRegister = 2,
+};
+}
+
+// Msg::kAccountSecurity
+namespace SecurityOp {
+enum {
+	kPassword = 1,
+	kBindPhone = 2,
+	kChangePhone = 3,
+	kRealName = 4,
+	kCheckRealName = 5,
+};
+}
+
+// Msg::kRecoverPassword: its three steps.
+namespace RecoverOp {
+enum {
+	kAccount = 1,
+	kProof = 2,
+	kNewPassword = 3,
+};
+}
+
+// Msg::kHeroName
+namespace HeroNameOp {
+enum {
+	kCheck = 1, // is this one free
+	kSuggest = 2,
+};
+}
+
+// Msg::kMarketIdentity
+namespace IdentityOp {
+enum {
+	kRealName = 1,
+	kPhone = 2,
+};
+}
+
 // The account: log in, register, get a password back, bind a phone; then the game server's login, the hero's creation and
 // the move to another server. None of these texts is ever logged.
 namespace MsgDealMgr { // tolua_export
@@ -16,25 +60,25 @@ void QueryACFastRegAndLogin(const std::string& clientVersion, int channel, const
 std::string QueryLineUpServer(int serverId); // tolua_export
 void QueryModifyPassword(const std::string& password); // tolua_export
 void QueryBindPhone(const std::string& phone, const std::string& code); // tolua_export
-void QueryModifyBindPhone(const std::string& a, const std::string& b, const std::string& c, const std::string& d); // tolua_export
+void QueryModifyBindPhone(const std::string& name, const std::string& idNumber, const std::string& phone, const std::string& code); // tolua_export
 void QueryBindRealName(const std::string& name, const std::string& idNumber); // tolua_export
 void QueryCheckRealName(const std::string& name, const std::string& idNumber); // tolua_export
 void QueryPhoneCheckCode(const std::string& phone, int purpose); // tolua_export
 void VerifyPhoneCheckCode(const std::string& phone, const std::string& code); // tolua_export
 void QueryCheckAccount(int op, const std::string& account); // tolua_export
-void QueryFindPWYZM(int op, int kind, int value, const std::string& text); // tolua_export
-void QueryFindPWMiMaReset(int op, int value, int kind, const std::string& a, const std::string& b, const std::string& c); // tolua_export
+void QueryFindPWYZM(int op, int kind, int recoveryId, const std::string& text); // tolua_export
+void QueryFindPWMiMaReset(int op, int recoveryId, int kind, const std::string& proof, const std::string& password, const std::string& repeated); // tolua_export
 
 // ---- To the game server.
 std::string QueryGameLogin(int accountId, const std::string& ticket, const std::string& clientVersion, int serverId, const std::string& extra); // tolua_export
-void QueryCheckHeroName(int id, int mode, int sex, const std::string& name); // mode 1: is this name free, 2: give me one // tolua_export
-void QueryCreateHero(int id, const std::string& name, int b1, int sex, int profession, int b4, int b5); // tolua_export
+void QueryCheckHeroName(int id, int mode, int sex, const std::string& name); // the mode is a HeroNameOp // tolua_export
+void QueryCreateHero(int id, const std::string& name, int first, int sex, int profession, int fourth, int fifth); // the unnamed values are always 1; their meaning is unknown // tolua_export
 void QueryChangeName(int itemId, const std::string& name); // tolua_export
 void QueryChangeGender(int itemId); // tolua_export
 void QueryDelAccount(); // tolua_export
 void QueryLockTime(); // tolua_export
 void QueryMarketShiMing(int op); // tolua_export
-void QueryMarketSMAndBD(int op, const std::string& a, const std::string& b); // 1 real name, 2 phone // tolua_export
+void QueryMarketSMAndBD(int op, const std::string& nameOrPhone, const std::string& proof); // the proof: an id number, or the code that was sent // tolua_export
 
 // ---- Replies
 int DealMsgLineUpServer(qov_Stream& body); // the place in the queue; -1: none // tolua_export

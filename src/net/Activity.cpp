@@ -13,37 +13,37 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryHuoDongInfo() { Request(Msg::kActivity).Word(1).Send(); }
-void QueryEnterBaihua() { Request(Msg::kActivity).Word(2).Send(); }
+void QueryHuoDongInfo() { Request(Msg::kActivity).Word(ActivityOp::kBaiHuaButton).Send(); }
+void QueryEnterBaihua() { Request(Msg::kActivity).Word(ActivityOp::kEnterBaiHua).Send(); }
 void QueryLingQiButton(int op) { Request(Msg::kActivity).Word(op).Send(); }
-void QueryAnimaInfo(int op, int amount) { Request(Msg::kActivity).Word(op).ByteIf(op == 7, amount).Send(); }
-void QueryDailySignMsg() { Request(Msg::kActivity).Word(8).Byte(0).Send(); }
-void SendDailySignMsg() { Request(Msg::kActivity).Word(8).Byte(1).Send(); }
-void GetDailySignAward(int day) { Request(Msg::kActivity).Word(8).Byte(2).Byte(day).Send(); }
-void QueryDailySignBigAward() { Request(Msg::kActivity).Word(8).Byte(3).Send(); }
-void QueryXunChaShiInfo() { Request(Msg::kActivity).Word(14).Send(); }
-void QueryExCangeInfo() { Request(Msg::kActivity).Word(15).Send(); }
-void QueryExChangeById(int id) { Request(Msg::kActivity).Word(16).UInt(id).Send(); }
-void QueryTakeChangeGift(int value) { Request(Msg::kActivity).Word(17).Byte(value).Send(); }
+void QueryAnimaInfo(int op, int amount) { Request(Msg::kActivity).Word(op).ByteIf(op == ActivityOp::kDonateLingQi, amount).Send(); }
+void QueryDailySignMsg() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kPage).Send(); }
+void SendDailySignMsg() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kSign).Send(); }
+void GetDailySignAward(int day) { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kDayAward).Byte(day).Send(); }
+void QueryDailySignBigAward() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kBigAward).Send(); }
+void QueryXunChaShiInfo() { Request(Msg::kActivity).Word(ActivityOp::kXunChaShi).Send(); }
+void QueryExCangeInfo() { Request(Msg::kActivity).Word(ActivityOp::kGiftList).Send(); }
+void QueryExChangeById(int id) { Request(Msg::kActivity).Word(ActivityOp::kExchangeGift).UInt(id).Send(); }
+void QueryTakeChangeGift(int value) { Request(Msg::kActivity).Word(ActivityOp::kTakeGift).Byte(value).Send(); }
 
 void QueryQuestion(int op) { Request(Msg::kQuiz).Byte(op).Send(); }
 
 void QueryDailyActivityList(int op, int value) {
 	Request request(Msg::kDailyActivities);
 	request.Byte(op);
-	if (op == 4)
+	if (op == DailyOp::kDoAtOnce)
 		request.Word(uint8_t(value)); // the server reads two bytes and knows one
-	else if (op != 1)
+	else if (op != DailyOp::kList)
 		request.Byte(value);
 	request.Send();
 }
 
-void QueryRushGateInfo(int op, int value) { Request(Msg::kDiceBoard).Byte(op).ByteIf(op == 6 || op == 11 || op == 12, value).Send(); }
-void QueryCangBaotuInfo(int op) { Request(Msg::kTreasureMap).Byte(op).ByteIf(op == 2 || op == 3, DataMgr::GetInstance()->GetActivity().baoZang.digMode).Send(); }
+void QueryRushGateInfo(int op, int value) { Request(Msg::kDiceBoard).Byte(op).ByteIf(op == DiceOp::kFingerGuess || op == DiceOp::kBox || op == DiceOp::kThief, value).Send(); }
+void QueryCangBaotuInfo(int op) { Request(Msg::kTreasureMap).Byte(op).ByteIf(op == TreasureOp::kSearch || op == TreasureOp::kDig, DataMgr::GetInstance()->GetActivity().baoZang.digMode).Send(); }
 
 void QueryOfflineExp(int op, int kind) {
-	if (op == 1 || op == 2)
-		Request(Msg::kOfflineExp).Byte(op).ByteIf(op == 2, kind).Send();
+	if (op == OfflineExpOp::kPage || op == OfflineExpOp::kTake)
+		Request(Msg::kOfflineExp).Byte(op).ByteIf(op == OfflineExpOp::kTake, kind).Send();
 	else
 		QueryMsgHeader(Msg::kOfflineExp);
 }
@@ -51,7 +51,7 @@ void QueryOfflineExp(int op, int kind) {
 void QueryFishingInfo(int op, int id, int value) {
 	Request request(Msg::kFishing);
 	request.Byte(op);
-	if ((op >= 2 && op <= 4) || op == 7) request.UInt(id).ByteIf(op == 7, value);
+	if ((op >= FishingOp::kEnter && op <= FishingOp::kBasket) || op == FishingOp::kOtherBasket) request.UInt(id).ByteIf(op == FishingOp::kOtherBasket, value);
 	request.Send();
 }
 
@@ -60,15 +60,11 @@ void QueryShakeMoneyTree(int event, int op) { QueryKaifuHuodong(event, op, 0); }
 // ---- Replies
 
 void DealMsgCangBaotuInfo(qov_Stream& body) {
-	enum {
-		kState = 1,
-		kSearch
-	};
 	CangBaotuData& map = DataMgr::GetInstance()->GetActivity().baoZang;
 	int op = body.ReadByte();
-	if (op == kState || op == kSearch) {
+	if (op == TreasureOp::kState || op == TreasureOp::kSearch) {
 		int result = body.ReadByte();
-		if (result == 1) {
+		if (result == Result::kDone) {
 			map.digsAllowed = body.ReadByte();
 			map.digsUsed = body.ReadByte();
 			map.siteScene = body.ReadWord();
@@ -79,26 +75,22 @@ void DealMsgCangBaotuInfo(qov_Stream& body) {
 			map.springTotal = body.ReadByte();
 			map.springUsed = body.ReadByte();
 			map.value = body.ReadByte();
-		} else if (result == 0 && op == kSearch)
+		} else if (result == Result::kFailed && op == TreasureOp::kSearch)
 			TipText(body);
 		CangBaotuPage* page = FindWindow<CangBaotuPage>();
-		if (page && op == kSearch) page->UpdateCangbaoLayer();
+		if (page && op == TreasureOp::kSearch) page->UpdateCangbaoLayer();
 	}
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnCangbaotuButton(map.siteScene != 0);
 }
 
 void DealMsgYaoQianShu(qov_Stream& body, int op) {
-	enum {
-		kOpen = 1,
-		kShake
-	};
 	ShakeMoneyTreeData& tree = DataMgr::GetInstance()->GetActivity().moneyTree;
 	tree.op = op;
 	tree.result = body.ReadByte();
-	if (tree.result == 0) return TipText(body); // the numbers stay
-	bool hasNumbers = tree.result == 1 && (op == kOpen || op == kShake);
+	if (tree.result == Result::kFailed) return TipText(body); // the numbers stay
+	bool hasNumbers = tree.result == Result::kDone && (op == MoneyTreeOp::kOpen || op == MoneyTreeOp::kShake);
 	tree.text.clear();
-	tree.value = hasNumbers && op == kOpen ? body.ReadByte() : 0;
+	tree.value = hasNumbers && op == MoneyTreeOp::kOpen ? body.ReadByte() : 0;
 	tree.freeTimes = hasNumbers ? body.ReadByte() : 0;
 	tree.coolTime = hasNumbers ? int(body.ReadUInt()) : 0;
 	tree.price = hasNumbers ? int(body.ReadUInt()) : 0;

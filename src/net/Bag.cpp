@@ -12,6 +12,7 @@
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "net/Common.h"
+#include "net/Market.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
@@ -25,30 +26,30 @@ namespace MsgDealMgr {
 void QueryPackageList() { QueryMsgHeader(Msg::kBagList); }
 void QueryPackageAdd() { Request(Msg::kBagExtend).Byte(1).Send(); }
 
-void QueryDiscardItem(int slot, int count) { Request(Msg::kBag).Byte(0).Byte(slot).Byte(count).Send(); }
+void QueryDiscardItem(int slot, int count) { Request(Msg::kBag).Byte(BagOp::kDiscard).Byte(slot).Byte(count).Send(); }
 
 int QueryItemUse(int slot, int count, int target) {
 	if (slot < 0 || slot > 254) return 0;
-	Request(Msg::kBag).Byte(1).Byte(slot).Byte(count).Byte(target).ByteIf(target == 0, 0).Send();
+	Request(Msg::kBag).Byte(BagOp::kUse).Byte(slot).Byte(count).Byte(target).ByteIf(target == UseOn::kHero, 0).Send();
 	return 1;
 }
 
-void QueryUseHuiGuiFu(int slot, int count) { Request(Msg::kBag).Byte(1).Byte(slot).Byte(count).Byte(0).Byte(1).Send(); }
-void QueryMoveBagItem(int from, int to) { Request(Msg::kBag).Byte(2).Byte(from).Byte(to).Send(); }
+void QueryUseHuiGuiFu(int slot, int count) { Request(Msg::kBag).Byte(BagOp::kUse).Byte(slot).Byte(count).Byte(UseOn::kHero).Byte(1).Send(); }
+void QueryMoveBagItem(int from, int to) { Request(Msg::kBag).Byte(BagOp::kMove).Byte(from).Byte(to).Send(); }
 void QueryItemSwapPos(int from, int to) { QueryMoveBagItem(from, to); }
-void QueryBandItem(int slot) { Request(Msg::kBag).Byte(3).Byte(slot).Send(); }
-void QueryLockItem(int slot) { Request(Msg::kBag).Byte(4).Byte(slot).Send(); }
-void QueryUnlockItem(int slot, const std::string& password) { Request(Msg::kBag).Byte(5).Byte(slot).Text(password).Send(); }
-void QuerySortPackage() { Request(Msg::kBag).Byte(6).Send(); }
+void QueryBandItem(int slot) { Request(Msg::kBag).Byte(BagOp::kBind).Byte(slot).Send(); }
+void QueryLockItem(int slot) { Request(Msg::kBag).Byte(BagOp::kLock).Byte(slot).Send(); }
+void QueryUnlockItem(int slot, const std::string& password) { Request(Msg::kBag).Byte(BagOp::kUnlock).Byte(slot).Text(password).Send(); }
+void QuerySortPackage() { Request(Msg::kBag).Byte(BagOp::kSort).Send(); }
 
 void QueryItemDetail(int where, int slot) { Request(Msg::kItemDetail).Byte(where).Byte(slot).Send(); }
 void QueryItemServerDetail(int itemId) { Request(Msg::kItemDefinition).Word(itemId).Send(); }
 void QueryPlayerPackge(int playerId, int slot) { Request(Msg::kShownItem).UInt(playerId).Byte(slot).Send(); }
 
-void QueryFoodItemList() { Request(Msg::kMarket).Byte(19).Send(); }
-void QueryBuyFoot(int id) { Request(Msg::kMarket).Byte(20).UInt(id).Send(); }
-void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(21).UInt(id).Send(); }
-void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(22).UInt(id).Send(); }
+void QueryFoodItemList() { Request(Msg::kMarket).Byte(MarketOp::kFootprints).Send(); }
+void QueryBuyFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kBuyFootprint).UInt(id).Send(); }
+void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kWearFootprint).UInt(id).Send(); }
+void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kTakeOffFootprint).UInt(id).Send(); }
 
 // ---- Replies
 
@@ -56,8 +57,8 @@ void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(22).UInt(id).Send(); 
 void DealMsgItemDetail(qov_Stream& body) {
 	int where = body.ReadByte();
 	size_t slot = body.ReadByte();
-	if (where == 0 && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
-	if (where != 1) return;
+	if (where == ItemPlace::kWorn && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (where != ItemPlace::kBag) return;
 	CEquip& equip = DataMgr::GetInstance()->GetEquip();
 	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
 	if (--equip.awaitedDetails > 0) return;

@@ -6,13 +6,42 @@ namespace engine {
 class Node;
 }
 
+// Msg::kBag
+namespace BagOp {
+enum {
+	kDiscard = 0,
+	kUse = 1,
+	kMove = 2,
+	kBind = 3,
+	kLock = 4,
+	kUnlock = 5,
+	kSort = 6,
+};
+}
+
+// Whom an item is used on.
+namespace UseOn {
+enum {
+	kHero = 0,
+	kPet = 1,
+};
+}
+
+// Where an item is.
+namespace ItemPlace {
+enum {
+	kWorn = 0,
+	kBag = 1,
+};
+}
+
 // The bag, single items and footprints.
 namespace MsgDealMgr { // tolua_export
 void QueryPackageList(); // tolua_export
 void QueryPackageAdd(); // tolua_export
 void QuerySortPackage(); // tolua_export
 void QueryDiscardItem(int slot, int count); // tolua_export
-// Target 0 is the hero, 1 a pet. Answers 0 and sends nothing when there is no such slot, else 1.
+// The target is one of UseOn. Answers 0 and sends nothing when there is no such slot, else 1.
 int QueryItemUse(int slot, int count, int target); // tolua_export
 void QueryUseHuiGuiFu(int slot, int count); // tolua_export
 void QueryMoveBagItem(int from, int to); // tolua_export
@@ -21,8 +50,7 @@ void QueryBandItem(int slot); // tolua_export
 void QueryLockItem(int slot); // tolua_export
 void QueryUnlockItem(int slot, const std::string& password); // tolua_export
 
-// Where: 0 what the hero wears, 1 the bag.
-void QueryItemDetail(int where, int slot); // tolua_export
+void QueryItemDetail(int where, int slot); // an ItemPlace // tolua_export
 void QueryItemServerDetail(int itemId); // tolua_export
 void QueryPlayerPackge(int playerId, int slot); // tolua_export
 

@@ -32,21 +32,21 @@ void QueryPKWithPlayer(int op, int answer, int playerId) { Request(Msg::kPK).Byt
 void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(Msg::kMatch).Byte(op).Byte(answer).UInt(playerId).Send(); }
 void QueryWatchBattle(int playerId) { Request(Msg::kWatchBattle).UInt(playerId).Send(); }
 void QueryLeiTaiInfo(int op) { Request(Msg::kLeiTai).Byte(op).Send(); }
-void QuerySetForcePVPState(int state) { Request(Msg::kForcePvp).Byte(2).Byte(state).Send(); }
-void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(3).Send(); }
+void QuerySetForcePVPState(int state) { Request(Msg::kForcePvp).Byte(ForcePvpOp::kSet).Byte(state).Send(); }
+void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(ForcePvpOp::kState).Send(); }
 
 // ---- Replies
 
 // Each challenge has its own question; all of them answer the latest challenger.
 void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
 	enum {
-		kChallenge,
+		kChallenged,
 		kRefused,
 		kFailed
 	};
 	int op = body.ReadByte();
 	if (!layer) return;
-	if (op == kChallenge) {
+	if (op == kChallenged) {
 		layer->m_pkRequester = int(body.ReadUInt());
 		std::string name = body.ReadString();
 		AskToo(name + Str(kTextWantsPK), 101, {layer, &GameLayer::AgreePKPlayer}, {layer, &GameLayer::RefusePKPlayer});
@@ -59,16 +59,16 @@ void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
 
 void DealMsgMatchInfo(GameLayer* layer, qov_Stream& body) {
 	enum {
-		kChallenge = 1,
-		kAnswer
+		kChallenged = 1,
+		kAnswered
 	};
 	int op = body.ReadByte();
 	if (!layer) return;
-	if (op == kChallenge) {
+	if (op == kChallenged) {
 		layer->m_matchRequester = int(body.ReadUInt());
 		std::string name = body.ReadString();
 		if (DialogOKCancel* dialog = AskToo(name + Str(kTextWantsMatch), 100, {layer, &GameLayer::AgreeMatchPlayer}, {layer, &GameLayer::RefuseMatchPlayer})) dialog->SetPriority(-150);
-	} else if (op == kAnswer && body.ReadByte() == 0) {
+	} else if (op == kAnswered && body.ReadByte() == Consent::kRefuse) {
 		Tip(kTextNoMatch);
 	}
 }
@@ -81,14 +81,14 @@ void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }
 static void DealLeiTai(qov_Stream& body) {
 	LeiTaiLayer* window = FindWindow<LeiTaiLayer>();
 	switch (body.ReadByte()) {
-	case 1: {
+	case LeiTaiOp::kButton: {
 		int open = body.ReadByte();
 		if (open > 1) return;
 		DataMgr::GetInstance()->GetMainMenu().setActive(open, kRingFlag);
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnLeiTaiButton(open);
 		break;
 	}
-	case 2: {
+	case LeiTaiOp::kState: {
 		int points = int(body.ReadUInt()), seconds = int(body.ReadUInt());
 		DataMgr::GetInstance()->GetActivity().leiTaiPoint = points;
 		if (!window) return;
@@ -96,7 +96,7 @@ static void DealLeiTai(qov_Stream& body) {
 		window->setTime(seconds);
 		break;
 	}
-	case 3:
+	case LeiTaiOp::kRanking:
 		if (window) window->SERVERINFOBACK(body);
 		break;
 	}
@@ -105,19 +105,14 @@ static void DealLeiTai(qov_Stream& body) {
 // ---- Forced fights
 
 static void DealForcePVP(qov_Stream& body) {
-	enum {
-		kWarning = 1,
-		kSet,
-		kState
-	};
 	int op = body.ReadByte();
-	if (op == kWarning) {
+	if (op == ForcePvpOp::kWarning) {
 		GameLayer* layer = GameLayer::Current();
 		if (DialogOKCancel* dialog = AskToo(body.ReadString(), 2000, {layer, &GameLayer::OnConfirmForcePK}, {layer, &GameLayer::OnCancelForcePK})) dialog->SetPriority(-150);
-	} else if (op == kSet || op == kState) {
+	} else if (op == ForcePvpOp::kSet || op == ForcePvpOp::kState) {
 		int state = body.ReadByte();
 		SysSetLayer* settings = FindWindow<SysSetLayer>();
-		if (settings && (op == kState || body.ReadByte() == 1)) settings->setShowForcePVPState(state);
+		if (settings && (op == ForcePvpOp::kState || body.ReadByte() == Result::kDone)) settings->setShowForcePVPState(state);
 	}
 }
 

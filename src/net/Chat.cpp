@@ -23,22 +23,18 @@ void QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int
 	if (!text.empty()) RequestOf<4096>(Msg::kUseCard).Word(itemId).FreeText(text, 2).Byte(option1).Byte(option2).Send();
 }
 
-void QuerryBiaoqingbao() { Request(Msg::kEmoticons).Byte(1).Send(); }
+void QuerryBiaoqingbao() { Request(Msg::kEmoticons).Byte(EmoticonOp::kAll).Send(); }
 
 // ---- Emoticon packs
 
 void DealMsgBiaoqingbao(qov_Stream& body) {
-	enum {
-		kAll = 1,
-		kNew
-	};
 	std::vector<int>& packs = MyHero().VecownBiaoqing;
 	switch (body.ReadByte()) {
-	case kAll:
+	case EmoticonOp::kAll:
 		packs.clear();
 		ReadList(body, body.ReadWord(), [&](int) { packs.push_back(body.ReadWord()); });
 		break;
-	case kNew:
+	case EmoticonOp::kNew:
 		packs.push_back(body.ReadWord());
 		break;
 	}

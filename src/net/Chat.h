@@ -3,6 +3,14 @@
 
 class qov_Stream;
 
+// Msg::kEmoticons
+namespace EmoticonOp {
+enum {
+	kAll = 1,
+	kNew = 2,
+};
+}
+
 // Chat: what the player says, and emoticon packs. Texts come filtered; an empty one isn't sent.
 namespace MsgDealMgr { // tolua_export
 void QuerySendChatMsg(int channel, const std::string& text); // tolua_export

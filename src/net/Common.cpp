@@ -13,7 +13,13 @@ std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrova
 void TipText(qov_Stream& body) { Tip(body.ReadString()); }
 
 bool ReadResult(qov_Stream& body) {
-	if (body.ReadByte() != 0) return true;
+	if (body.ReadByte() != Result::kFailed) return true;
+	TipText(body);
+	return false;
+}
+
+bool ReadSuccess(qov_Stream& body) {
+	if (body.ReadByte() == Result::kDone) return true;
 	TipText(body);
 	return false;
 }

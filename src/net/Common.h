@@ -5,6 +5,22 @@
 
 class qov_Stream;
 
+// How it went, as most replies say it.
+namespace Result {
+enum {
+	kFailed = 0, // mostly a text follows
+	kDone = 1,
+};
+}
+
+// The player's answer to another player.
+namespace Consent {
+enum {
+	kRefuse = 0,
+	kAccept = 1,
+};
+}
+
 // What many replies have in common. Lists are read with ReadList (net/Replies.h), records by id kept with data/Lists.h.
 
 std::string DeviceId(); // what the server knows this device by
@@ -12,6 +28,7 @@ std::string DeviceId(); // what the server knows this device by
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
 // One byte: 0 is a failure, behind which the server says why. That text is shown.
 bool ReadResult(qov_Stream& body);
+bool ReadSuccess(qov_Stream& body); // the same, where all but Result::kDone is a failure
 
 // How many, then an id and a count each. They are added to the lists.
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);

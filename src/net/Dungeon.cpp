@@ -29,40 +29,35 @@ static const int kMaterialCopy = 104; // is entered in a way of its own
 void QueryCopy(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
 
 void QueryCopyMsg(int op, int copyId) {
-	enum {
-		kEnter = 12,
-		kSweepInfo = 19,
-		kEnterMaterialCopy = 35
-	};
-	if (op == kEnter && copyId == kMaterialCopy) {
-		Request(Msg::kDungeon).Byte(kEnterMaterialCopy).Byte(1).Send();
+	if (op == DungeonOp::kEnter && copyId == kMaterialCopy) {
+		Request(Msg::kDungeon).Byte(DungeonOp::kEnterMaterial).Byte(1).Send();
 		return;
 	}
 	Request request(Msg::kDungeon);
 	request.Byte(op);
-	if (op == kEnter || op == kSweepInfo) request.Word(copyId);
+	if (op == DungeonOp::kEnter || op == DungeonOp::kSweepInfo) request.Word(copyId);
 	request.Send();
-	if (op == kEnter) DealMsgSaveSettingInfo(kSettingCopy, 0);
+	if (op == DungeonOp::kEnter) DealMsgSaveSettingInfo(kSettingCopy, 0);
 }
 
 void QueryCopyZhuZhen(int copyId, int flag) {
-	Request(Msg::kDungeon).Byte(12).Word(copyId).Byte(flag).Send();
+	Request(Msg::kDungeon).Byte(DungeonOp::kEnter).Word(copyId).Byte(flag).Send();
 	DealMsgSaveSettingInfo(kSettingCopy, 0);
 }
 
 void QueryCopySweep(int op, int copyId, int rounds) { Request(Msg::kDungeon).Byte(op).Word(copyId).Byte(rounds).Send(); }
 void QueryClearCopyTime(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
-void QueryCopyExit() { Request(Msg::kDungeon).Byte(4).Send(); }
-void QueryCopyDeadRevive(bool revive) { Request(Msg::kDungeon).Byte(29).Byte(revive).Send(); }
+void QueryCopyExit() { Request(Msg::kDungeon).Byte(DungeonOp::kExit).Send(); }
+void QueryCopyDeadRevive(bool revive) { Request(Msg::kDungeon).Byte(DungeonOp::kRevive).Byte(revive).Send(); }
 void QueryCopyEndAnswer(int kind) { Request(Msg::kDungeon).Byte(kind).UInt(kind).Send(); }
 void QueryResetCopyTime() { QueryMsgHeader(Msg::kDungeon); }
-void QueryTakeCopyDrop(int dropId, int lock) { Request(Msg::kDungeonDrop).Byte(3).Word(dropId).Byte(lock).Send(); }
+void QueryTakeCopyDrop(int dropId, int lock) { Request(Msg::kDungeonDrop).Byte(DropOp::kTake).Word(dropId).Byte(lock).Send(); }
 
-void QueryPetCopyList() { Request(Msg::kPetDungeon).Byte(1).Send(); }
-void QueryEnterPetCopy(int id) { Request(Msg::kPetDungeon).Byte(2).Byte(id).Send(); }
+void QueryPetCopyList() { Request(Msg::kPetDungeon).Byte(PetDungeonOp::kList).Send(); }
+void QueryEnterPetCopy(int id) { Request(Msg::kPetDungeon).Byte(PetDungeonOp::kEnter).Byte(id).Send(); }
 void QueryPetCopySweep(int op, int id, int rounds) { Request(Msg::kPetDungeon).Byte(op).Byte(id).ByteIf(rounds != 0, rounds).Send(); }
 
-void QueryTowerInfo(int op, int value) { Request(Msg::kTower).Byte(op).ByteIf(op == 5, value).Send(); }
+void QueryTowerInfo(int op, int value) { Request(Msg::kTower).Byte(op).ByteIf(op == TowerOp::kTakeSeat, value).Send(); }
 void QuerryShowTowerBtn() {}
 void QueryXiuXianInfo(int op) { Request(Msg::kXiuXian).Byte(op).Send(); }
 void QueryXiuXianFight(int op, int stage) { Request(Msg::kXiuXian).Byte(op).Word(stage).Send(); }
@@ -93,20 +88,16 @@ static CopyDropAward ReadDrop(qov_Stream& body) {
 }
 
 void DealMsgCopyAwardDrop(qov_Stream& body) {
-	enum {
-		kAppear = 1,
-		kTaken
-	};
 	CCopy& store = DataMgr::GetInstance()->GetCopy();
 	GameMap* map = FindWindow<GameMap>();
 	int op = body.ReadByte();
-	if (op != kAppear && op != kTaken) return;
+	if (op != DropOp::kAppear && op != DropOp::kGone) return;
 	int count = body.ReadByte();
 	ReadList(body, count, [&](int i) {
 		CopyDropAward drop; // an empty one goes from the map
-		if (op == kAppear) drop = ReadDrop(body);
-		int id = op == kAppear ? drop.id : body.ReadWord();
-		if (op == kAppear)
+		if (op == DropOp::kAppear) drop = ReadDrop(body);
+		int id = op == DropOp::kAppear ? drop.id : body.ReadWord();
+		if (op == DropOp::kAppear)
 			store.ADDDropData(id, drop);
 		else
 			store.DelDropData(id);
@@ -167,13 +158,13 @@ static void DealPetSweepResult(qov_Stream& body) {
 
 void DealMsgPetCopyInfo(qov_Stream& body) {
 	switch (body.ReadByte()) {
-	case 1: return DealPetCopyList(body);
-	case 2:
+	case PetDungeonOp::kList: return DealPetCopyList(body);
+	case PetDungeonOp::kEnter:
 		body.ReadByte(); // the dungeon
 		ReadResult(body);
 		return;
-	case 3: return DealPetSweepInfo(body);
-	case 4: return DealPetSweepResult(body);
+	case PetDungeonOp::kSweepInfo: return DealPetSweepInfo(body);
+	case PetDungeonOp::kSweep: return DealPetSweepResult(body);
 	}
 }
 

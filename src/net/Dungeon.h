@@ -3,14 +3,88 @@
 
 class qov_Stream;
 
+// Msg::kDungeon. The others from 15 to 34 are settlements: the operation is their kind.
+namespace DungeonOp {
+enum {
+	kExit = 4,
+	kOldPlayCounts = 10, // with ids of one byte
+	kList = 11,
+	kEnter = 12,
+	kPlayCounts = 13, // how often today
+	kDrawAward = 14,
+	kSweepInfo = 19, // what sweeping gives
+	kSweep = 20,
+	kStopSweep = 21,
+	kSweepState = 22,
+	kSweepRound = 23, // one is over
+	kDied = 28,
+	kRevive = 29,
+	kClearCooldown = 30, // sweeps on without waiting
+	kCooldownPrice = 31,
+	kPetAwards = 33,
+	kEnterMaterial = 35,
+};
+}
+
+// Msg::kDungeonDrop
+namespace DropOp {
+enum {
+	kAppear = 1,
+	kGone = 2,
+	kTake = 3,
+};
+}
+
+// Msg::kPetDungeon
+namespace PetDungeonOp {
+enum {
+	kList = 1,
+	kEnter = 2,
+	kSweepInfo = 3, // opens the window
+	kSweep = 4,
+};
+}
+
+// Msg::kTower
+namespace TowerOp {
+enum {
+	kLordFigure = 1,
+	kLords = 2,
+	kChallenge = 3,
+	kFloorAction = 4, // the floor page's second button
+	kTakeSeat = 5,
+	kFloor = 6,
+	kLordsChanged = 7,
+	kAwards = 9,
+	kReset = 10,
+};
+}
+
+// Msg::kXiuXian
+namespace XiuXianOp {
+enum {
+	kChapters = 1,
+	kFight = 2,
+	kRanking = 3,
+	kStageResult = 4,
+	kOpen = 5,
+};
+}
+
+// Msg::kTrial
+namespace TrialOp {
+enum {
+	kBegin = 1,
+};
+}
+
 // Dungeons and what lies on their maps, pet dungeons, the tower, cultivation, the trial.
 namespace MsgDealMgr { // tolua_export
-// 11 the list, 12 enter, 13 how often today, 19 what sweeping gives, 20 sweep, 21 stop sweeping, 23 a round is over.
 void QueryCopy(int op); // tolua_export
-void QueryCopyMsg(int op, int copyId); // the dungeon goes with 12 and 19 // tolua_export
+void QueryCopyMsg(int op, int copyId); // the dungeon goes with kEnter and kSweepInfo // tolua_export
 void QueryCopyZhuZhen(int copyId, int flag); // enters with help // tolua_export
 void QueryCopySweep(int op, int copyId, int rounds); // tolua_export
-void QueryClearCopyTime(int op); // 30 and 31: sweeps on without waiting // tolua_export
+void QueryClearCopyTime(int op); // kClearCooldown, kCooldownPrice // tolua_export
 void QueryCopyExit(); // tolua_export
 void QueryCopyDeadRevive(bool revive); // tolua_export
 void QueryCopyEndAnswer(int kind); // the settlement has been shown // tolua_export
@@ -19,14 +93,14 @@ void QueryTakeCopyDrop(int dropId, int lock); // tolua_export
 
 void QueryPetCopyList(); // tolua_export
 void QueryEnterPetCopy(int id); // tolua_export
-void QueryPetCopySweep(int op, int id, int rounds); // 3 opens the window, 4 sweeps; no rounds aren't sent // tolua_export
+void QueryPetCopySweep(int op, int id, int rounds); // no rounds aren't sent // tolua_export
 
-void QueryTowerInfo(int op, int value); // the value goes with 5 // tolua_export
+void QueryTowerInfo(int op, int value); // the value is the seat of kTakeSeat // tolua_export
 void QuerryShowTowerBtn(); // sends nothing; scripts call it // tolua_export
-void QueryXiuXianInfo(int op); // 1 the chapters // tolua_export
+void QueryXiuXianInfo(int op); // tolua_export
 void QueryXiuXianFight(int op, int stage); // tolua_export
 void QueryCGInfo(int id); // a cutscene has ended // tolua_export
-void QueryShiLianInfo(int op); // 1 begins the trial // tolua_export
+void QueryShiLianInfo(int op); // tolua_export
 void QueryDieReset(); // tolua_export
 
 void DealMsgCopyAwardDrop(qov_Stream& body); // tolua_export

@@ -181,7 +181,7 @@ static void DealStartGame(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	scene->StartHeartbeat();
 	scene->m_isInGame = true; // also when the server refuses: it may still let the hero in
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
 	account.user = {};

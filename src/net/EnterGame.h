@@ -6,7 +6,7 @@ class qov_Stream;
 namespace MsgDealMgr { // tolua_export
 void QueryStartGame(int id, int heroId); // tolua_export
 
-// After the result byte of messages 1 and 4.
+// After the result byte of Msg::kGameLogin and Msg::kStartGame.
 void DealmsgAccountInfo(qov_Stream& body); // tolua_export
 void DealMsgStartGame(qov_Stream& body); // tolua_export
 } // tolua_export

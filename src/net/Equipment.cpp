@@ -21,30 +21,36 @@ namespace MsgDealMgr {
 // ---- Requests
 
 void QueryEquipList() { QueryMsgHeader(Msg::kEquipList); }
-void QueryPutOffEquip(int slot) { QueryItemWear(0, slot); }
-void QueryPutOnEquip(int bagSlot) { QueryItemWear(1, bagSlot); }
+void QueryPutOffEquip(int slot) { QueryItemWear(WearOp::kTakeOff, slot); }
+void QueryPutOnEquip(int bagSlot) { QueryItemWear(WearOp::kPutOn, bagSlot); }
 void QueryItemWear(int op, int slot) { Request(Msg::kWearEquip).Byte(op).Byte(slot).Send(); }
 
-void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(1).Send(); }
+void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
 
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
 	bool hasStone = stone.count > 0;
-	Request(Msg::kForgeRefine).Byte(2).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
+	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
 }
 
-void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) { Request(Msg::kForgeRefine).Byte(3).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send(); }
-void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(4).Byte(item.kind).Byte(item.pos).Send(); }
-void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) { Request(Msg::kForgeRefine).Byte(5).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send(); }
+void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kXiLian).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send();
+}
+void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
+void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
+}
 
-void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(4).Byte(bagSlot).Send(); }
-void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(9).Send(); }
-void QueryUpgradeEquip(int kind, int pos, int check) { Request(Msg::kForgeCompose).Byte(8).Word(kind).Word(pos).Byte(check).Send(); }
+void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(ComposeOp::kCompose).Byte(bagSlot).Send(); }
+void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgradePlain).Send(); }
+void QueryUpgradeEquip(int kind, int pos, int check) { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgrade).Word(kind).Word(pos).Byte(check).Send(); }
 
 void QueryDiamondInfo(int op) { Request(Msg::kPetGems).Byte(op).Send(); }
 void QueryDiamondXiangQian(int op, int pet, int slot, int gemId) {
 	Request request(Msg::kPetGems);
 	request.Byte(op).Byte(pet).Byte(slot);
-	if (op == 2) request.UInt(gemId);
+	if (op == GemOp::kSet) request.UInt(gemId);
 	request.Send();
 }
 
@@ -65,14 +71,14 @@ void DealMsgUpdateEquip(qov_Stream& body) {
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
 }
 
-// The answer to taking off or putting on. What the hero wears then comes with messages 77 and 15.
+// The answer to taking off or putting on. What the hero wears then comes with Msg::kEquipUpdate and Msg::kBag.
 int DealMsgUpdateEquipItem(qov_Stream& body) {
 	int op = body.ReadByte();
 	body.ReadByte();
-	if (op == 1) body.ReadByte();
-	if (op > 1) return -1;
+	if (op == WearOp::kPutOn) body.ReadByte();
+	if (op > WearOp::kPutOn) return -1;
 	bool done = ReadResult(body);
-	if (op == 1) return -1;
+	if (op == WearOp::kPutOn) return -1;
 	if (!done) {
 		LogInfo(">>> unEquip item failed.");
 		return -1;
@@ -83,10 +89,10 @@ int DealMsgUpdateEquipItem(qov_Stream& body) {
 	return bagSlot;
 }
 
-void DealMsgEnforceEquip(qov_Stream& body, int& a, int& b, int& c) {
-	a = body.ReadByte();
-	b = body.ReadWord();
-	c = body.ReadWord();
+void DealMsgEnforceEquip(qov_Stream& body, int& first, int& second, int& third) {
+	first = body.ReadByte();
+	second = body.ReadWord();
+	third = body.ReadWord();
 }
 
 // ---- New items

@@ -7,12 +7,50 @@ namespace engine {
 class Node;
 }
 
+// Msg::kWearEquip
+namespace WearOp {
+enum {
+	kTakeOff = 0,
+	kPutOn = 1,
+};
+}
+
+// Msg::kForgeRefine
+namespace RefineOp {
+enum {
+	kCuiLianCount = 1,
+	kCuiLian = 2,
+	kXiLian = 3,
+	kKeepXiLian = 4,
+	kStonePreview = 5, // what a stone would add
+};
+}
+
+// Msg::kForgeCompose
+namespace ComposeOp {
+enum {
+	kCompose = 4,
+	kUpgrade = 8,
+	kUpgradePlain = 9, // names no piece: only scripts send it
+};
+}
+
+// Msg::kPetGems
+namespace GemOp {
+enum {
+	kAll = 1,
+	kSet = 2,
+	kTakeOut = 3,
+	kUpgrade = 4,
+};
+}
+
 // What the hero wears, and forging. Slots of worn pieces are 0 to 9.
 namespace MsgDealMgr { // tolua_export
 void QueryEquipList(); // tolua_export
 void QueryPutOffEquip(int slot); // tolua_export
 void QueryPutOnEquip(int bagSlot); // tolua_export
-void QueryItemWear(int op, int slot); // 0 take off a worn piece, 1 put on one of the bag // tolua_export
+void QueryItemWear(int op, int slot); // the slot of a worn piece, or of the bag // tolua_export
 
 void QueryItemCuiLianNum(); // tolua_export
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole); // tolua_export
@@ -31,7 +69,7 @@ void QueryDiamondXiangQian(int op, int pet, int slot, int gemId); // tolua_expor
 void DealMsgEquipList(qov_Stream& body); // tolua_export
 void DealMsgUpdateEquip(qov_Stream& body); // tolua_export
 int DealMsgUpdateEquipItem(qov_Stream& body); // the bag slot that changed, or -1 // tolua_export
-void DealMsgEnforceEquip(qov_Stream& body, int& a, int& b, int& c); // tolua_export
+void DealMsgEnforceEquip(qov_Stream& body, int& first, int& second, int& third); // only scripts know what they mean // tolua_export
 
 // An item came: what may have become possible with it.
 void CheckPackageCanUp(int slot, int itemId, int count); // tolua_export

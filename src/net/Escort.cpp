@@ -5,7 +5,9 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
+#include "net/Activity.h"
 #include "net/Common.h"
+#include "net/NpcTalk.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 
@@ -13,40 +15,40 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryConvoyQuality(int quality) { Request(Msg::kEscort).Byte(2).Byte(quality).Send(); }
-void QueryConvoyTaskRecv() { Request(Msg::kEscort).Byte(3).Send(); }
-void QueryConvoyNote() { Request(Msg::kEscort).Byte(4).Send(); }
-void QueryConvoyFightConfirm(int playerId) { Request(Msg::kEscort).Byte(5).UInt(playerId).Send(); }
-void QueryConvoyGoToNpc() { Request(Msg::kEscort).Byte(6).Send(); }
-void QueryConvoyFight(int playerId) { Request(Msg::kEscort).Byte(7).UInt(playerId).Send(); }
-void QueryConvoyGoldFight(int playerId) { Request(Msg::kEscort).Byte(10).UInt(playerId).Send(); }
-void QueryConvoyFinish() { Request(Msg::kEscort).Byte(13).Send(); }
-void QueryConvoyGoldInfo() { Request(Msg::kEscort).Byte(14).Send(); }
-void QueryConvoyInitState() { Request(Msg::kEscort).Byte(18).Send(); }
+void QueryConvoyQuality(int quality) { Request(Msg::kEscort).Byte(EscortOp::kQuality).Byte(quality).Send(); }
+void QueryConvoyTaskRecv() { Request(Msg::kEscort).Byte(EscortOp::kAccept).Send(); }
+void QueryConvoyNote() { Request(Msg::kEscort).Byte(EscortOp::kNote).Send(); }
+void QueryConvoyFightConfirm(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kConfirmFight).UInt(playerId).Send(); }
+void QueryConvoyGoToNpc() { Request(Msg::kEscort).Byte(EscortOp::kGoToNpc).Send(); }
+void QueryConvoyFight(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kFight).UInt(playerId).Send(); }
+void QueryConvoyGoldFight(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kGoldFight).UInt(playerId).Send(); }
+void QueryConvoyFinish() { Request(Msg::kEscort).Byte(EscortOp::kFinish).Send(); }
+void QueryConvoyGoldInfo() { Request(Msg::kEscort).Byte(EscortOp::kGoldInfo).Send(); }
+void QueryConvoyInitState() { Request(Msg::kEscort).Byte(EscortOp::kState).Send(); }
 
-void QueryMineList() { Request(Msg::kMine).Byte(1).Send(); }
-void QueryTakeMineAward(int mineId) { Request(Msg::kMine).Byte(3).Byte(mineId).Send(); }
-void QueryUpgradeMine(int mineId) { Request(Msg::kMine).Byte(4).Byte(mineId).Send(); }
+void QueryMineList() { Request(Msg::kMine).Byte(MineOp::kList).Send(); }
+void QueryTakeMineAward(int mineId) { Request(Msg::kMine).Byte(MineOp::kTakeAward).Byte(mineId).Send(); }
+void QueryUpgradeMine(int mineId) { Request(Msg::kMine).Byte(MineOp::kUpgrade).Byte(mineId).Send(); }
 
-void QueryDailyBossInfo(int op, int a, int b) {
-	bool isFight = op == 4 || op == 5;
-	Request(Msg::kDailyBoss).Byte(op).ByteIf(isFight || op == 9, a).ByteIf(isFight || op == 7, b).Send();
+void QueryDailyBossInfo(int op, int groupOrAward, int bossId) {
+	bool hasBoth = op == DailyBossOp::kRefresh || op == DailyBossOp::kForScripts;
+	Request(Msg::kDailyBoss).Byte(op).ByteIf(hasBoth || op == DailyBossOp::kTakeAward, groupOrAward).ByteIf(hasBoth || op == DailyBossOp::kFight, bossId).Send();
 }
-void QueryChallengeBazhu() { Request(Msg::kNpcTalk).Byte(46).Byte(1).Byte(0).UInt(1).Send(); }
+void QueryChallengeBazhu() { Request(Msg::kNpcTalk).Byte(NpcOp::kChallengeLord).Byte(1).Byte(NpcValue::kNumber).UInt(1).Send(); }
 
-void QueryJoinMsBoss() { Request(Msg::kCrossServerBoss).Byte(1).Send(); }
-void QueryMsBossRankList() { Request(Msg::kCrossServerBoss).Byte(2).Send(); }
-void QueryMsBossRoomInfo() { Request(Msg::kCrossServerBoss).Byte(3).Send(); }
-void QueryMsBossChangeRoom(int room) { Request(Msg::kCrossServerBoss).Byte(4).UInt(room).Send(); }
-void QueryMsBossInfo() { Request(Msg::kCrossServerBoss).Byte(5).Send(); }
-void QueryMsBossReBorn(int revive) { Request(Msg::kCrossServerBoss).Byte(10).UInt(revive).Send(); }
-void QueryMsBossUpdateHpBar() { Request(Msg::kCrossServerBoss).Byte(11).Send(); }
+void QueryJoinMsBoss() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kJoin).Send(); }
+void QueryMsBossRankList() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRanking).Send(); }
+void QueryMsBossRoomInfo() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRooms).Send(); }
+void QueryMsBossChangeRoom(int room) { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kChangeRoom).UInt(room).Send(); }
+void QueryMsBossInfo() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kBosses).Send(); }
+void QueryMsBossReBorn(int revive) { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRevive).UInt(revive).Send(); }
+void QueryMsBossUpdateHpBar() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kAskHealth).Send(); }
 
-void QueryEnterKunlun() { Request(Msg::kActivity).Word(3).Byte(1).Send(); }
-void QueryKunLunShanPaiHang() { Request(Msg::kActivity).Word(3).Byte(2).Send(); }
-void QueryKunLunShanInfo() { Request(Msg::kActivity).Word(3).Byte(3).Send(); }
-void QueryKunLunShanRoomInfo() { Request(Msg::kActivity).Word(3).Byte(4).Send(); }
-void QueryChangeKunLunRoom(int room) { Request(Msg::kActivity).Word(3).Byte(5).Word(room).Send(); }
+void QueryEnterKunlun() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kEnter).Send(); }
+void QueryKunLunShanPaiHang() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kRanking).Send(); }
+void QueryKunLunShanInfo() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kInfo).Send(); }
+void QueryKunLunShanRoomInfo() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kRooms).Send(); }
+void QueryChangeKunLunRoom(int room) { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kChangeRoom).Word(room).Send(); }
 void QueryEnterKunlunRoom(int room) { QueryChangeKunLunRoom(room); }
 
 // ---- Replies
@@ -88,29 +90,23 @@ static void ShowMines(const std::vector<MineInfo>& mines) {
 }
 
 void DealMsgMineInfo(qov_Stream& body) {
-	enum {
-		kList = 1,
-		kTakeAward = 3,
-		kUpgrade,
-		kChanged
-	};
 	std::vector<MineInfo>& mines = DataMgr::GetInstance()->GetCopy().mines;
 	int op = body.ReadByte();
 	int first = body.ReadByte(); // how many mines, or which one
 	switch (op) {
-	case kList:
+	case MineOp::kList:
 		ReadList(body, first, [&](int) {
 			MineInfo mine = ReadMine(body);
 			ReplaceOrAppend(&MineInfo::id, mine.id, mines, mine);
 		});
 		return ShowMines(mines);
-	case kTakeAward:
+	case MineOp::kTakeAward:
 		body.ReadByte(); // whether it was taken: the text says so
 		return TipText(body);
-	case kUpgrade:
+	case MineOp::kUpgrade:
 		ReadResult(body);
 		return;
-	case kChanged: {
+	case MineOp::kChanged: {
 		bool isDone = body.ReadByte() != 0;
 		TipText(body);
 		MineInfo* mine = FindPtrBy(&MineInfo::id, first, mines);

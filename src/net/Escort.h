@@ -2,6 +2,79 @@
 
 class qov_Stream;
 
+// Msg::kEscort
+namespace EscortOp {
+enum {
+	kPage = 1,
+	kQuality = 2,
+	kAccept = 3,
+	kNote = 4,
+	kConfirmFight = 5,
+	kGoToNpc = 6,
+	kFight = 7,
+	kGoldFight = 10,
+	kMineStep = 11,
+	kFinish = 13,
+	kGoldInfo = 14,
+	kState = 18,
+};
+}
+
+// Msg::kMine
+namespace MineOp {
+enum {
+	kList = 1,
+	kTakeAward = 3,
+	kUpgrade = 4,
+	kChanged = 5,
+};
+}
+
+// Msg::kDailyBoss
+namespace DailyBossOp {
+enum {
+	kTask1 = 1, // the two forms of the list of tasks
+	kTask2 = 2,
+	kList = 3,
+	kRefresh = 4,
+	kForScripts = 5, // with the fields of kRefresh
+	kClose = 6,
+	kFight = 7,
+	kAwards = 8,
+	kTakeAward = 9,
+	kBuyAttempts = 10,
+	kStarAward = 11,
+};
+}
+
+// Msg::kCrossServerBoss
+namespace ServerBossOp {
+enum {
+	kJoin = 1,
+	kRanking = 2,
+	kRooms = 3,
+	kChangeRoom = 4,
+	kBosses = 5,
+	kDot = 6,
+	kShowHealth = 7,
+	kHideHealth = 8,
+	kTimer = 9,
+	kRevive = 10,
+	kAskHealth = 11,
+};
+}
+
+// Behind ActivityOp::kKunLun.
+namespace KunLunOp {
+enum {
+	kEnter = 1,
+	kRanking = 2,
+	kInfo = 3,
+	kRooms = 4,
+	kChangeRoom = 5,
+};
+}
+
 // Escorts, mines, bosses of the day and of all servers, and the mountain Kunlun.
 namespace MsgDealMgr { // tolua_export
 void QueryConvoyQuality(int quality); // a better beast; 0: whichever comes // tolua_export
@@ -19,8 +92,8 @@ void QueryMineList(); // tolua_export
 void QueryTakeMineAward(int mineId); // tolua_export
 void QueryUpgradeMine(int mineId); // tolua_export
 
-// 3 the list, 4 and 5 with both values, 7 with the second, 8 the awards, 9 takes the award a, 10 buys attempts.
-void QueryDailyBossInfo(int op, int a, int b); // tolua_export
+// kRefresh sends the group and the boss, kFight the boss, kTakeAward the award.
+void QueryDailyBossInfo(int op, int groupOrAward, int bossId); // tolua_export
 void QueryChallengeBazhu(); // the tower's lord // tolua_export
 
 void QueryJoinMsBoss(); // tolua_export

@@ -32,11 +32,11 @@ void QueryCoupleInfo() { QueryMsgHeader(Msg::kCouple); }
 void QueryBlackListInfo() { QueryMsgHeader(Msg::kBlackList); }
 void QueryAddBlack(int playerId) { Request(Msg::kAddBlack).UInt(playerId).Send(); }
 void QueryDelBlack(int playerId) { Request(Msg::kDeleteBlack).UInt(playerId).Send(); }
-void QuerySerchPlayer(const std::string& name) { Request(Msg::kSearchPlayer).Byte(1).Text(name).Send(); }
-void QueryRecommendPlayer() { Request(Msg::kSearchPlayer).Byte(2).Send(); }
+void QuerySerchPlayer(const std::string& name) { Request(Msg::kSearchPlayer).Byte(SearchOp::kByName).Text(name).Send(); }
+void QueryRecommendPlayer() { Request(Msg::kSearchPlayer).Byte(SearchOp::kRecommend).Send(); }
 void QueryFriendEquip(int playerId, int slot) { Request(Msg::kFriendEquip).Byte(0).UInt(playerId).Byte(slot).Send(); }
 void QuerryForbidFight(int refuse) { Request(Msg::kForbidFight).Byte(refuse).Send(); }
-void QuerryForbidZhiZun(int a, int b) { Request(Msg::kForbidZhiZun).Byte(a).Byte(b).Send(); }
+void QuerryForbidZhiZun(int first, int second) { Request(Msg::kForbidZhiZun).Byte(first).Byte(second).Send(); }
 
 // ---- Lists
 
@@ -127,13 +127,13 @@ static void ShowList(SocialMainLayer::List list) {
 // ---- Answers
 
 void DealMsgAddFriends(qov_Stream& body) {
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	QueryFriendList();
 	Tip(kTextFriendAdded);
 }
 
 void DealMsgAddBlack(qov_Stream& body) {
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	Tip(kTextBlackAdded);
 	QueryBlackListInfo();
 }
@@ -153,18 +153,14 @@ static void ShowFoundPlayers(qov_Stream& body, int count) {
 }
 
 void DealMsgSerchPlayer(qov_Stream& body) {
-	enum {
-		kSearch = 1,
-		kRecommend
-	};
 	switch (body.ReadByte()) {
-	case kSearch:
+	case SearchOp::kByName:
 		if (int count = body.ReadByte())
 			ShowFoundPlayers(body, count);
 		else
 			Tip(kTextNobodyFound);
 		break;
-	case kRecommend:
+	case SearchOp::kRecommend:
 		if (ReadResult(body)) ShowFoundPlayers(body, body.ReadByte());
 		break;
 	}

@@ -3,6 +3,14 @@
 
 class qov_Stream;
 
+// Msg::kSearchPlayer
+namespace SearchOp {
+enum {
+	kByName = 1,
+	kRecommend = 2,
+};
+}
+
 // Friends, the blacklist, the couple, and finding other players.
 namespace MsgDealMgr { // tolua_export
 void QueryFriendList(); // tolua_export
@@ -16,7 +24,7 @@ void QuerySerchPlayer(const std::string& name); // tolua_export
 void QueryRecommendPlayer(); // tolua_export
 void QueryFriendEquip(int playerId, int slot); // tolua_export
 void QuerryForbidFight(int refuse); // duels: 1 refuses them // tolua_export
-void QuerryForbidZhiZun(int a, int b); // the same for the supreme challenge // tolua_export
+void QuerryForbidZhiZun(int first, int second); // the same for the supreme challenge; only scripts know the values // tolua_export
 
 void DealMsgFriendsList(qov_Stream& body); // tolua_export
 void DealMsgAddFriends(qov_Stream& body); // tolua_export

@@ -44,8 +44,8 @@ void QueryUpdateSkill(int skillId, int part) { Request(Msg::kSkillPart).Word(ski
 void QueryHorseInfo(int op, int sub, int first, int second) {
 	Request request(Msg::kMount);
 	request.Byte(op);
-	if (op == 2) request.Byte(sub);
-	if (op == 2 && sub == 2) request.UInt(first).UInt(second);
+	if (op == MountOp::kStrengthen) request.Byte(sub);
+	if (op == MountOp::kStrengthen && sub == 2) request.UInt(first).UInt(second);
 	request.Send();
 }
 
@@ -59,23 +59,23 @@ void QueryShowMedal(int op, int medalId, int flag) { Request(Msg::kMedal).Byte(o
 void QueryChiBangInfo(int op, int first, int second) {
 	Request request(Msg::kWings);
 	request.Byte(op);
-	if (op == 3 || op == 5) request.Byte(first);
-	if (op == 2) request.Byte(first != 0 && second != 0 ? 1 : 2).Word(first).Byte(second);
+	if (op == WingsOp::kWear || op == WingsOp::kObtain) request.Byte(first);
+	if (op == WingsOp::kUpgrade) request.Byte(first != 0 && second != 0 ? 1 : 2).Word(first).Byte(second);
 	request.Send();
 }
 
 void QueryChiBangData() {
-	for (int op : {4, 1, 6}) QueryChiBangInfo(op, -1, -1);
+	for (int op : {WingsOp::kCatalogue, WingsOp::kState, WingsOp::kUpgradePreview}) QueryChiBangInfo(op, -1, -1);
 }
 
 void QueryJingJieInfo(int op, int value) {
-	if (op < 2 || op > 4) return;
-	Request(Msg::kJingJie).Byte(op).ByteIf(op == 2, value).Send();
+	if (op < JingJieOp::kShowTitle || op > JingJieOp::kRise) return;
+	Request(Msg::kJingJie).Byte(op).ByteIf(op == JingJieOp::kShowTitle, value).Send();
 }
 
 void QueryTransform(int op) { Request(Msg::kTransform).Byte(op).Send(); }
-void QueryShowFeiSheng() { Request(Msg::kFeiSheng).Byte(1).Send(); }
-void QueryFsQieHuanModel(int model) { Request(Msg::kFeiSheng).Byte(4).Byte(model).Send(); }
+void QueryShowFeiSheng() { Request(Msg::kFeiSheng).Byte(FeiShengOp::kDoor).Send(); }
+void QueryFsQieHuanModel(int model) { Request(Msg::kFeiSheng).Byte(FeiShengOp::kSwitchLook).Byte(model).Send(); }
 
 // ---- Titles
 
@@ -89,8 +89,8 @@ void DealHeroTitleShow(int type, int isShow) {
 	} titles[] = {
 		{data.GetFaction().info.isShowBPName != 0, [] { QueryIsShowBPName(0); }},
 		{MyHero().showMasterName != 0, [] { QueryHideMasterName(0); }},
-		{data.GetSocial().couple.IsShowName, [] { QueryMarriageInfo(4, 0); }},
-		{data.GetHero().jingJie.titleShown != 0, [] { QueryJingJieInfo(2, 0); }},
+		{data.GetSocial().couple.IsShowName, [] { QueryMarriageInfo(MarriageOp::kShowName, 0); }},
+		{data.GetHero().jingJie.titleShown != 0, [] { QueryJingJieInfo(JingJieOp::kShowTitle, 0); }},
 		{data.GetJieYi().info.IsShowJieYiNamee != 0, [] { QueryIsShowJieYiName(0); }},
 	};
 	for (int i = 0; i < int(std::size(titles)); ++i)
@@ -116,17 +116,13 @@ void DealMsgLearnSkill(qov_Stream& body) {
 }
 
 void DealMsgYaoLingImprove(qov_Stream& body) {
-	enum {
-		kImprove = 1,
-		kState
-	};
 	int op = body.ReadByte();
-	if (op == kImprove) {
+	if (op == YaoLingOp::kImprove) {
 		int result = body.ReadByte();
-		if (result == 0) TipText(body);
-		if (result != 1) return;
+		if (result == Result::kFailed) TipText(body);
+		if (result != Result::kDone) return;
 		MyHero().yaoLing = body.ReadByte();
-	} else if (op != kState) {
+	} else if (op != YaoLingOp::kState) {
 		return;
 	}
 	int cost = body.ReadWord();
@@ -186,7 +182,7 @@ static void MarkMedals(int id, int MedalInfo::*mark, int value) {
 static void WearMedal(qov_Stream& body) {
 	int id = body.ReadWord();
 	int isWorn = body.ReadByte();
-	if (body.ReadByte() == 1) {
+	if (body.ReadByte() == Result::kDone) {
 		MyHero().MedalId = isWorn ? id : 0;
 		MarkMedals(id, &MedalInfo::worn, isWorn);
 		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
@@ -199,7 +195,7 @@ static void WearMedal(qov_Stream& body) {
 static void TickMedal(qov_Stream& body) {
 	int id = body.ReadWord();
 	int isTicked = body.ReadByte();
-	if (body.ReadByte() != 0) {
+	if (body.ReadByte() != Result::kFailed) {
 		MarkMedals(id, &MedalInfo::ticked, isTicked);
 		if (HeroMedalPage* page = MedalPage()) {
 			page->showSelect(id, isTicked);
@@ -211,10 +207,10 @@ static void TickMedal(qov_Stream& body) {
 
 static void DealMedal(qov_Stream& body) {
 	switch (body.ReadByte()) {
-	case 0: return GainMedal(body);
-	case 1: return LoseMedal(body);
-	case 2: return WearMedal(body);
-	case 3: return TickMedal(body);
+	case MedalOp::kGained: return GainMedal(body);
+	case MedalOp::kLost: return LoseMedal(body);
+	case MedalOp::kWear: return WearMedal(body);
+	case MedalOp::kTick: return TickMedal(body);
 	}
 }
 
@@ -238,7 +234,7 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 	JingJieInfo& realm = DataMgr::GetInstance()->GetHero().jingJie;
 	HeroData& me = MyHero();
 	switch (body.ReadByte()) {
-	case 1:
+	case JingJieOp::kState:
 		realm.titleShown = me.showJingJie = body.ReadByte();
 		realm.salaryState = body.ReadByte();
 		realm.cur = ReadJingJie(body);
@@ -249,12 +245,12 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 		me.jingJieGrade = realm.cur.grade;
 		RefreshJingJie(true);
 		break;
-	case 2:
+	case JingJieOp::kShowTitle:
 		realm.titleShown = me.showJingJie = body.ReadByte();
 		RefreshJingJie(true);
 		Tip(realm.titleShown == 1 ? kTextTitleShown : kTextTitleHidden);
 		break;
-	case 3:
+	case JingJieOp::kSalary:
 		realm.salaryState = body.ReadByte();
 		RefreshJingJie(false);
 		break;
@@ -264,20 +260,14 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 // ---- Transformation and ascension
 
 static void DealTransform(qov_Stream& body) {
-	enum {
-		kOffer = 2,
-		kChanged = 5,
-		kShown = 10,
-		kHidden
-	};
 	HeroData& me = MyHero();
 	qov_hero* hero = GameMap::MyHeroNode();
 	int op = body.ReadByte();
-	if (op == kOffer) {
-		int a = int(body.ReadUInt()), b = int(body.ReadUInt());
+	if (op == TransformOp::kInfo) {
+		int shapeId = int(body.ReadUInt()), seconds = int(body.ReadUInt());
 		me.ShapeState = body.ReadByte();
-		if (HeroEquipPage* page = EquipPage()) page->ShowTransformTips(a, b);
-	} else if (op == kChanged) {
+		if (HeroEquipPage* page = EquipPage()) page->ShowTransformTips(shapeId, seconds);
+	} else if (op == TransformOp::kChanged) {
 		me.TransformMonsterId = int(body.ReadUInt());
 		me.ShapeState = body.ReadByte();
 		LogInfo("monsterId = %d", me.TransformMonsterId);
@@ -286,40 +276,35 @@ static void DealTransform(qov_Stream& body) {
 		hero->GetHeroData().TransformMonsterId = me.TransformMonsterId;
 		hero->GetHeroData().ShapeState = me.ShapeState;
 		hero->SetTransformShape(me.TransformMonsterId > 0, me.TransformMonsterId, "");
-	} else if (op == kShown || op == kHidden) {
+	} else if (op == TransformOp::kShow || op == TransformOp::kHide) {
 		int result = body.ReadByte();
 		TipText(body);
-		if (result != 1) return;
-		me.ShapeState = op == kHidden;
+		if (result != Result::kDone) return;
+		me.ShapeState = op == TransformOp::kHide;
 		if (hero) hero->UpdateShapeState(me.ShapeState);
 		if (HeroEquipPage* page = EquipPage()) page->setShapeState(me.ShapeState);
 	}
 }
 
 static void DealFeiSheng(qov_Stream& body) {
-	enum {
-		kDoor = 1,
-		kSwitchLook = 4,
-		kLook
-	};
 	HeroData& me = MyHero();
 	int op = body.ReadByte();
-	if (op == kDoor) {
+	if (op == FeiShengOp::kDoor) {
 		int state = body.ReadByte();
 		me.isFeiSheng = state == 1;
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFeiShengButton(state != 0);
-	} else if (op == kSwitchLook || op == kLook) {
+	} else if (op == FeiShengOp::kSwitchLook || op == FeiShengOp::kLook) {
 		me.isFeiShengModel = body.ReadByte() == 1;
 		if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateFsModel(me);
-		if (op == kSwitchLook) Tip(me.isFeiShengModel ? kTextAscendedLook : kTextPlainLook);
+		if (op == FeiShengOp::kSwitchLook) Tip(me.isFeiShengModel ? kTextAscendedLook : kTextPlainLook);
 		if (HeroEquipPage* page = EquipPage()) page->updateFsModel();
 	}
 }
 
 static void DealSkillPart(qov_Stream& body) {
 	if (body.ReadByte() != 1) return;
-	int a = int(body.ReadUInt()), b = int(body.ReadUInt()), c = body.ReadByte();
-	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(a, b, c, c);
+	int cost1 = int(body.ReadUInt()), cost2 = int(body.ReadUInt()), level = body.ReadByte();
+	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(cost1, cost2, level, level);
 }
 
 static const Replies kGrowth{

@@ -2,6 +2,89 @@
 
 class qov_Stream;
 
+// Msg::kMount
+namespace MountOp {
+enum {
+	kList = 1,
+	kStrengthen = 2,
+	kAdvance = 3,
+	kRide = 4, // mount 255 dismounts
+	kCatalogue = 5,
+	kBuy = 6,
+};
+}
+
+// Msg::kYaoLing
+namespace YaoLingOp {
+enum {
+	kImprove = 1,
+	kState = 2,
+};
+}
+
+// Msg::kMedal
+namespace MedalOp {
+enum {
+	kGained = 0,
+	kLost = 1,
+	kWear = 2,
+	kTick = 3, // it counts in the sum
+};
+}
+
+// Msg::kWings
+namespace WingsOp {
+enum {
+	kState = 1,
+	kUpgrade = 2,
+	kWear = 3,
+	kCatalogue = 4,
+	kObtain = 5,
+	kUpgradePreview = 6,
+};
+}
+
+// Msg::kJingJie
+namespace JingJieOp {
+enum {
+	kState = 1,
+	kShowTitle = 2,
+	kSalary = 3,
+	kRise = 4,
+};
+}
+
+// Msg::kTransform
+namespace TransformOp {
+enum {
+	kInfo = 2, // which shape, and for how long
+	kRemove = 4,
+	kChanged = 5,
+	kShow = 10,
+	kHide = 11,
+};
+}
+
+// Msg::kFeiSheng
+namespace FeiShengOp {
+enum {
+	kDoor = 1,
+	kSwitchLook = 4,
+	kLook = 5,
+};
+}
+
+// What may stand over the hero's head.
+namespace HeroTitle {
+enum {
+	kGuild = 0,
+	kMaster = 1,
+	kMarriage = 2,
+	kJingJie = 3,
+	kJieYi = 4,
+};
+}
+
 // How the hero grows: skills, mounts, spirit core, medals, wings, realm, transformation and ascension.
 namespace MsgDealMgr { // tolua_export
 void QueryHeroSkill(); // tolua_export
@@ -9,20 +92,20 @@ void QuerySkillDesc(int skillId); // tolua_export
 void QueryLearnHeroSkill(int skillId); // tolua_export
 void QueryUpdateSkill(int skillId, int part); // tolua_export
 
-// 1 the mounts, 2 strengthen, 3 advance, 5 the one in use. The last values count for operation 2 only.
+// The last values go with kStrengthen only.
 void QueryHorseInfo(int op, int sub, int first, int second); // tolua_export
-void QueryHorseRideInfo(int op, int mountId); // 4 ride (255 dismounts), 6 buy // tolua_export
+void QueryHorseRideInfo(int op, int mountId); // tolua_export
 
-void QueryYaoLingImprove(int op); // 1 improve, 2 the state // tolua_export
+void QueryYaoLingImprove(int op); // tolua_export
 
 void QueryMedalList(); // tolua_export
-void QueryShowMedal(int op, int medalId, int flag); // 2 wear, 3 count it in the sum // tolua_export
+void QueryShowMedal(int op, int medalId, int flag); // tolua_export
 
 void QueryChiBangInfo(int op, int first, int second); // tolua_export
 void QueryChiBangData(); // all about the wings // tolua_export
 
-void QueryJingJieInfo(int op, int value); // 2 show the title, 3 the salary, 4 rise // tolua_export
-// Of its five titles the hero shows one: switching one on hides the others.
+void QueryJingJieInfo(int op, int value); // kState isn't sent: it comes by itself // tolua_export
+// The type is a HeroTitle. Switching one on hides the others.
 void DealHeroTitleShow(int type, int isShow); // tolua_export
 
 void QueryTransform(int op); // tolua_export

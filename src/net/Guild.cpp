@@ -10,12 +10,18 @@
 #include "gameUI/social/guild/BangPaiBattlePage.h"
 #include "gameUI/social/guild/BangPaiBattleScorePage.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
+#include "net/Activity.h"
+#include "net/Battle.h"
 #include "net/Common.h"
+#include "net/Manor.h"
+#include "net/NpcTalk.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 
 static const size_t kInvitationsPerFrame = 254;
+static const int kOnePlayer = 1, kSeveralPlayers = 2; // whom an invitation is for
+static const int kCityWarPlan = 4;
 static const int kManorCells[] = {18, 6, 8, 12, 16}; // by area
 
 namespace MsgDealMgr {
@@ -25,54 +31,57 @@ namespace MsgDealMgr {
 static void Send(int op) { Request(Msg::kGuild).Byte(op).Send(); }
 static void Send(int op, int value) { Request(Msg::kGuild).Byte(op).UInt(value).Send(); }
 
-void QueryFactionInfo() { Request(Msg::kMyGuild).Byte(1).Send(); }
-void QueryFactionList() { Send(2); }
-void QueryFactionMemberList() { Send(10); }
+void QueryFactionInfo() { Request(Msg::kMyGuild).Byte(MyGuildOp::kAll).Send(); }
+void QueryFactionList() { Send(GuildOp::kList); }
+void QueryFactionMemberList() { Send(GuildOp::kMembers); }
 
-void QueryBangPaiCreateCost() { Send(0); }
-void QueryBangPaiCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kGuild).Byte(1).Text(name).FreeText(notice).Send(); }
+void QueryBangPaiCreateCost() { Send(GuildOp::kCreateCost); }
+void QueryBangPaiCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kGuild).Byte(GuildOp::kCreate).Text(name).FreeText(notice).Send(); }
 void QueryFactionCreateByToken(const std::string& name, const std::string& notice) { QueryBangPaiCreateByMoney(name, notice); }
-void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) { RequestOf<2048>(Msg::kNpcTalk).Byte(43).Byte(2).Byte(1).Text(name).Byte(1).FreeText(notice).Send(); }
+void QueryFactionCreateByMoney(const std::string& name, const std::string& notice) {
+	RequestOf<2048> request(Msg::kNpcTalk);
+	request.Byte(NpcOp::kQuestion).Byte(2).Byte(NpcValue::kText).Text(name).Byte(NpcValue::kText).FreeText(notice).Send();
+}
 
-void QueryBangPaiJoin(int guildId) { Send(3, guildId); }
-void QueryFactionApplyList() { Send(8); }
-void QueryIsExitApply() { Send(30); }
-void QueryFactionDealApply(int answer, int playerId) { Request(Msg::kGuild).Byte(9).Byte(answer).UInt(playerId).Send(); }
-void QueryFactionDealAllApply(int answer) { Request(Msg::kGuild).Byte(23).Byte(answer).Send(); }
-void QueryFactionInvite(int playerId) { Request(Msg::kGuild).Byte(6).Byte(1).UInt(playerId).Send(); }
+void QueryBangPaiJoin(int guildId) { Send(GuildOp::kJoin, guildId); }
+void QueryFactionApplyList() { Send(GuildOp::kApplications); }
+void QueryIsExitApply() { Send(GuildOp::kHasApplications); }
+void QueryFactionDealApply(int answer, int playerId) { Request(Msg::kGuild).Byte(GuildOp::kAnswerApplication).Byte(answer).UInt(playerId).Send(); }
+void QueryFactionDealAllApply(int answer) { Request(Msg::kGuild).Byte(GuildOp::kAnswerAllApplications).Byte(answer).Send(); }
+void QueryFactionInvite(int playerId) { Request(Msg::kGuild).Byte(GuildOp::kInvite).Byte(kOnePlayer).UInt(playerId).Send(); }
 
 void QueryFactionInvite(const std::vector<ApplayInfo>& players) {
 	InFrames(players, kInvitationsPerFrame, [](auto first, auto last) {
 		RequestOf<1024> request(Msg::kGuild);
-		request.Byte(6).Byte(2).Byte(int(last - first));
+		request.Byte(GuildOp::kInvite).Byte(kSeveralPlayers).Byte(int(last - first));
 		for (; first != last; ++first) request.UInt(first->id);
 		request.Send();
 	});
 }
 
-void QueryFactionDealInvite(int answer, int guildId) { Request(Msg::kGuild).Byte(7).UInt(guildId).Byte(answer).Send(); }
+void QueryFactionDealInvite(int answer, int guildId) { Request(Msg::kGuild).Byte(GuildOp::kAnswerInvitation).UInt(guildId).Byte(answer).Send(); }
 
-void QueryFactionFireMember(int playerId) { Send(11, playerId); }
-void QueryFactionExit() { Send(12); }
-void QueryNominateFactionBoss(int playerId) { Send(19, playerId); }
-void QueryFactionChangePostIndex(int playerId, int post) { Request(Msg::kGuild).Byte(20).UInt(playerId).Byte(post).Send(); }
-void QueryFactionChangeAnnoucement(const std::string& notice) { Request(Msg::kGuild).Byte(16).FreeText(notice).Send(); }
-void QueryIsShowBPName(int isShown) { Request(Msg::kGuild).Byte(32).Byte(isShown).Send(); }
+void QueryFactionFireMember(int playerId) { Send(GuildOp::kExpel, playerId); }
+void QueryFactionExit() { Send(GuildOp::kLeave); }
+void QueryNominateFactionBoss(int playerId) { Send(GuildOp::kMakeLeader, playerId); }
+void QueryFactionChangePostIndex(int playerId, int post) { Request(Msg::kGuild).Byte(GuildOp::kChangePost).UInt(playerId).Byte(post).Send(); }
+void QueryFactionChangeAnnoucement(const std::string& notice) { Request(Msg::kGuild).Byte(GuildOp::kChangeNotice).FreeText(notice).Send(); }
+void QueryIsShowBPName(int isShown) { Request(Msg::kGuild).Byte(GuildOp::kShowName).Byte(isShown).Send(); }
 
-void QueryFactionDrawWages() { Send(24); }
-void QueryFactionContribution(int amount) { Send(25, amount); }
-void QueryTakeFactionAward() { Request(Msg::kGuild).Word(29).Send(); } // the only operation of two bytes
-void QueryTakeFactionTaskAward(int taskId) { Request(Msg::kManor).Byte(24).Byte(taskId).Send(); }
+void QueryFactionDrawWages() { Send(GuildOp::kDrawWages); }
+void QueryFactionContribution(int amount) { Send(GuildOp::kContribute, amount); }
+void QueryTakeFactionAward() { Request(Msg::kGuild).Word(GuildOp::kTakeAward).Send(); } // the only operation of two bytes
+void QueryTakeFactionTaskAward(int taskId) { Request(Msg::kManor).Byte(ManorOp::kTakeTaskAward).Byte(taskId).Send(); }
 
-void QueryBangPaiEnterZone(int guildId) { Send(27, guildId); }
-void QueryFactionZoneInfo() { Send(28); }
-void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(2).UInt(playerId).Send(); }
+void QueryBangPaiEnterZone(int guildId) { Send(GuildOp::kEnterManor, guildId); }
+void QueryFactionZoneInfo() { Send(GuildOp::kManorInfo); }
+void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(PKOp::kAttack).UInt(playerId).Send(); }
 
 void QueryFactionBattleInfo(int op) { Request(Msg::kGuildBattle).Byte(op).Send(); }
 void QueryFactionBattle(int playerId, int op) { Request(Msg::kGuildBattle).Byte(op).UInt(playerId).Send(); }
 
-void QueryShowChengZhanJiHua() { Request(Msg::kCityWar).Byte(4).Send(); }
-void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(12).Send(); }
+void QueryShowChengZhanJiHua() { Request(Msg::kCityWar).Byte(kCityWarPlan).Send(); }
+void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(ActivityOp::kLingMo).Send(); }
 void QueryXianHuaRankList(int op) { Request(Msg::kFlowers).Byte(op).Send(); }
 
 // ---- The player's guild
@@ -95,15 +104,11 @@ static void ReadGuild(qov_Stream& body) {
 }
 
 void DealMsgBangPai(qov_Stream& body) {
-	enum {
-		kAll = 1,
-		kContribution
-	};
 	switch (body.ReadByte()) {
-	case kAll:
+	case MyGuildOp::kAll:
 		ReadGuild(body);
 		break;
-	case kContribution: {
+	case MyGuildOp::kContribution: {
 		FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
 		int guildId = int(body.ReadUInt());
 		int contribution = int(body.ReadUInt());
@@ -180,41 +185,40 @@ static void EmptyManor() {
 	}
 }
 
-// From 11 on the operations are those of battles between servers.
 void DealMsgBangPaiBattle(qov_Stream& body) {
 	int op = body.ReadByte();
 	switch (op) {
-	case 1:
-	case 11:
-	case 17:
-		DealBattleList(body, op != 1);
+	case GuildBattleOp::kList:
+	case GuildBattleOp::kCrossList:
+	case GuildBattleOp::kCrossList2:
+		DealBattleList(body, op != GuildBattleOp::kList);
 		break;
-	case 2:
-	case 12: {
+	case GuildBattleOp::kTimer:
+	case GuildBattleOp::kCrossTimer: {
 		int seconds = int(body.ReadUInt());
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarTimer(seconds);
 		break;
 	}
-	case 3:
-	case 13: {
+	case GuildBattleOp::kValue:
+	case GuildBattleOp::kCrossValue: {
 		int value = body.ReadWord();
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarVal(value);
 		EmptyManor();
 		break;
 	}
-	case 4:
-	case 14:
+	case GuildBattleOp::kScore:
+	case GuildBattleOp::kCrossScore:
 		DealBattleScore(body);
 		break;
-	case 5:
-	case 15:
+	case GuildBattleOp::kAttack:
+	case GuildBattleOp::kCrossAttack:
 		body.ReadUInt();
 		body.ReadByte();
 		TipText(body);
 		break;
-	case 6:
-	case 16:
-	case 18:
+	case GuildBattleOp::kEnter:
+	case GuildBattleOp::kCrossEnter:
+	case GuildBattleOp::kCrossEnter2:
 		ReadResult(body);
 		break;
 	}

@@ -5,6 +5,69 @@
 class qov_Stream;
 struct ApplayInfo;
 
+// Msg::kGuild
+namespace GuildOp {
+enum {
+	kCreateCost = 0,
+	kCreate = 1,
+	kList = 2,
+	kJoin = 3,
+	kInvite = 6,
+	kAnswerInvitation = 7,
+	kApplications = 8,
+	kAnswerApplication = 9,
+	kMembers = 10,
+	kExpel = 11,
+	kLeave = 12,
+	kChangeNotice = 16,
+	kMakeLeader = 19,
+	kChangePost = 20,
+	kAnswerAllApplications = 23,
+	kDrawWages = 24,
+	kContribute = 25,
+	kEnterManor = 27,
+	kManorInfo = 28,
+	kTakeAward = 29,
+	kHasApplications = 30,
+	kShowName = 32,
+};
+}
+
+// Msg::kMyGuild
+namespace MyGuildOp {
+enum {
+	kAll = 1,
+	kContribution = 2,
+};
+}
+
+// Msg::kGuildBattle. `Cross` is of battles between servers, which have two modes.
+namespace GuildBattleOp {
+enum {
+	kList = 1,
+	kTimer = 2,
+	kValue = 3,
+	kScore = 4,
+	kAttack = 5,
+	kEnter = 6,
+	kCrossList = 11,
+	kCrossTimer = 12,
+	kCrossValue = 13,
+	kCrossScore = 14,
+	kCrossAttack = 15,
+	kCrossEnter = 16,
+	kCrossList2 = 17,
+	kCrossEnter2 = 18,
+};
+}
+
+// Msg::kFlowers
+namespace FlowerOp {
+enum {
+	kRanking = 6,
+};
+}
+
 // The guild, and guild battles.
 namespace MsgDealMgr { // tolua_export
 void QueryFactionInfo(); // the player's own // tolua_export
@@ -42,9 +105,8 @@ void QueryBangPaiEnterZone(int guildId); // its manor // tolua_export
 void QueryFactionZoneInfo(); // tolua_export
 void QueryFactionZonePK(int playerId); // a fight in there // tolua_export
 
-// 1, 11 and 17 list who takes part, 4 and 14 the score; the second and third are of battles between servers.
 void QueryFactionBattleInfo(int op); // tolua_export
-void QueryFactionBattle(int playerId, int op); // 5, between servers 15 // tolua_export
+void QueryFactionBattle(int playerId, int op); // kAttack, kCrossAttack // tolua_export
 
 void QueryShowChengZhanJiHua(); // the city war's plan // tolua_export
 void QueryChanlengeLingmo(); // tolua_export

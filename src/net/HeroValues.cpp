@@ -59,9 +59,9 @@ static Change AddExp(int gained) {
 	++me.level; // one at a time: the next message brings the next one
 
 	for (int kind : {12, 14, 15}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
-	QueryUnGetTaskList(4);
+	QueryUnGetTaskList(OpenTaskOp::kIds);
 	std::string message;
-	if (!DataConsts::IsLimitedLevel(Str(kTextDungeonLevel), me.level, message)) QueryCopy(13);
+	if (!DataConsts::IsLimitedLevel(Str(kTextDungeonLevel), me.level, message)) QueryCopy(DungeonOp::kPlayCounts);
 	if (me.level == DataConsts::GetLimitLevel(Str(kTextPushLevel))) FuncPushMgr::GetInstance()->createPushEffectByIndex(kPushedFeature);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(me.level);
 	return kLevel;
@@ -140,6 +140,23 @@ static void GotSomething(GameLayer* layer, std::initializer_list<int> improvemen
 }
 
 int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
+	enum {
+		kPotential = 6,
+		kExperience = 8,
+		kCoins = 26,
+		kIngots = 27,
+		kBoundIngots = 46,
+		kTitle = 48,
+		kPower = 50,
+		kBagSlots = 51,
+		kBoundCoins = 58,
+		kEscort = 60,
+		kWeaponLight = 61,
+	};
+	enum {
+		kSet,
+		kAdd
+	};
 	const int mode = body.ReadByte();
 	const int type = body.ReadByte();
 	const int64_t amount = body.ReadUInt();
@@ -150,45 +167,45 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	BattleAwardInfo& award = BattleLayer::_Params.m_award;
 	if (int* stored = StoredValue(type)) *stored = value;
 	switch (type) {
-	case 6: {
+	case kPotential: {
 		bool isGain = value > std::exchange(detail.Potential, value);
 		if (isGain) award.secondGain = value;
 		GotSomething(layer, {0});
 		if (isGain) PlaySound(kSoundMoney);
 		break;
 	}
-	case 8: return mode == 1 ? AddExp(value) : kOther;
-	case 26: {
+	case kExperience: return mode == kAdd ? AddExp(value) : kOther;
+	case kCoins: {
 		int64_t gain = amount - std::exchange(detail.coin, amount);
 		if (gain > 0) award.firstGain = int(gain);
 		GotSomething(layer, {0});
 		break;
 	}
-	case 58: {
+	case kBoundCoins: {
 		int64_t gain = amount - std::exchange(detail.lockedCoin, amount);
 		if (gain > 0) award.firstGain = std::max(award.firstGain, 0) + int(gain); // both kinds of coins are shown as one
 		GotSomething(layer, {0, 9, 10, 11});
 		break;
 	}
-	case 27: SetIngots(detail.yuanbao, amount); break;
-	case 46:
+	case kIngots: SetIngots(detail.yuanbao, amount); break;
+	case kBoundIngots:
 		SetIngots(detail.BindTongBao, amount);
 		if (HeroBagPage* bag = BagPage()) bag->ShowMyMoney();
 		break;
-	case 48:
+	case kTitle:
 		if (value == 0) me.titleText.clear();
 		break;
-	case 50: {
+	case kPower: {
 		int& change = DataMgr::GetInstance()->GetHero().powerUpdate;
 		change = value - std::exchange(me.zhanDouLi, value);
 		return change != 0 ? kFightPower : kOther;
 	}
-	case 51:
+	case kBagSlots:
 		me.PackageOpenNum = value;
-		if (HeroBagPage* bag = BagPage(); bag && mode == 0) bag->ShowOpenedSlots();
+		if (HeroBagPage* bag = BagPage(); bag && mode == kSet) bag->ShowOpenedSlots();
 		break;
-	case 60: SetConvoy(value == 1); break;
-	case 61:
+	case kEscort: SetConvoy(value == 1); break;
+	case kWeaponLight:
 		me.LightEffect = value;
 		if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
 		break;

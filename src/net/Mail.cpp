@@ -18,22 +18,15 @@ namespace MsgDealMgr {
 
 // ---- Mails
 
-enum MailOperation {
-	kSend = 1,
-	kTakeAttachments = 3,
-	kOpen,
-	kActOnMails = 6
-};
-
 void QueryMailSend(int op, int mailId, int flag) {
 	Request request(Msg::kMail);
 	request.Byte(op);
-	if (op == kTakeAttachments || op == kOpen) request.UInt(mailId);
+	if (op == MailOp::kTakeAttachments || op == MailOp::kOpen) request.UInt(mailId);
 	request.Byte(flag).Send();
 }
 
 void QueryMailSend(int op, int, const std::vector<int>& mailIds) {
-	if (op != kActOnMails) {
+	if (op != MailOp::kActOnMails) {
 		Request(Msg::kMail).Byte(op).UInt(int64_t(mailIds.size())).Send();
 		return;
 	}
@@ -53,7 +46,7 @@ static std::string TextFor(const MailData& mail) {
 
 void QueryMailSend(MailData& mail) {
 	RequestOf<1024> request(Msg::kMail);
-	request.Byte(kSend).Byte(1).Text(mail.from_name);
+	request.Byte(MailOp::kSend).Byte(1).Text(mail.from_name);
 	for (size_t i = 0; i < kAttachments; ++i) {
 		bool isUsed = i < mail.item.size();
 		request.Byte(isUsed ? mail.item[i].m_pos : kNoAttachment).Byte(isUsed ? mail.item[i].m_num : kNoAttachment);
@@ -67,8 +60,8 @@ void QueryMailSend(MailData& mail) {
 
 // ---- Gifts
 
-void QueryFriendGavingMsg() { Request(Msg::kFriendGift).Byte(1).Send(); }
-void QueryFriendGavingPay(int friendId) { Request(Msg::kFriendGift).Byte(2).UInt(friendId).Send(); }
+void QueryFriendGavingMsg() { Request(Msg::kFriendGift).Byte(FriendGiftOp::kOffer).Send(); }
+void QueryFriendGavingPay(int friendId) { Request(Msg::kFriendGift).Byte(FriendGiftOp::kPay).UInt(friendId).Send(); }
 
 static GiftSet ReadGiftSet(qov_Stream& body) {
 	GiftSet set;
@@ -88,8 +81,8 @@ static GiftSet ReadGiftSet(qov_Stream& body) {
 
 static void DealGift(qov_Stream& body) {
 	int result = body.ReadByte();
-	if (result == 0) return TipText(body);
-	if (result != 1) return;
+	if (result == Result::kFailed) return TipText(body);
+	if (result != Result::kDone) return;
 	SendGiftData gift;
 	gift.price = int(body.ReadUInt());
 	gift.first = ReadGiftSet(body);
@@ -98,15 +91,11 @@ static void DealGift(qov_Stream& body) {
 }
 
 void DealFriendGavingMsg(qov_Stream& body) {
-	enum {
-		kGift = 1,
-		kPaid
-	};
 	switch (body.ReadByte()) {
-	case kGift:
+	case FriendGiftOp::kOffer:
 		DealGift(body);
 		break;
-	case kPaid:
+	case FriendGiftOp::kPay:
 		body.ReadUInt();
 		body.ReadByte();
 		TipText(body);

@@ -10,26 +10,26 @@ namespace MsgDealMgr {
 static void Send(int op, int guildId) { Request(Msg::kManor).Byte(op).UInt(guildId).Send(); }
 static void Send(int op, int guildId, int value) { Request(Msg::kManor).Byte(op).UInt(guildId).Byte(value).Send(); }
 
-void QueryFactionPlantInfo() { Request(Msg::kManor).Byte(1).Send(); }
+void QueryFactionPlantInfo() { Request(Msg::kManor).Byte(ManorOp::kInfo).Send(); }
 
 void QueryFactionPlantAction(int guildId, int area, int cell, int op) { Request(Msg::kManor).Byte(op).UInt(guildId).Byte(area).Byte(cell).Send(); }
-void QueryFactionPlantCellDetail(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 2); }
-void QueryFactionPlantWater(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 4); }
-void QueryFactionPlantBug(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 5); }
-void QueryFactionPlantDig(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 6); }
-void QueryFactionPlantGain(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 7); }
-void QueryFactionPlantSteal(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, 8); }
-void QueryFactionPlantSeed(int guildId, int area, int cell, int seedId) { Request(Msg::kManor).Byte(3).UInt(guildId).Word(seedId).Byte(area).Byte(cell).Send(); }
+void QueryFactionPlantCellDetail(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, ManorOp::kCell); }
+void QueryFactionPlantWater(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, ManorOp::kWater); }
+void QueryFactionPlantBug(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, ManorOp::kKillBugs); }
+void QueryFactionPlantDig(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, ManorOp::kDig); }
+void QueryFactionPlantGain(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, ManorOp::kHarvest); }
+void QueryFactionPlantSteal(int guildId, int area, int cell) { QueryFactionPlantAction(guildId, area, cell, ManorOp::kSteal); }
+void QueryFactionPlantSeed(int guildId, int area, int cell, int seedId) { Request(Msg::kManor).Byte(ManorOp::kSow).UInt(guildId).Word(seedId).Byte(area).Byte(cell).Send(); }
 
-void QueryFactionGuardSet(int guildId, int post) { Send(9, guildId, post); }
-void QueryFactionGuardRemove(int guildId, int post) { Send(10, guildId, post); }
-void QueryFactionGuardInfo(int guildId, int post, bool isWhole) { Request(Msg::kManor).Byte(13).UInt(guildId).Byte(post).Byte(isWhole ? 2 : 1).Send(); }
+void QueryFactionGuardSet(int guildId, int post) { Send(ManorOp::kSetGuard, guildId, post); }
+void QueryFactionGuardRemove(int guildId, int post) { Send(ManorOp::kRemoveGuard, guildId, post); }
+void QueryFactionGuardInfo(int guildId, int post, bool isWhole) { Request(Msg::kManor).Byte(ManorOp::kGuard).UInt(guildId).Byte(post).Byte(isWhole ? 2 : 1).Send(); }
 
-void QueryFactionMagicFireOpr(int guildId, bool light) { Send(light ? 15 : 16, guildId); }
-void QueryFactionGodTreeDetail(int guildId) { Send(18, guildId); }
-void QueryFactionGodTreePray(int guildId, int kind) { Send(19, guildId, kind); }
-void QueryFactionGodGreeCanRob(int guildId) { Send(20, guildId); }
-void QueryFactionGodGreeRob(int guildId) { Send(21, guildId); }
+void QueryFactionMagicFireOpr(int guildId, bool light) { Send(light ? ManorOp::kLightFire : ManorOp::kPutOutFire, guildId); }
+void QueryFactionGodTreeDetail(int guildId) { Send(ManorOp::kTree, guildId); }
+void QueryFactionGodTreePray(int guildId, int kind) { Send(ManorOp::kPray, guildId, kind); }
+void QueryFactionGodGreeCanRob(int guildId) { Send(ManorOp::kCanRobTree, guildId); }
+void QueryFactionGodGreeRob(int guildId) { Send(ManorOp::kRobTree, guildId); }
 
 PlantCell ReadPlantCell(qov_Stream& body) {
 	PlantCell cell;
@@ -59,36 +59,31 @@ void ReadPlantActionResult(qov_Stream& body) {
 
 // ---- Home
 
-void QueryOpenJiaYuan() { Request(Msg::kHome).Byte(1).Send(); }
+void QueryOpenJiaYuan() { Request(Msg::kHome).Byte(HomeOp::kOpen).Send(); }
 void QueryJiaYuan(int op) { Request(Msg::kHome).Byte(op).Send(); }
-void QueryJiaYuanPlant(int) { QueryJiaYuan(21); }
-void QueryJiaYuanCangKu(int page) { Request(Msg::kHome).Byte(27).Byte(page).Send(); }
-void QueryJiaYuanZx(int page) { Request(Msg::kHome).Byte(44).Byte(page).Send(); }
+void QueryJiaYuanPlant(int) { QueryJiaYuan(HomeOp::kPlants); }
+void QueryJiaYuanCangKu(int page) { Request(Msg::kHome).Byte(HomeOp::kStorehouse).Byte(page).Send(); }
+void QueryJiaYuanZx(int page) { Request(Msg::kHome).Byte(HomeOp::kDecoration).Byte(page).Send(); }
 void QueryJiaYuanGuardMod(int op, int homeId) { Request(Msg::kHome).Byte(op).UInt(homeId).Send(); }
 
-void QueryJiaYuanZhongZhi(int op, int a, int b, int c, int part) {
-	enum {
-		kPlace = 46,
-		kTakeAway,
-		kTurn
-	};
+void QueryJiaYuanZhongZhi(int op, int place, int itemId, int option, int part) {
 	Request request(Msg::kHome);
 	request.Byte(op);
 	switch (op) {
-	case kPlace:
-		request.Byte(part).Word(b).Byte(a).Byte(c);
+	case HomeOp::kPlaceFurniture:
+		request.Byte(part).Word(itemId).Byte(place).Byte(option);
 		break;
-	case kTakeAway:
-		request.Byte(part).Byte(a);
+	case HomeOp::kRemoveFurniture:
+		request.Byte(part).Byte(place);
 		break;
-	case kTurn:
-		request.Byte(part).Byte(a).Byte(c); // the server reads the side twice
+	case HomeOp::kTurnFurniture:
+		request.Byte(part).Byte(place).Byte(option); // the server reads the side twice
 		break;
 	default:
-		request.Byte(a);
-		if (b != -1) request.Word(b);
+		request.Byte(place);
+		if (itemId != -1) request.Word(itemId);
 	}
-	if (c != -1) request.Byte(c);
+	if (option != -1) request.Byte(option);
 	request.Send();
 }
 

@@ -3,6 +3,54 @@
 class qov_Stream;
 struct PlantCell;
 
+// Msg::kManor
+namespace ManorOp {
+enum {
+	kInfo = 1,
+	kCell = 2,
+	kSow = 3,
+	kWater = 4,
+	kKillBugs = 5,
+	kDig = 6,
+	kHarvest = 7,
+	kSteal = 8,
+	kSetGuard = 9,
+	kRemoveGuard = 10,
+	kGuard = 13,
+	kLightFire = 15,
+	kPutOutFire = 16,
+	kTree = 18,
+	kPray = 19,
+	kCanRobTree = 20,
+	kRobTree = 21,
+	kTakeTaskAward = 24,
+};
+}
+
+// Msg::kHome
+namespace HomeOp {
+enum {
+	kOpen = 1,
+	kName = 3,
+	kYard = 8,
+	kPlants = 21,
+	kAfterHarvest = 22,
+	kStorehouse = 27,
+	kCell = 30,
+	kSow = 31,
+	kSpeedUp = 32,
+	kDig = 33,
+	kHarvest = 34,
+	kGuard = 35,
+	kSteal = 38,
+	kDecoration = 44,
+	kFurnitureChanged = 45,
+	kPlaceFurniture = 46,
+	kRemoveFurniture = 47,
+	kTurnFurniture = 48,
+};
+}
+
 // The guild's manor, and the player's home.
 namespace MsgDealMgr { // tolua_export
 void QueryFactionPlantInfo(); // tolua_export
@@ -33,9 +81,9 @@ void QueryJiaYuanPlant(int unused); // tolua_export
 void QueryJiaYuanCangKu(int page); // the storehouse // tolua_export
 void QueryJiaYuanZx(int page); // decoration // tolua_export
 void QueryJiaYuanGuardMod(int op, int homeId); // tolua_export
-// Plants: 31 sows b in cell a, 32 speeds it up by c, 33 digs, 34 harvests, 38 steals. Furniture, at place a of the yard (part 0)
-// or of the room (1): 46 puts b there, 47 takes it away, 48 turns it. What isn't needed of b and c is -1.
-void QueryJiaYuanZhongZhi(int op, int a, int b, int c, int part); // tolua_export
+// A plant in a cell, or furniture at a place of the yard (part 0) or of the room (1). The item is the seed or the furniture,
+// the option how much to speed up or which way it faces; what isn't needed is -1.
+void QueryJiaYuanZhongZhi(int op, int place, int itemId, int option, int part); // tolua_export
 
 PlantCell ReadPlantCell(qov_Stream& body); // the caller knows which cell it is, and its seed
 void ReadPlantActionResult(qov_Stream& body); // shows what there is to say

@@ -2,6 +2,8 @@
 #include "control/Page.h"
 #include "control/Window.h"
 #include "data/Texts.h"
+#include "net/Common.h"
+#include "net/NpcTalk.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/link/Request.h"
@@ -21,9 +23,9 @@ void QueryMarketInfo(int op, int kind, int value, int count) {
 	Request request(Msg::kMarket);
 	request.Byte(op);
 	switch (op) {
-	case 1: request.Byte(kind); break;
-	case 2: request.Byte(kind).UInt(value).Byte(count).Send(); return; // the player goes on shopping meanwhile
-	case 7: request.Word(value).Byte(kind); break;
+	case MarketOp::kGoods: request.Byte(kind); break;
+	case MarketOp::kBuy: request.Byte(kind).UInt(value).Byte(count).Send(); return; // the player goes on shopping meanwhile
+	case MarketOp::kBuyMystery: request.Word(value).Byte(kind); break;
 	}
 	request.SendAndWait(kTextWait);
 }
@@ -31,31 +33,36 @@ void QueryMarketInfo(int op, int kind, int value, int count) {
 void QueryMarketInfo(int op, int value) {
 	Request request(Msg::kMarket);
 	request.Byte(op);
-	if (op == 5) request.Word(value & 0xFF);
+	if (op == MarketOp::kBuyDiscountBox) request.Word(value & 0xFF);
 	request.SendAndWait(kTextWait);
 }
 
 void QueryExchangeInfo(int op, int kind, int value, int count) {
 	Request request(Msg::kMarket);
 	request.Byte(op).Byte(kind);
-	if (kind == 1) request.Byte(value);
-	if (kind == 2) request.Word(value).Byte(count);
+	if (kind == ExchangeKind::kPet) request.Byte(value);
+	if (kind == ExchangeKind::kItem) request.Word(value).Byte(count);
 	request.SendAndWait(kTextWait);
 }
 
-void QuerySellOrBuyInfo(int kind, int goods, int count) { Request(Msg::kNpcTalk).Byte(1).Byte(3).Byte(0).UInt(kind).Byte(0).UInt(goods).Byte(0).UInt(count).Send(); }
+void QuerySellOrBuyInfo(int kind, int goods, int count) {
+	Request request(Msg::kNpcTalk);
+	request.Byte(NpcOp::kSay).Byte(3);
+	for (int value : {kind, goods, count}) request.Byte(NpcValue::kNumber).UInt(value);
+	request.Send();
+}
 
 void QueryExchangeYuanbaoInfo(int op, int first, int second) {
 	Request request(Msg::kIngotExchange);
 	request.Byte(op);
-	if (op == 2) request.UInt(first).UInt(second);
+	if (op == IngotOp::kBuy) request.UInt(first).UInt(second);
 	request.Send();
 }
 
 void QueryYuanBaoSailInfo(int op, int first, int second) { Request(Msg::kIngotExchange).Byte(op).UInt(first).UInt(second).Send(); }
 void QueryCancelYuanBaoOrderInfo(int op, int orderId) { Request(Msg::kIngotExchange).Byte(op).UInt(orderId).Send(); }
 
-void QueryAcceptTrade(int accept) { Request(Msg::kTrade).Byte(2).Byte(accept).Send(); }
+void QueryAcceptTrade(int accept) { Request(Msg::kTrade).Byte(TradeOp::kAnswer).Byte(accept).Send(); }
 
 // ---- Trades
 
@@ -72,9 +79,9 @@ static void AskTrade(qov_Stream& body) {
 void DealMsgSaveTrade(qov_Stream& body) {
 	if (!InGameLayer()) return;
 	switch (body.ReadByte()) {
-	case 1: return AskTrade(body);
-	case 3: return Tip(kTextTradeEnded);
-	case 7: return Tip(body.ReadByte() == 0 ? kTextTradeFailed : kTextTradeDone);
+	case TradeOp::kAsked: return AskTrade(body);
+	case TradeOp::kEnded: return Tip(kTextTradeEnded);
+	case TradeOp::kOutcome: return Tip(body.ReadByte() == Result::kFailed ? kTextTradeFailed : kTextTradeDone);
 	}
 }
 

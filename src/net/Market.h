@@ -2,13 +2,73 @@
 
 class qov_Stream;
 
+// Msg::kMarket
+namespace MarketOp {
+enum {
+	kGoods = 1, // of one shop
+	kBuy = 2,
+	kLimitedStock = 3,
+	kDiscountShop = 4,
+	kBuyDiscountBox = 5,
+	kMysteryShop = 6,
+	kBuyMystery = 7,
+	kRefreshMystery = 8,
+	kExchangeList = 9, // pets and items
+	kExchange = 10,
+	kPaidGoods = 15, // for real money
+	kFootprints = 19,
+	kBuyFootprint = 20,
+	kWearFootprint = 21,
+	kTakeOffFootprint = 22,
+	kIdentity = 255, // whether real name and phone are known
+};
+}
+
+// What is given in MarketOp::kExchange.
+namespace ExchangeKind {
+enum {
+	kPet = 1,
+	kItem = 2,
+};
+}
+
+// At an NPC's shop.
+namespace NpcDeal {
+enum {
+	kBuy = 0,
+	kSell = 1,
+};
+}
+
+// Msg::kIngotExchange
+namespace IngotOp {
+enum {
+	kOffers = 1,
+	kBuy = 2,
+	kMyOrders = 3,
+	kSell = 4,
+	kCancelOrder = 5,
+	kRecords = 6,
+};
+}
+
+// Msg::kTrade
+namespace TradeOp {
+enum {
+	kAsked = 1,
+	kAnswer = 2,
+	kEnded = 3,
+	kOutcome = 7,
+};
+}
+
 // Shops, and trades between players. What costs real money stands in Payment.h.
 namespace MsgDealMgr { // tolua_export
-// 1 a shop's goods, 2 buy, 3 the limited goods' stock, 7 buy in the mystery shop, 15 the goods for real money.
+// The kind is the shop; in the mystery shop, the place.
 void QueryMarketInfo(int op, int kind, int value, int count); // tolua_export
-void QueryMarketInfo(int op, int value); // 4 the discount shop, 5 buy a box there, 6 the mystery shop, 8 new goods there // tolua_export
-void QueryExchangeInfo(int op, int kind, int value, int count); // pets and items; 1 is a pet // tolua_export
-void QuerySellOrBuyInfo(int kind, int goods, int count); // at an NPC; 0 buys, 1 sells // tolua_export
+void QueryMarketInfo(int op, int value); // the discount shop and the mystery shop // tolua_export
+void QueryExchangeInfo(int op, int kind, int value, int count); // pets and items // tolua_export
+void QuerySellOrBuyInfo(int kind, int goods, int count); // an NpcDeal // tolua_export
 
 // Ingots between players.
 void QueryExchangeYuanbaoInfo(int op, int first, int second); // tolua_export

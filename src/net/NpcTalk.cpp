@@ -7,12 +7,12 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPopInfoQueue.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/notices/Notices.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
@@ -104,7 +104,7 @@ static void DealPrompt(qov_Stream& body) {
 		title = prompt.substr(first + 1, second - first - 1);
 		text = second == std::string::npos ? "" : prompt.substr(second + 1);
 	}
-	const int mode = kind == 0 ? 5 : (kind == 1 ? 13 : 14);
+	const int mode = kind == 0 ? InputMsgDialog::kNpcAnswers : (kind == 1 ? InputMsgDialog::kNpcAnswers2 : InputMsgDialog::kNpcAnswers3);
 	LogInfo("dialogMode = %d", mode);
 	AskForText(mode, title, text);
 }
@@ -144,62 +144,59 @@ static void DealCollect(qov_Stream& body) {
 	if (GameMap* map = FindWindow<GameMap>()) map->StartNPCCollect(kind, npcId, serialNum, seconds);
 }
 
-// Shown when nothing is in the way.
-static void Queue(int kind, int value, const std::string& text) {
-	DataMgr::GetInstance()->GetPopInfoQueue().Add(kind, value, 0, text, "");
-	GameLayer::Current()->StartPopInfoQueueCheck(0.1f);
-}
-
 namespace MsgDealMgr {
 
 void QueryNpcChatOpen(int npcId, int key, int option) { Request(Msg::kNpcOpen).Word(npcId).Word(key).Word(option).Send(); }
-void QueryNpcChatOption(int optionId) { Request(Msg::kNpcTalk).Byte(2).Byte(1).Byte(0).UInt(optionId).Send(); }
-void QueryNpcChatTask(int questId) { Request(Msg::kNpcTalk).Byte(38).Byte(1).Byte(0).UInt(questId).Send(); }
-void QuerySendPassWord(const std::string& text) { RequestOf<512>(Msg::kNpcTalk).Byte(1).Byte(2).Byte(1).Text(text).Send(); }
-void QuerySendPassWord(const std::string& text1, const std::string& text2) { RequestOf<512>(Msg::kNpcTalk).Byte(1).Byte(2).Byte(1).Text(text1).Byte(1).Text(text2).Send(); }
+void QueryNpcChatOption(int optionId) { Request(Msg::kNpcTalk).Byte(NpcOp::kOptions).Byte(1).Byte(NpcValue::kNumber).UInt(optionId).Send(); }
+void QueryNpcChatTask(int questId) { Request(Msg::kNpcTalk).Byte(NpcOp::kQuest).Byte(1).Byte(NpcValue::kNumber).UInt(questId).Send(); }
+void QuerySendPassWord(const std::string& text) { RequestOf<512>(Msg::kNpcTalk).Byte(NpcOp::kSay).Byte(2).Byte(NpcValue::kText).Text(text).Send(); }
+void QuerySendPassWord(const std::string& text1, const std::string& text2) {
+	RequestOf<512> request(Msg::kNpcTalk);
+	request.Byte(NpcOp::kSay).Byte(2).Byte(NpcValue::kText).Text(text1).Byte(NpcValue::kText).Text(text2).Send();
+}
 
 void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer || DataMgr::GetInstance()->GetGuide().isGuiding || FuncPushMgr::GetInstance()->IsPlaying()) return;
 	layer->ChooseLayerWidthNpcChat(-1);
 	switch (body.ReadByte()) {
-	case 1:
+	case NpcOp::kSay:
 		return DealTalk(body, false);
-	case 2:
+	case NpcOp::kOptions:
 		return DealTalk(body, true);
-	case 4:
+	case NpcOp::kShop:
 		return DealShop(body);
-	case 5:
+	case NpcOp::kNotice:
 		return DealNotice(body);
-	case 9: {
+	case NpcOp::kAskText: {
 		const std::string title = body.ReadString();
-		return AskForText(6, title, title);
+		return AskForText(InputMsgDialog::kNpcAnswer, title, title);
 	}
-	case 32:
+	case NpcOp::kPrompt:
 		return DealPrompt(body);
-	case 38: // a quest
-		return Queue(QueueData::kNpcTask, 0, SystemHelper::GetHexString(std::string(body.Rest(), body.Left()), int(body.Left()), false));
-	case 40:
+	case NpcOp::kQuest:
+		return QueueNotice(QueueData::kNpcTask, SystemHelper::GetHexString(std::string(body.Rest(), body.Left()), int(body.Left()), false));
+	case NpcOp::kCollect:
 		return DealCollect(body);
-	case 41:
-		return Queue(QueueData::kTrackerGuide, body.ReadByte(), "");
-	case 42:
+	case NpcOp::kTrackerGuide:
+		return QueueNotice(QueueData::kTrackerGuide, "", "", body.ReadByte());
+	case NpcOp::kStoryLine:
 		return DealStoryLine(body);
-	case 43:
+	case NpcOp::kQuestion:
 		return DealQuestion(body);
-	case 45: {
+	case NpcOp::kFoundGuild: {
 		const int cost = body.ReadWord();
 		if (BangPaiCreateLayer* window = OpenWindow<BangPaiCreateLayer>()) window->CreateCost(cost);
 		return;
 	}
-	case 46:
+	case NpcOp::kChallengeLord:
 		return layer->ChallengeBaZhu(body.ReadString());
-	case 48:
+	case NpcOp::kOpenGuild:
 		if (BangPaiLayer* window = OpenWindow<BangPaiLayer>()) window->LoadLayerByIndex(0);
 		return;
-	case 49:
+	case NpcOp::kOpenPetDungeons:
 		return OpenDungeons(1, 0);
-	case 50:
+	case NpcOp::kOpenDungeons:
 		return OpenDungeons(0, 3);
 	}
 }

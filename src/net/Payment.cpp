@@ -12,6 +12,7 @@
 #include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/Welfare.h"
 #include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/UserConfig.h"
@@ -21,6 +22,7 @@ enum {
 	kTextReceiptRefused = 15406,
 	kTextReceiptAccepted = 15407
 };
+static const int kPriceList = 1; // the only operation of its message
 static const int kReceiptFrame = 12416;
 static const int kDirectOfferFlag = 23; // of the main menu's buttons
 
@@ -28,7 +30,7 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-void QueryPayPriceList() { Request(Msg::kPayPrices).Byte(1).Send(); }
+void QueryPayPriceList() { Request(Msg::kPayPrices).Byte(kPriceList).Send(); }
 
 void QueryPayServerId() {
 	DataMgr::GetInstance()->GetWelfare().paySerId = 0;
@@ -49,14 +51,14 @@ void QueryDebugPay(int, int, const std::string&, const std::string&) {}
 void QueryTotalRechar(int event, int op) { Request(Msg::kWelfare).Byte(event).Byte(op).Send(); }
 void QueryTotalCost(int event, int op) { QueryTotalRechar(event, op); }
 void QueryGetRecharAward(int event, int op, int value) {
-	if (event != 255) QueryGetCostAward(event, op, value);
+	if (event != WelfareEvent::kAll) QueryGetCostAward(event, op, value);
 }
 void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(value).Send(); }
 
 // ---- Replies
 
 void DealMsgPayPricelist(qov_Stream& body) {
-	if (body.ReadByte() != 1) return;
+	if (body.ReadByte() != kPriceList) return;
 	HeroData& me = MyHero();
 	DataConsts* consts = DataConsts::GetInstance();
 	std::vector<int> ingots, bonusIngots;
@@ -80,10 +82,10 @@ std::string DealMsgIosPayCheck(qov_Stream& body) {
 	return kind == UserConfig::GetInstance()->GetPresentPayType() ? body.ReadString() : "";
 }
 
-static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == 1 ? kTextReceiptAccepted : kTextReceiptRefused); }
+static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == Result::kDone ? kTextReceiptAccepted : kTextReceiptRefused); }
 
 static void DealDirectOffer(qov_Stream& body) {
-	if (body.ReadByte() != 1) return;
+	if (body.ReadByte() != DirectOfferOp::kTime) return;
 	int seconds = int(body.ReadUInt());
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	store.zhiGouTime = seconds;

@@ -4,6 +4,13 @@
 class qov_Stream;
 struct WindsAdditionData;
 
+// Msg::kDirectOffer
+namespace DirectOfferOp {
+enum {
+	kTime = 1, // how long it still holds
+};
+}
+
 // What is bought with real money. The channel's SDK takes the payment; here stand prices, receipts and awards.
 namespace MsgDealMgr { // tolua_export
 void QueryPayPriceList(); // tolua_export
@@ -13,12 +20,12 @@ void QueryIosPaySuccessCheck(int kind, const std::string& first, const std::stri
 void QueryMorvPay(); // tolua_export
 void QueryCheckChongzhi(); // tolua_export
 void QueryZhiGouInfo(int op); // the offer to buy directly // tolua_export
-void QueryDebugPay(int a, int b, const std::string& c, const std::string& d); // does nothing; scripts call it // tolua_export
+void QueryDebugPay(int unused1, int unused2, const std::string& unused3, const std::string& unused4); // does nothing; scripts call it // tolua_export
 
 // Events that reward what was paid or spent.
 void QueryTotalRechar(int event, int op); // tolua_export
 void QueryTotalCost(int event, int op); // tolua_export
-void QueryGetRecharAward(int event, int op, int value); // 255 is no event // tolua_export
+void QueryGetRecharAward(int event, int op, int value); // WelfareEvent::kAll is no event // tolua_export
 void QueryGetCostAward(int event, int op, int value); // tolua_export
 
 void DealMsgPayPricelist(qov_Stream& body); // tolua_export

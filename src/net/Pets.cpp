@@ -13,6 +13,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/pet/stance/PetArmourPage.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
+#include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
@@ -35,8 +36,8 @@ void QueryPetStateDeal(int op) { Request(Msg::kPet).Byte(op).Send(); }
 void QueryPetStateDeal(int op, int pet, const std::string& text) {
 	Request request(Msg::kPet);
 	request.Byte(op).Byte(pet);
-	if (op == 9 || op == 14) request.Text(text);
-	if (op == 24) request.Byte(StringHelper::StrToInt(text));
+	if (op == PetOp::kRename || op == PetOp::kUnlock) request.Text(text);
+	if (op == PetOp::kUpgrade) request.Byte(StringHelper::StrToInt(text));
 	request.Send();
 }
 
@@ -51,35 +52,35 @@ void QueryPetFormation(int op, int formation) {
 	Request(Msg::kPet).Byte(op).Byte(formation).Send();
 }
 
-void QueryPetSkillStudy(int pet, int bagSlot, int skillSlot) { QueryPetUseItem(6, pet, bagSlot, skillSlot); }
+void QueryPetSkillStudy(int pet, int bagSlot, int skillSlot) { QueryPetUseItem(PetOp::kUseItem, pet, bagSlot, skillSlot); }
 
 void QueryPetLearnSkill(int pet, int skillId) {
-	if (pet != kNoPet) Request(Msg::kPet).Byte(10).Byte(pet).Word(skillId).Send();
+	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kLearnSkill).Byte(pet).Word(skillId).Send();
 }
 void QueryPetRandSkill(int pet, int skillSlot) {
-	if (pet != kNoPet) Request(Msg::kPet).Byte(32).Byte(pet).Byte(skillSlot).Send();
+	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kRandomSkill).Byte(pet).Byte(skillSlot).Send();
 }
 void QueryWeakPetXueMai(int pet, int bloodline) {
-	if (pet != kNoPet) Request(Msg::kPet).Byte(33).Byte(pet).Byte(bloodline).Send();
+	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kXueMai).Byte(pet).Byte(bloodline).Send();
 }
 
 void QueryPetEvolution(int op, int pet, const std::vector<int>& materials) {
 	Request request(Msg::kPet);
 	request.Byte(op).Byte(pet);
-	if (op == 21)
+	if (op == PetOp::kEvolve)
 		for (size_t i = 0; i < kMaterials; ++i) request.Word(i < materials.size() ? materials[i] : kNoMaterial);
 	request.Send();
 }
 
-void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(Msg::kPet).Byte(27).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
-void QueryPetJiCheng(int op, int a, int b, int c) { Request(Msg::kPet).Byte(op).Byte(a).Byte(b).Byte(c).Send(); }
+void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(Msg::kPet).Byte(PetOp::kHuanHua).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
+void QueryPetJiCheng(int op, int mainPet, int subPet, int option) { Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send(); }
 void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
-void QueryPetXiLianInfo(int pet) { Request(Msg::kPet).Byte(38).Byte(pet).Send(); }
-void QueryPetXiLian(int pet, int a, int b) { Request(Msg::kPet).Byte(38).Byte(pet).Byte(a).Byte(b).Send(); }
-void QueryPetXiLianSave(int pet, int a) { Request(Msg::kPet).Byte(38).Byte(pet).Byte(a).Send(); }
+void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
+void QueryPetXiLian(int step, int mainPet, int materialPet) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send(); }
+void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
 
-void QueryPetArmorInfo() { Request(Msg::kPetArmour).Byte(1).Send(); }
-void QueryPetArmor(int position, int piece, int autoUse) { Request(Msg::kPetArmour).Byte(2).Byte(position).Byte(piece + 1).Byte(autoUse).Send(); }
+void QueryPetArmorInfo() { Request(Msg::kPetArmour).Byte(ArmourOp::kAll).Send(); }
+void QueryPetArmor(int position, int piece, int autoUse) { Request(Msg::kPetArmour).Byte(ArmourOp::kStrengthen).Byte(position).Byte(piece + 1).Byte(autoUse).Send(); }
 void QueryLingShouInfo(int op) { Request(Msg::kLingShou).Byte(op).Send(); }
 
 // ---- The list
@@ -153,6 +154,19 @@ static void ChangeState(PetData& pet, std::vector<PetData>& pets, int state) {
 }
 
 void DealMsgUpdatePetStateInfo(qov_Stream& body) {
+	enum {
+		kState = 1,
+		kPointSpent = 2,
+		kPoints1 = 7,
+		kPoints2 = 8,
+		kPoints3 = 9,
+		kPoints4 = 10,
+		kPoints5 = 11,
+		kLife = 12,
+		kLoyalty = 13,
+		kZiZhi = 21,
+		kFightPower = 24,
+	};
 	int pos = body.ReadByte();
 	int type = body.ReadByte();
 	int value = int(body.ReadUInt());
@@ -161,20 +175,20 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body) {
 	if (!pet) return;
 	if (int* stored = StoredValue(*pet, type)) *stored = value;
 	switch (type) {
-	case 1: ChangeState(*pet, pets, value); break;
-	case 2: --pet->growUp.freePoints; break;
-	case 7:
-	case 8:
-	case 9:
-	case 10:
-	case 11:
-		++pet->growUp.points[type - 7];
+	case kState: ChangeState(*pet, pets, value); break;
+	case kPointSpent: --pet->growUp.freePoints; break;
+	case kPoints1:
+	case kPoints2:
+	case kPoints3:
+	case kPoints4:
+	case kPoints5:
+		++pet->growUp.points[type - kPoints1];
 		--pet->growUp.freePoints;
 		break;
-	case 12: pet->Property.life = int16_t(value); break;
-	case 13: pet->Property.loyal = int16_t(value); break;
-	case 21: pet->Property.zizhi = int16_t(value); break;
-	case 24: {
+	case kLife: pet->Property.life = int16_t(value); break;
+	case kLoyalty: pet->Property.loyal = int16_t(value); break;
+	case kZiZhi: pet->Property.zizhi = int16_t(value); break;
+	case kFightPower: {
 		int& before = DataMgr::GetInstance()->GetBattleNumAni().petPower;
 		before = std::exchange(pet->Property.zhandouli, value);
 		if (value != before) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(value - before, 0.5f);
@@ -203,13 +217,13 @@ static void DealArmourTable(qov_Stream& body) {
 
 int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {
 	int op = body.ReadByte();
-	if (op == 1) DealArmourTable(body);
-	if (op != 2) return op;
+	if (op == ArmourOp::kAll) DealArmourTable(body);
+	if (op != ArmourOp::kStrengthen) return op;
 	int set = body.ReadByte();
 	int piece = body.ReadByte() - 1;
 	body.ReadByte();
 	result = body.ReadByte();
-	if (result != 0) {
+	if (result != Result::kFailed) {
 		int quality = body.ReadByte(), level = body.ReadByte();
 		body.ReadByte();
 		body.ReadUInt();
@@ -227,39 +241,34 @@ int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {
 static void DealArmour(qov_Stream& body) {
 	int result = 0;
 	std::string text;
-	if (DealMsgPetArmour(body, result, text) != 2) return;
+	if (DealMsgPetArmour(body, result, text) != ArmourOp::kStrengthen) return;
 	Tip(text);
 	PetArmourPage* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag);
-	if (page && result == 1) page->UpdatePetKaiJiaLayer();
+	if (page && result == Result::kDone) page->UpdatePetKaiJiaLayer();
 }
 
 // ---- Spirit beasts
 
 static void DealLingShou(qov_Stream& body) {
-	enum {
-		kOwned = 1,
-		kGained = 5,
-		kPower
-	};
 	auto own = [&] { DataConsts::GetInstance()->UpdateLingShouIsHaveById(int(body.ReadUInt()), 1); };
 	GameMenu* menu = FindWindow<GameMenu>();
 	int op = body.ReadByte();
-	if (op == kOwned) {
+	if (op == LingShouOp::kOwned) {
 		for (int i = 0; i < 3; ++i) body.ReadUInt();
 		ReadList(body, body.ReadUInt(), [&](int) {
 			own();
 			for (int i = 0; i < 6; ++i) body.ReadUInt(); // its values: the window asks for them itself
 		});
-	} else if (op == kGained) {
+	} else if (op == LingShouOp::kGained) {
 		own();
-	} else if (op == kPower) {
+	} else if (op == LingShouOp::kPower) {
 		uint32_t before = body.ReadUInt();
 		int change = int(body.ReadUInt() - before);
 		MyHero().HolyBeastZdl = int(uint32_t(MyHero().HolyBeastZdl) + uint32_t(change));
 		if (change != 0) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(change, 0.5f);
 		if (menu) menu->UpDataShow();
 	}
-	if (menu && (op == kOwned || op == kGained)) menu->ChectLingShouRed();
+	if (menu && (op == LingShouOp::kOwned || op == LingShouOp::kGained)) menu->ChectLingShouRed();
 }
 
 static const Replies kPets{

@@ -13,44 +13,44 @@ namespace MsgDealMgr {
 
 void QueryRankList(int type) { Request(Msg::kRankList).Byte(type).Send(); }
 
-void QueryArenaList(int op) { Request(Msg::kArena).Byte(op).ByteIf(op == 0, 1).Send(); }
+void QueryArenaList(int op) { Request(Msg::kArena).Byte(op).ByteIf(op == ArenaOp::kOpen, 1).Send(); }
 
 void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(Msg::kArena).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
 
 void QueryMobaiInfo(int op) { Request(Msg::kWorship).Byte(op).Send(); }
 
-void QueryWorshipInfo(int op, int first, int second, int third) {
+void QueryWorshipInfo(int op, int statue, int playerId, int roleType) {
 	Request request(Msg::kWorship);
-	request.Byte(op).UInt(first);
-	if (op != 2) request.UInt(second).Byte(third);
+	request.Byte(op).UInt(statue);
+	if (op != WorshipOp::kPage) request.UInt(playerId).Byte(roleType);
 	request.Send();
 }
 
 void QueryLunDaoInfo(int op, int value) {
 	Request request(Msg::kLunDao);
 	request.Byte(op);
-	if (op == 5) request.Word(value);
+	if (op == LunDaoOp::kChangeRoom) request.Word(value);
 	request.Send();
 }
 
-void QueryWWDXFinalInfo(int group, int round) { Request(Msg::kTournament).Byte(round == 0 ? 21 : 28).Byte(group).Send(); }
-void QueryWWDXNodeInfo(int group, int node, int round) { Request(Msg::kTournament).Byte(round == 0 ? 22 : 29).Byte(group).Byte(node).Send(); }
-void QueryWWDXBet(int group, int side, int amount) { Request(Msg::kTournament).Byte(23).Byte(group).Byte(side).UInt(amount).Send(); }
-void QueryWWDXBattle() { Request(Msg::kTournament).Byte(24).Send(); }
-void QueryWWDXTimer() { Request(Msg::kTournament).Byte(25).Send(); }
-void QueryWWDXScore() { Request(Msg::kTournament).Byte(26).Send(); }
+void QueryWWDXFinalInfo(int group, int round) { Request(Msg::kTournament).Byte(round == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(group).Send(); }
+void QueryWWDXNodeInfo(int group, int node, int round) { Request(Msg::kTournament).Byte(round == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(group).Byte(node).Send(); }
+void QueryWWDXBet(int group, int side, int amount) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(group).Byte(side).UInt(amount).Send(); }
+void QueryWWDXBattle() { Request(Msg::kTournament).Byte(TournamentOp::kWatch).Send(); }
+void QueryWWDXTimer() { Request(Msg::kTournament).Byte(TournamentOp::kTimer).Send(); }
+void QueryWWDXScore() { Request(Msg::kTournament).Byte(TournamentOp::kScore).Send(); }
 
 void QuerySingleImmortalInfo(int op, int value) {
 	Request request(Msg::kTournament);
 	request.Byte(op);
-	if (op == 3 || op == 4) request.UInt(value);
+	if (op == TournamentOp::kGroupRanking || op == TournamentOp::kRival) request.UInt(value);
 	request.Send();
 }
 
 void QueryQunXianZBByOP(int op) { Request(Msg::kTournamentAwards).Byte(op).Send(); }
 void QueryQunXianZBByOP1(int op, int index) { Request(Msg::kTournamentAwards).Byte(op).Byte(index).Send(); }
-void QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(11).Byte(kind).Send(); }
-void QueryXJDHchampion() { Request(Msg::kChampions).Byte(12).Send(); }
+void QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(ChampionsOp::kTimer).Byte(kind).Send(); }
+void QueryXJDHchampion() { Request(Msg::kChampions).Byte(ChampionsOp::kList).Send(); }
 
 // ---- Worship
 
@@ -120,7 +120,7 @@ static void DealWorshipResult(qov_Stream& body, int WorshipPageInfo::*counter) {
 	page.statueIndex = int(body.ReadUInt());
 	page.roleId = int(body.ReadUInt());
 	page.roleType = body.ReadByte();
-	if (body.ReadByte() == 1) {
+	if (body.ReadByte() == Result::kDone) {
 		page.*counter = int(body.ReadUInt());
 		page.logRoleIds.insert(page.logRoleIds.begin(), int(body.ReadUInt()));
 		page.logTexts.insert(page.logTexts.begin(), body.ReadString());
@@ -131,10 +131,10 @@ static void DealWorshipResult(qov_Stream& body, int WorshipPageInfo::*counter) {
 
 void DealMsgMobaiInfo(qov_Stream& body) {
 	switch (body.ReadByte()) {
-	case 1: return DealStatues(body);
-	case 2: return DealWorshipPage(body);
-	case 3: return DealWorshipResult(body, &WorshipPageInfo::despiseNum);
-	case 4: return DealWorshipResult(body, &WorshipPageInfo::praiseNum);
+	case WorshipOp::kStatues: return DealStatues(body);
+	case WorshipOp::kPage: return DealWorshipPage(body);
+	case WorshipOp::kDespise: return DealWorshipResult(body, &WorshipPageInfo::despiseNum);
+	case WorshipOp::kPraise: return DealWorshipResult(body, &WorshipPageInfo::praiseNum);
 	}
 }
 

@@ -2,26 +2,101 @@
 
 class qov_Stream;
 
+// Msg::kArena
+namespace ArenaOp {
+enum {
+	kOpen = 0,
+	kStanding = 1,
+	kHeroes = 2,
+	kRecords = 3,
+	kCooldown = 4,
+	kChallenge = 5,
+	kRules = 11,
+	kCount = 13, // of challenges, for the main menu
+	kClearCooldown = 14,
+	kBuyChallenges = 15,
+};
+}
+
+// Msg::kWorship
+namespace WorshipOp {
+enum {
+	kStatues = 1,
+	kPage = 2,
+	kDespise = 3,
+	kPraise = 4,
+};
+}
+
+// Msg::kLunDao
+namespace LunDaoOp {
+enum {
+	kEnter = 1,
+	kRanking = 2,
+	kInfo = 3,
+	kRooms = 4,
+	kChangeRoom = 5,
+	kTask = 6,
+};
+}
+
+// Msg::kTournament. Up to 8 the solo challenge; the bracket has other operations for its later rounds.
+namespace TournamentOp {
+enum {
+	kOpenSolo = 2,
+	kGroupRanking = 3,
+	kRival = 4,
+	kBuy1 = 5, // the three offers of its dialog
+	kBuy2 = 6,
+	kBuy3 = 7,
+	kGroup = 8,
+	kBracket = 21,
+	kNode = 22,
+	kBet = 23,
+	kWatch = 24,
+	kTimer = 25,
+	kScore = 26,
+	kLaterBracket = 28,
+	kLaterNode = 29,
+};
+}
+
+// Msg::kTournamentAwards
+namespace TournamentAwardOp {
+enum {
+	kList = 8,
+	kTake = 9,
+};
+}
+
+// Msg::kChampions
+namespace ChampionsOp {
+enum {
+	kTimer = 11,
+	kList = 12,
+};
+}
+
 // Rankings, the arena, worshipped players and tournaments.
 namespace MsgDealMgr { // tolua_export
 void QueryRankList(int type); // 1 to 9 // tolua_export
 
-void QueryArenaList(int op); // 0 opens it, 2 and 3 its other tabs, 14 ends the wait, 15 buys challenges // tolua_export
+void QueryArenaList(int op); // tolua_export
 void QueryArenaChallenge(int op, int playerId, int rank, int extra); // tolua_export
 
-void QueryMobaiInfo(int op); // 1: the statues // tolua_export
-void QueryWorshipInfo(int op, int first, int second, int third); // 2: the page of a statue, which is the first value alone // tolua_export
+void QueryMobaiInfo(int op); // tolua_export
+void QueryWorshipInfo(int op, int statue, int playerId, int roleType); // kPage sends the statue alone // tolua_export
 
-void QueryLunDaoInfo(int op, int value); // the debate; 5 enters the room with that number // tolua_export
+void QueryLunDaoInfo(int op, int value); // the value is the room to change to // tolua_export
 
-// The bracket tournament. Its later rounds have operations of their own.
+// The bracket tournament.
 void QueryWWDXFinalInfo(int group, int round); // tolua_export
 void QueryWWDXNodeInfo(int group, int node, int round); // tolua_export
 void QueryWWDXBet(int group, int side, int amount); // tolua_export
 void QueryWWDXBattle(); // watches the current fight // tolua_export
 void QueryWWDXTimer(); // tolua_export
 void QueryWWDXScore(); // tolua_export
-void QuerySingleImmortalInfo(int op, int value); // 3: a group's ranking, 4: a rival // tolua_export
+void QuerySingleImmortalInfo(int op, int value); // the value is a group or a rival // tolua_export
 
 // The tournament's awards, and its champions.
 void QueryQunXianZBByOP(int op); // tolua_export

@@ -11,14 +11,14 @@ namespace MsgDealMgr {
 
 // ---- Masters and apprentices
 
-void QueryShituList() { Request(Msg::kShiTu).Byte(4).Send(); }
-void QueryBeShitu(int answer) { Request(Msg::kShiTu).Byte(3).Byte(answer).Send(); }
-void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(12).Byte(isShown).Send(); }
+void QueryShituList() { Request(Msg::kShiTu).Byte(ShiTuOp::kList).Send(); }
+void QueryBeShitu(int answer) { Request(Msg::kShiTu).Byte(ShiTuOp::kAnswer).Byte(answer).Send(); }
+void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(ShiTuOp::kShowName).Byte(isShown).Send(); }
 
 void QueryDealShitu(int op, int id) {
 	Request request(Msg::kShiTu);
 	request.Byte(op);
-	if (op == 5 || (op >= 8 && op <= 11)) request.UInt(id);
+	if (op == ShiTuOp::kPartFromApprentice || (op >= ShiTuOp::kTaskProgress && op <= ShiTuOp::kTaskAction)) request.UInt(id);
 	request.Send();
 }
 
@@ -26,22 +26,22 @@ void QueryDealShitu(int op, int id) {
 
 static bool HasValue(int op) {
 	switch (op) {
-	case 5: // the player's marriage
-	case 11: // booked weddings
-	case 13: // who wants to come
-	case 18: // love
-	case 19:
-	case 20: // candy
-	case 21:
-	case 22:
-	case 23: // begin
-	case 25: // the parade has ended
-	case 27: // happiness
-	case 29: // the parade's car
-	case 31: // the wedding's menu
-	case 32: // the couple's trial
-	case 33:
-	case 34:
+	case MarriageOp::kCoupleData:
+	case MarriageOp::kWeddings:
+	case MarriageOp::kApplications:
+	case MarriageOp::kLove:
+	case MarriageOp::kPaidLove:
+	case MarriageOp::kPaidCandy:
+	case MarriageOp::kCandy:
+	case MarriageOp::kAskToBegin:
+	case MarriageOp::kBegin:
+	case MarriageOp::kParadeEnd:
+	case MarriageOp::kHappiness:
+	case MarriageOp::kCar:
+	case MarriageOp::kMenu:
+	case MarriageOp::kTrial:
+	case MarriageOp::kEnterTrial:
+	case MarriageOp::kUnused:
 		return false;
 	}
 	return true;
@@ -50,19 +50,19 @@ static bool HasValue(int op) {
 void QueryMarriageInfo(int op, int value) { Request(Msg::kMarriage).Byte(op).ByteIf(HasValue(op), value).Send(); }
 
 void RequestMarriageTimeList(int op, int day) { Request(Msg::kMarriage).Byte(op).Word(day).Send(); }
-void RequestReserverMarrage(int op, int a, int b) { Request(Msg::kMarriage).Byte(op).Word(a).Word(b).Send(); }
-void RequestMarriageItemList() { Request(Msg::kMarriage).Byte(11).Send(); }
+void RequestReserverMarrage(int op, int weddingKind, int timeSlot) { Request(Msg::kMarriage).Byte(op).Word(weddingKind).Word(timeSlot).Send(); }
+void RequestMarriageItemList() { Request(Msg::kMarriage).Byte(MarriageOp::kWeddings).Send(); }
 void ApplyMarrageCard(int op, int cardId) { Request(Msg::kMarriage).Byte(op).Word(cardId).Send(); }
-void RequestApplyMarriageCardList() { Request(Msg::kMarriage).Byte(13).Send(); }
+void RequestApplyMarriageCardList() { Request(Msg::kMarriage).Byte(MarriageOp::kApplications).Send(); }
 void AgreeApplyMarrageCard(int op, int playerId, int answer) { Request(Msg::kMarriage).Byte(op).UInt(playerId).Byte(answer).Send(); }
-void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte(30).UInt(x).UInt(y).UInt(step).Send(); }
+void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte(MarriageOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
 
 void QueryHYMarriageInfo(int op, int) { Request(Msg::kHYMarriage).Byte(op).Send(); }
-void SaveHYMarriagePathData(int x, int y, int step) { Request(Msg::kHYMarriage).Byte(8).UInt(x).UInt(y).UInt(step).Send(); }
+void SaveHYMarriagePathData(int x, int y, int step) { Request(Msg::kHYMarriage).Byte(ParadeOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
 
 // ---- Sworn brothers
 
-void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(10).Byte(isShown).Send(); }
+void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kShowName).Byte(isShown).Send(); }
 
 // ---- Parades of the second kind
 
@@ -70,18 +70,18 @@ static void DealLove(qov_Stream& body) {
 	int result = body.ReadByte();
 	int left = body.ReadByte();
 	int wait = body.ReadShort();
-	if (result == 0) TipText(body);
+	if (result == Result::kFailed) TipText(body);
 	MarriageMenu* menu = FindWindow<MarriageMenu>();
 	if (!menu) return;
 	menu->setCDTime(MarriageMenu::kLove, wait);
-	if (result == 1) menu->setLoveLeftNum(left);
+	if (result == Result::kDone) menu->setLoveLeftNum(left);
 }
 
 static void DealCandy(qov_Stream& body) {
 	int result = body.ReadByte();
 	int left = body.ReadByte();
 	int wait = body.ReadShort();
-	if (result == 0) return TipText(body);
+	if (result == Result::kFailed) return TipText(body);
 	MarriageMenu* menu = FindWindow<MarriageMenu>();
 	if (!menu) return;
 	menu->setCDTime(MarriageMenu::kCandy, wait);
@@ -89,69 +89,55 @@ static void DealCandy(qov_Stream& body) {
 }
 
 void DealMsgHYMarriageInfo(qov_Stream& body) {
-	enum {
-		kStart = 1,
-		kLove,
-		kCandy,
-		kPaidLove,
-		kPaidCandy,
-		kHappiness,
-		kCar,
-		kEnd = 9,
-		kLoveFlag,
-		kFireworks,
-		kFlowers,
-		kMenu
-	};
 	auto number = [&] { return int(body.ReadUInt()); };
 	auto answered = [] { WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kMarriage); }; // the menu waits for both kinds under this id
 	GameMap* map = FindWindow<GameMap>();
 	switch (body.ReadByte()) {
-	case kStart: {
+	case ParadeOp::kStart: {
 		int state = number(), leaderId = number(), partnerId = number();
 		if (map) map->startHYMarriage(state, leaderId, partnerId);
 		break;
 	}
-	case kLove:
+	case ParadeOp::kLove:
 		answered();
 		DealLove(body);
 		break;
-	case kCandy:
+	case ParadeOp::kCandy:
 		answered();
 		DealCandy(body);
 		break;
-	case kPaidLove:
-	case kPaidCandy:
+	case ParadeOp::kPaidLove:
+	case ParadeOp::kPaidCandy:
 		answered();
 		ReadResult(body);
 		break;
-	case kHappiness: {
+	case ParadeOp::kHappiness: {
 		int value = number();
 		if (map) map->showMarriageHappyValue(value, true);
 		break;
 	}
-	case kCar: {
+	case ParadeOp::kCar: {
 		int x = number(), y = number(), step = number();
 		if (map) map->setMarriageStartPosAndIndex(x, y, step);
 		break;
 	}
-	case kEnd:
+	case ParadeOp::kEnd:
 		if (map) map->finishMarriage();
 		break;
-	case kLoveFlag: {
+	case ParadeOp::kLoveFlag: {
 		answered();
 		int playerId = number();
 		if (map) map->showMarriageLoveFlag(playerId);
 		break;
 	}
-	case kFireworks:
+	case ParadeOp::kFireworks:
 		answered();
 		if (map) map->playMarrigeFireEffect();
 		break;
-	case kFlowers:
+	case ParadeOp::kFlowers:
 		if (map) map->playMarriageFlowerEffect();
 		break;
-	case kMenu: {
+	case ParadeOp::kMenu: {
 		answered();
 		int kind = body.ReadByte();
 		int candyWait = number(), candyLeft = body.ReadWord();

@@ -2,24 +2,104 @@
 
 class qov_Stream;
 
+// Msg::kShiTu
+namespace ShiTuOp {
+enum {
+	kAnswer = 3,
+	kList = 4,
+	kPartFromApprentice = 5,
+	kPart1 = 6, // both part from the master: the page's mode decides
+	kPart2 = 7,
+	kTaskProgress = 8, // opens its dialog
+	kProgressAction = 9,
+	kShowApprentice = 10,
+	kTaskAction = 11,
+	kShowName = 12,
+};
+}
+
+// Msg::kMarriage
+namespace MarriageOp {
+enum {
+	kInfo = 1,
+	kCoupleTask = 2,
+	kProposal = 3,
+	kShowName = 4,
+	kCoupleData = 5,
+	kDivorce = 7,
+	kWeddingKinds = 8,
+	kWeddingTimes = 9,
+	kBook = 10,
+	kWeddings = 11, // that are booked
+	kApplyForCard = 12,
+	kApplications = 13, // who wants to come
+	kAnswerApplication = 14,
+	kCard = 15,
+	kLoveFlag = 16,
+	kFireworks = 17,
+	kLove = 18,
+	kPaidLove = 19,
+	kPaidCandy = 20,
+	kCandy = 21,
+	kAskToBegin = 22,
+	kBegin = 23,
+	kParadeStart = 24,
+	kParadeEnd = 25,
+	kFlowers = 26,
+	kHappiness = 27,
+	kCar = 29,
+	kPosition = 30,
+	kMenu = 31,
+	kTrial = 32,
+	kEnterTrial = 33,
+	kUnused = 34, // no window sends it
+};
+}
+
+// Msg::kHYMarriage
+namespace ParadeOp {
+enum {
+	kStart = 1,
+	kLove = 2,
+	kCandy = 3,
+	kPaidLove = 4,
+	kPaidCandy = 5,
+	kHappiness = 6,
+	kCar = 7,
+	kPosition = 8,
+	kEnd = 9,
+	kLoveFlag = 10,
+	kFireworks = 11,
+	kFlowers = 12,
+	kMenu = 13,
+};
+}
+
+// Msg::kJieYi
+namespace JieYiOp {
+enum {
+	kShowName = 10,
+};
+}
+
 // Masters and apprentices, marriages, sworn brothers.
 namespace MsgDealMgr { // tolua_export
 void QueryShituList(); // masters and apprentices // tolua_export
 void QueryBeShitu(int answer); // 1 accepts the other // tolua_export
-// 5 parts from that apprentice, 6 and 7 from the master, 10 shows an apprentice; 8, 9 and 11 are about tasks.
+// The id is an apprentice or a task.
 void QueryDealShitu(int op, int id); // tolua_export
 void QueryHideMasterName(int isShown); // over the hero's head // tolua_export
 
 // Many operations have no value; theirs isn't sent.
 void QueryMarriageInfo(int op, int value); // tolua_export
-void RequestMarriageTimeList(int op, int day); // 9 // tolua_export
-void RequestReserverMarrage(int op, int a, int b); // 10 // tolua_export
+void RequestMarriageTimeList(int op, int day); // tolua_export
+void RequestReserverMarrage(int op, int weddingKind, int timeSlot); // tolua_export
 void RequestMarriageItemList(); // the booked weddings // tolua_export
-void ApplyMarrageCard(int op, int cardId); // 12 // tolua_export
+void ApplyMarrageCard(int op, int cardId); // tolua_export
 void RequestApplyMarriageCardList(); // who wants to come to the player's wedding // tolua_export
-void AgreeApplyMarrageCard(int op, int playerId, int answer); // 14; 1 accepts, 2 refuses // tolua_export
+void AgreeApplyMarrageCard(int op, int playerId, int answer); // 1 accepts, 2 refuses // tolua_export
 
-// Parades of the second kind of wedding: 2 and 4 love, 3 and 5 candy, 7 the car, 9 the end.
+// Parades of the second kind of wedding.
 void QueryHYMarriageInfo(int op, int unused); // tolua_export
 
 // Where a parade began and how many steps it has made, -1 before the first: who comes back goes on from there.

@@ -8,6 +8,7 @@
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
@@ -22,9 +23,12 @@ namespace MsgDealMgr {
 
 void QueryShenQiInfo(int op) { Request(Msg::kStageGoals).Byte(op).Send(); }
 
-void QueryShenqiInfo_L(int op, int value) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == 7, value).Send(); }
-void QueryStageGoalsInfo() { QueryShenQiInfo(1); }
-void QueryStageGoalInfo_L(int op, int chapter, int goal) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == 2 || op == 3, chapter).ByteIf(op == 2, goal).Send(); }
+void QueryShenqiInfo_L(int op, int value) { Request(Msg::kStageGoals).Byte(op).ByteIf(op == GoalOp::kFollow, value).Send(); }
+void QueryStageGoalsInfo() { QueryShenQiInfo(GoalOp::kAll); }
+void QueryStageGoalInfo_L(int op, int chapter, int goal) {
+	Request request(Msg::kStageGoals);
+	request.Byte(op).ByteIf(op == GoalOp::kTakeGoal || op == GoalOp::kTakeChapter, chapter).ByteIf(op == GoalOp::kTakeGoal, goal).Send();
+}
 
 void QueryShenQiInfoNew(int op) { Request(Msg::kShenQi).Byte(op).Send(); }
 void QueryShenQiInfoNew(int op, int id) { Request(Msg::kShenQi).Byte(op).UInt(id).Send(); }
@@ -156,16 +160,10 @@ void SortGoalsByState() {
 
 // Something was reached, or its award taken. True when it was a goal, which then has another place in its chapter.
 static bool UpdateGoals(qov_Stream& body) {
-	enum {
-		kGoalTaken = 2,
-		kChapterTaken,
-		kGoalReached,
-		kChapterReached
-	};
 	int op = body.ReadByte();
-	if (op < kGoalTaken || op > kChapterReached) return false;
-	bool isTaken = op == kGoalTaken || op == kChapterTaken;
-	if (isTaken && body.ReadByte() != 1) {
+	if (op < GoalOp::kTakeGoal || op > GoalOp::kChapterReached) return false;
+	bool isTaken = op == GoalOp::kTakeGoal || op == GoalOp::kTakeChapter;
+	if (isTaken && body.ReadByte() != Result::kDone) {
 		int code = body.ReadByte();
 		if (GameLayer* layer = GameLayer::Current()) layer->HandleStageGoalError(op, code);
 		return false;
@@ -173,7 +171,7 @@ static bool UpdateGoals(qov_Stream& body) {
 
 	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
 	int chapter = body.ReadByte() - 1;
-	if (op == kChapterTaken || op == kChapterReached) {
+	if (op == GoalOp::kTakeChapter || op == GoalOp::kChapterReached) {
 		for (UnitTarget* unit : store.GetAllUnit())
 			if (unit->UnitId == chapter) (isTaken ? unit->UnitLingQu : unit->UnitWanCheng) = true;
 		return false;
@@ -197,17 +195,12 @@ void DealMsgGoalsUpdate(qov_Stream& body) {
 }
 
 static void DealStageGoals(qov_Stream& body) {
-	enum {
-		kGoals = 1,
-		kFollow = 6,
-		kEvent
-	};
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
 	GameMenu* menu = FindWindow<GameMenu>();
 	int op = body.ReadByte();
 	switch (op) {
-	case kGoals: {
+	case GoalOp::kAll: {
 		int chapter = int(body.ReadUInt());
 		DataMgr::GetInstance()->GetShenQi().goalText = body.ReadString();
 		DealMsgShenqiChapterInfo(chapter);
@@ -218,15 +211,15 @@ static void DealStageGoals(qov_Stream& body) {
 			layer->HandleShenQiServerMsg(op, -1, -1);
 		break;
 	}
-	case kFollow: {
+	case GoalOp::kFollowing: {
 		int id = body.ReadByte();
 		Follow(id > kMostFollowing ? 1 : id);
 		layer->HandleShenQiServerMsg(op, MyHero().ShenQiId, -1);
 		break;
 	}
-	case kEvent: {
-		int a = body.ReadByte(), b = body.ReadByte();
-		layer->HandleShenQiServerMsg(op, a, b);
+	case GoalOp::kFollow: {
+		int result = body.ReadByte(), index = body.ReadByte();
+		layer->HandleShenQiServerMsg(op, result, index);
 		break;
 	}
 	default:
@@ -256,8 +249,8 @@ static void DealCatalogue(qov_Stream& body) {
 
 static void DealArtifacts(qov_Stream& body) {
 	int op = body.ReadByte();
-	if (op == 1) DealCatalogue(body);
-	if (op == 5 && InGameLayer()) Follow(body.ReadByte());
+	if (op == ShenQiOp::kCatalogue) DealCatalogue(body);
+	if (op == ShenQiOp::kFollowing && InGameLayer()) Follow(body.ReadByte());
 }
 
 static const Replies kShenQi{

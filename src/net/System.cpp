@@ -26,18 +26,21 @@
 
 static const int kAnnouncementChannel = 9;
 static const int kNoticeSize = 20; // of the font
+static const int kAskClock = 9;
+static const int kSettingsAsked = 100;
+static const uint32_t kTextPairs = 1; // the one kind of update that is understood
 
 namespace MsgDealMgr {
 
 // ---- Requests
 
-void QuerySYSTime() { Request(Msg::kServerTime).Byte(9).Send(); }
+void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
 void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
 void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
 void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
-void QuerySettingInfo() { Request(Msg::kSettings).Byte(100).Byte(1).Send(); }
+void QuerySettingInfo() { Request(Msg::kSettings).Byte(kSettingsAsked).Byte(1).Send(); }
 void QueryWorldLevel() { QueryMsgHeader(Msg::kWorldLevel); }
-void QueryHelpInfo(int op, int id) { Request(Msg::kHelp).Byte(op).ByteIf(op == 2, id).Send(); }
+void QueryHelpInfo(int op, int id) { Request(Msg::kHelp).Byte(op).ByteIf(op == HelpOp::kText, id).Send(); }
 
 void DealMsgSaveSettingInfo(int key, int value) {
 	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
@@ -110,7 +113,7 @@ void DealUpdateClientCST(qov_Stream& body) {
 	ReadList(body, body.ReadWord(), [&](int) {
 		uint32_t kind = body.ReadUInt();
 		std::string pairs = body.ReadString();
-		if (kind == 1) ReplaceTexts(pairs);
+		if (kind == kTextPairs) ReplaceTexts(pairs);
 	});
 }
 
@@ -130,13 +133,9 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 // All titles at once, then a text for each.
 void DealMsgHelpInfo(qov_Stream& body) {
-	enum {
-		kTitles = 1,
-		kText
-	};
 	std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
 	int op = body.ReadByte();
-	if (op == kTitles) {
+	if (op == HelpOp::kTitles) {
 		std::vector<HelpInfo> titles;
 		ReadList(body, body.ReadByte(), [&](int) {
 			HelpInfo& help = titles.emplace_back();
@@ -144,10 +143,10 @@ void DealMsgHelpInfo(qov_Stream& body) {
 			help.title = body.ReadString();
 		});
 		helps = std::move(titles);
-		for (const HelpInfo& help : helps) QueryHelpInfo(2, help.id);
-	} else if (op != kText) {
+		for (const HelpInfo& help : helps) QueryHelpInfo(HelpOp::kText, help.id);
+	} else if (op != HelpOp::kText) {
 		return;
-	} else if (body.ReadByte() == 1) {
+	} else if (body.ReadByte() == Result::kDone) {
 		HelpInfo* help = FindPtrBy(&HelpInfo::id, body.ReadByte(), helps);
 		if (help) help->text = body.ReadString();
 	}

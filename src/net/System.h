@@ -2,6 +2,14 @@
 
 class qov_Stream;
 
+// Msg::kHelp
+namespace HelpOp {
+enum {
+	kTitles = 1,
+	kText = 2, // of one title
+};
+}
+
 // The server's clock, settings and texts, and the game's help.
 namespace MsgDealMgr { // tolua_export
 void QuerySYSTime(); // tolua_export
@@ -12,7 +20,7 @@ void QuerySettingInfo(); // tolua_export
 // Keeps the value here too, when the key is one of the settings'.
 void DealMsgSaveSettingInfo(int key, int value); // tolua_export
 void QueryWorldLevel(); // tolua_export
-void QueryHelpInfo(int op, int id); // 1 the titles, 2 the text of one // tolua_export
+void QueryHelpInfo(int op, int id); // tolua_export
 
 void DealMsgSYSTime(qov_Stream& body); // tolua_export
 void DealMsgWelcomeDialog(qov_Stream& body); // tolua_export

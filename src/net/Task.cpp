@@ -16,8 +16,8 @@ namespace MsgDealMgr {
 
 void QueryGotTaskList() { QueryMsgHeader(Msg::kTaskList); }
 void QueryGotTaskInfo(int questId) { Request(Msg::kTaskInfo).Word(questId).Send(); }
-void QueryUnGetTaskList(int kind) { Request(Msg::kOpenTasks).Byte(kind).Send(); }
-void QueryUnGetTaskInfo(int questId) { Request(Msg::kOpenTasks).Byte(5).Word(questId).Send(); }
+void QueryUnGetTaskList(int op) { Request(Msg::kOpenTasks).Byte(op).Send(); }
+void QueryUnGetTaskInfo(int questId) { Request(Msg::kOpenTasks).Byte(OpenTaskOp::kInfo).Word(questId).Send(); }
 void QueryExitGuide(int value) { Request(Msg::kGuide).Byte(value).Send(); }
 void QueryFlyFaryField(int op) { Request(Msg::kFairyField).Byte(op).Send(); }
 
@@ -45,13 +45,9 @@ static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
 }
 
 void DealMsgFlyFaryField(qov_Stream& body) {
-	enum {
-		kEnter = 1,
-		kState
-	};
 	int op = body.ReadByte();
-	if (op == kEnter) ReadResult(body);
-	if (op != kState) return;
+	if (op == FairyFieldOp::kEnter) ReadResult(body);
+	if (op != FairyFieldOp::kState) return;
 	FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
 	ReadField(body, field);
 	if (TaskTrackFlyFairyLayer* tracker = FindWindow<TaskTrackFlyFairyLayer>()) tracker->ReloadTaskInfo(field);

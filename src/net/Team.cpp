@@ -25,24 +25,24 @@ static bool CanTeamHere() {
 // ---- Members
 
 void QueryCreateTeam() {
-	if (CanTeamHere()) Send(1);
+	if (CanTeamHere()) Send(TeamOp::kCreate);
 }
 void QueryApplyTeam(int playerId) {
-	if (CanTeamHere()) Send(2, playerId);
+	if (CanTeamHere()) Send(TeamOp::kApply, playerId);
 }
-void AccpetPlayerTeam(int playerId, int answer) { SendAnswer(4, playerId, answer); }
+void AccpetPlayerTeam(int playerId, int answer) { SendAnswer(TeamOp::kAnswerApplication, playerId, answer); }
 void QueryTeamInvite(int playerId) {
-	if (CanTeamHere()) Send(5, playerId);
+	if (CanTeamHere()) Send(TeamOp::kInvite, playerId);
 }
 void AccpetJoinTeam(int playerId, int answer) {
-	if (CanTeamHere()) SendAnswer(6, playerId, answer);
+	if (CanTeamHere()) SendAnswer(TeamOp::kAnswerInvitation, playerId, answer);
 }
-void QueryLeaveTeam() { Send(9); }
-void QueryExpelTeam(int playerId) { Send(10, playerId); }
-void QueryTeamLeader(int playerId) { Send(11, playerId); }
-void QueryAFKTeam() { Send(12); }
+void QueryLeaveTeam() { Send(TeamOp::kLeave); }
+void QueryExpelTeam(int playerId) { Send(TeamOp::kExpel, playerId); }
+void QueryTeamLeader(int playerId) { Send(TeamOp::kMakeLeader, playerId); }
+void QueryAFKTeam() { Send(TeamOp::kStepAway); }
 void QueryBackTeam() {
-	if (CanTeamHere()) Send(13);
+	if (CanTeamHere()) Send(TeamOp::kComeBack);
 }
 
 void QueryCallBackTeam() {
@@ -50,21 +50,21 @@ void QueryCallBackTeam() {
 	int64_t now = engine::steadyMilliseconds();
 	if (now - last < kCallPause) return Tip(kTextCalledJustNow);
 	last = now;
-	Send(15);
+	Send(TeamOp::kCallBack);
 }
 
 // ---- Data
 
-void QueryMyTeamInfo() { Send(16); }
-void QueryMyTeamFormation() { Send(17); }
-void QueryUpdateTeamFormation() { Send(18); }
+void QueryMyTeamInfo() { Send(TeamOp::kInfo); }
+void QueryMyTeamFormation() { Send(TeamOp::kFormation); }
+void QueryUpdateTeamFormation() { Send(TeamOp::kSaveFormation); }
 void QueryReorderTeam() { QueryUpdateTeamFormation(); }
 
 // ---- Team finder
 
 void QueryPublishTeam(int op, int kind, int playerId) { Request(Msg::kTeam).Byte(op).Byte(kind).UInt(playerId).Send(); }
-void QueryTeamList(int kind, int count, int from) { Request(Msg::kTeam).Byte(22).Byte(kind).Byte(count).Word(from).Send(); }
-void QueryQuickTeam(int kind, int row) { Request(Msg::kTeam).Byte(23).Byte(kind).UInt(row).Send(); }
-void QueryQuickTeam(int kind) { Request(Msg::kTeam).Byte(24).Byte(kind).Send(); }
+void QueryTeamList(int kind, int count, int from) { Request(Msg::kTeam).Byte(TeamOp::kList).Byte(kind).Byte(count).Word(from).Send(); }
+void QueryQuickTeam(int kind, int row) { Request(Msg::kTeam).Byte(TeamOp::kJoinListed).Byte(kind).UInt(row).Send(); }
+void QueryQuickTeam(int kind) { Request(Msg::kTeam).Byte(TeamOp::kJoinAny).Byte(kind).Send(); }
 
 }

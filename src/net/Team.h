@@ -1,5 +1,30 @@
 #pragma once
 
+// Msg::kTeam
+namespace TeamOp {
+enum {
+	kCreate = 1,
+	kApply = 2,
+	kAnswerApplication = 4,
+	kInvite = 5,
+	kAnswerInvitation = 6,
+	kLeave = 9,
+	kExpel = 10,
+	kMakeLeader = 11,
+	kStepAway = 12,
+	kComeBack = 13,
+	kCallBack = 15,
+	kInfo = 16,
+	kFormation = 17,
+	kSaveFormation = 18,
+	kPublish = 20,
+	kWithdraw = 21,
+	kList = 22,
+	kJoinListed = 23,
+	kJoinAny = 24,
+};
+}
+
 // The team. In scenes without teams some requests only show a tip.
 namespace MsgDealMgr { // tolua_export
 void QueryCreateTeam(); // tolua_export
@@ -20,7 +45,7 @@ void QueryUpdateTeamFormation(); // saves its order // tolua_export
 void QueryReorderTeam(); // the same // tolua_export
 
 // The team finder lists teams of four kinds, 0 to 3.
-void QueryPublishTeam(int op, int kind, int playerId); // 20 publishes the player's team, 21 takes it back // tolua_export
+void QueryPublishTeam(int op, int kind, int playerId); // kPublish, kWithdraw // tolua_export
 void QueryTeamList(int kind, int count, int from); // tolua_export
 void QueryQuickTeam(int kind, int row); // joins that one // tolua_export
 void QueryQuickTeam(int kind); // joins any // tolua_export

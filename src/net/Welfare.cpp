@@ -19,16 +19,22 @@ namespace MsgDealMgr {
 
 void QueryKaifuHuodong(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).ByteIf(value != 0, value).Send(); }
 void TakeKaifuAwad(int event, int op, int index) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(index).Send(); }
-void QueryWelFareInfo(int event, int value) { Request(Msg::kWelfare).Byte(event).ByteIf(event == 15 || event == 16 || event == 18, value).Send(); }
-void QueryNianshouInfo(int op) { Request(Msg::kWelfare).Byte(110).Byte(op).Send(); }
+void QueryWelFareInfo(int event, int value) {
+	const bool hasValue = event == WelfareEvent::kPetRace || event == WelfareEvent::kEquipRace || event == WelfareEvent::kDayRecharge;
+	Request(Msg::kWelfare).Byte(event).ByteIf(hasValue, value).Send();
+}
+void QueryNianshouInfo(int op) { Request(Msg::kWelfare).Byte(WelfareEvent::kNianShou).Byte(op).Send(); }
 
-void QueryFirstLoginKuaFuDuoBao() { Request(Msg::kWelfare).Byte(90).Byte(4).Send(); }
-void QueryFirstRenShenGuo() { Request(Msg::kWelfare).Byte(94).Byte(9).Send(); }
-void QueryFirstTangBaoCiFu() { Request(Msg::kWelfare).Byte(96).Byte(6).Send(); }
-void QueryFirstYaoShiDuoBao() { Request(Msg::kWelfare).Byte(111).Byte(3).Send(); }
-void QueryFirstFanpai() { Request(Msg::kWelfare).Byte(112).Byte(4).Send(); }
-void QueryFirstXinFuKaiFu() { Request(Msg::kWelfare).Byte(120).Byte(1).Send(); }
-void QueryFirstShuQiHuoDong() { Request(Msg::kWelfare).Byte(121).Byte(1).Send(); }
+// Each event has its own number for that question.
+static void AskForButton(int event, int op) { QueryKaifuHuodong(event, op, 0); }
+
+void QueryFirstLoginKuaFuDuoBao() { AskForButton(WelfareEvent::kKuaFuDuoBao, 4); }
+void QueryFirstRenShenGuo() { AskForButton(WelfareEvent::kRenShenGuo, 9); }
+void QueryFirstTangBaoCiFu() { AskForButton(WelfareEvent::kTangBaoCiFu, 6); }
+void QueryFirstYaoShiDuoBao() { AskForButton(WelfareEvent::kYaoShiDuoBao, 3); }
+void QueryFirstFanpai() { AskForButton(WelfareEvent::kFanPai, 4); }
+void QueryFirstXinFuKaiFu() { AskForButton(WelfareEvent::kXinFuKaiFu, 1); }
+void QueryFirstShuQiHuoDong() { AskForButton(WelfareEvent::kShuQiHuoDong, 1); }
 void QueryFirstBangDingShouJi() {}
 
 void QueryVipInfo(int op) { Request(Msg::kVip).Byte(op).Send(); }
@@ -95,18 +101,13 @@ static void DealSettlement(qov_Stream& body) {
 }
 
 void DealMsgYuRenJie(qov_Stream& body) {
-	enum {
-		kTexts = 1,
-		kCount,
-		kSettlement
-	};
 	int op = body.ReadByte();
-	if (op == kSettlement) return DealSettlement(body);
-	if (op != kTexts && op != kCount) return;
+	if (op == AprilFoolsOp::kSettlement) return DealSettlement(body);
+	if (op != AprilFoolsOp::kTexts && op != AprilFoolsOp::kCount) return;
 	YuRenJie event;
 	event.value = body.ReadByte();
 	event.leftNum = body.ReadByte();
-	if (op == kTexts) {
+	if (op == AprilFoolsOp::kTexts) {
 		ReadList(body, body.ReadByte(), [&](int) {
 			event.npcIds.push_back(body.ReadWord());
 			event.texts.push_back(body.ReadString());

@@ -2,13 +2,86 @@
 
 class qov_Stream;
 
+// The first byte of Msg::kWelfare. Each event has operations of its own.
+namespace WelfareEvent {
+enum {
+	kSalary = 2,
+	kMount = 3,
+	kOnlineAward = 4,
+	kSevenDays = 5,
+	kLevelPacks = 7,
+	kGiftCode = 8,
+	kFirstPay = 9,
+	kDiscount = 10,
+	kEventPacks = 12,
+	kLevelRace = 13,
+	kPowerRace = 14,
+	kPetRace = 15,
+	kEquipRace = 16,
+	kMoneyTree = 17,
+	kDayRecharge = 18,
+	kFestivalGift = 19,
+	kTotalRecharge = 20,
+	kTotalCost = 21,
+	kSecondPay = 42,
+	kRedPacket = 74,
+	kKuaFuDuoBao = 90,
+	kRenShenGuo = 94,
+	kTangBaoCiFu = 96,
+	kForScripts = 104, // asked for at the start, read by them alone
+	kLuckyBag = 105,
+	kNianShou = 110,
+	kYaoShiDuoBao = 111,
+	kFanPai = 112,
+	kXinFuKaiFu = 120,
+	kShuQiHuoDong = 121,
+	kAll = 255,
+};
+}
+
+// What the first twelve events mostly count alike.
+namespace WelfareOp {
+enum {
+	kState = 1,
+	kTake = 2,
+};
+}
+
+// Behind WelfareEvent::kNianShou.
+namespace NianShouOp {
+enum {
+	kFirecracker = 2,
+	kTorch = 3,
+	kState = 4,
+};
+}
+
+// Msg::kVip
+namespace VipOp {
+enum {
+	kAwards = 1,
+	kState = 4,
+	kCards = 9, // the privilege cards on offer
+};
+}
+
+// Msg::kAprilFools
+namespace AprilFoolsOp {
+enum {
+	kTexts = 1, // what the NPCs say
+	kCount = 2,
+	kSettlement = 3,
+	kLeave = 4,
+};
+}
+
 // Events that give something, for new servers and all others, VIP members and gifts. A gift's code is sent with
 // QuerySendPassWord (net/NpcTalk.h).
 namespace MsgDealMgr { // tolua_export
 void QueryKaifuHuodong(int event, int op, int value); // a value of 0 isn't sent // tolua_export
 void TakeKaifuAwad(int event, int op, int index); // tolua_export
-void QueryWelFareInfo(int event, int value); // 255 all; the value goes with 15, 16 and 18 // tolua_export
-void QueryNianshouInfo(int op); // the new-year beast: 2 a firecracker, 3 a torch, 4 its state // tolua_export
+void QueryWelFareInfo(int event, int value); // the value goes with three events only // tolua_export
+void QueryNianshouInfo(int op); // the new-year beast // tolua_export
 
 // Events of which a button or a mark has to be known from the start.
 void QueryFirstLoginKuaFuDuoBao(); // tolua_export
@@ -21,7 +94,7 @@ void QueryFirstShuQiHuoDong(); // tolua_export
 void QueryFirstBangDingShouJi(); // sends nothing; scripts call it // tolua_export
 
 void QueryVipInfo(int op); // tolua_export
-void QueryYuRenJie(int op); // April fools: 1 what the NPCs say // tolua_export
+void QueryYuRenJie(int op); // April fools // tolua_export
 void QueryKeshShareGift(int kind); // tolua_export
 
 void DealMsgDayFirstRecharge(qov_Stream& body); // tolua_export

@@ -12,8 +12,8 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/ScriptCalls.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
@@ -68,7 +68,7 @@ void DealMsgAutoPath(qov_Stream& body) {
 
 	if (target.Op == TaskTrackData::kFight) {
 		BattleLayer::_Params.m_autoTask = true;
-		QueryCanBattle(2);
+		QueryCanBattle(Encounter::kHunt);
 	}
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
@@ -133,15 +133,15 @@ int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 	if (!ReadResult(body)) return 0;
 	CHero& heroes = DataMgr::GetInstance()->GetHero();
 	switch (mode) {
-	case 0:
+	case PlayerView::kWindow:
 		ReadHeroDetailData(body, heroes.otherHero);
 		ShowOtherPlayer(heroes.otherHero);
 		break;
-	case 1:
+	case PlayerView::kRenShenGuo:
 		ReadHeroDetailData(body, heroes.renShenGuoHero);
-		LuaMgr::GetInstance()->executeGlobalFunction("LoadRenShenGuoOtherPlayerInfo");
+		ToScripts::RivalLoaded();
 		break;
-	case 2: {
+	case PlayerView::kHomeGuard: {
 		HeroData guard;
 		ReadHeroDetailData(body, guard);
 		KeepHomeGuard(guard);

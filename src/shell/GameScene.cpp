@@ -8,6 +8,7 @@
 #include "data/ItemMgr.h"
 #include "data/PetDataMgr.h"
 #include "data/SkillMgr.h"
+#include "data/Texts.h"
 #include "data/stores/CCopy.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
@@ -27,6 +28,7 @@
 #include "shell/Format.h"
 #include "shell/LuaMgr.h"
 #include "shell/helpers/FileCacheMgr.h"
+#include "shell/link/Request.h"
 #include <algorithm>
 #include <utility>
 
@@ -61,6 +63,11 @@ GameScene::~GameScene() {
 	DataConsts::FreeInstance();
 }
 
+static void ShowWait(int message, int textId) {
+	const float kLongest = 10; // seconds
+	WaitAniMgr::GetInstance()->SetWaitAniByKey(message, Str(textId), 0, kLongest);
+}
+
 bool GameScene::init() {
 	LogInfo("======================GameScene=====================");
 	if (!Scene::init()) return false;
@@ -71,6 +78,7 @@ bool GameScene::init() {
 	TipsMgr::GetInstance()->SetParentTarget(this);
 	BroadCastMgr::GetInstance()->SetParentTarget(this);
 	WaitAniMgr::GetInstance()->setLayerTarget(this);
+	RequestBase::WaitWith(ShowWait);
 	GuideMgr::GetInstance()->setLayerTarget(this);
 	ChatVoice::GetInstance()->SetParentTarget(this);
 	for (Node* node : std::initializer_list<Node*>{TipsMgr::GetInstance(), GuideMgr::GetInstance(), BattleNumChangeAni::GetInstance(), ChatVoice::GetInstance()}) addChild(node);
@@ -131,11 +139,11 @@ void GameScene::OnSysTimeUpdate(float dt) {
 	if (--mystery.refreshSeconds < 1) mystery.items.clear();
 	// The answer sets the time anew; until it comes, each second asks again.
 	CCopy& copy = data.GetCopy();
-	if (copy.isSweeping && copy.sweepRounds > 0 && --copy.sweepLeftTime <= 0) MsgDealMgr::QueryCopy(23);
+	if (copy.isSweeping && copy.sweepRounds > 0 && --copy.sweepLeftTime <= 0) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
 
 	CMainMenu& menu = data.GetMainMenu();
 	if (menu.christmas.leftTime > 0) --menu.christmas.leftTime;
-	if (menu.zhiGouTime > 0 && --menu.zhiGouTime == 0) MsgDealMgr::QueryZhiGouInfo(1);
+	if (menu.zhiGouTime > 0 && --menu.zhiGouTime == 0) MsgDealMgr::QueryZhiGouInfo(DirectOfferOp::kTime);
 }
 
 std::string GameScene::GetSysTimeStr() const {

@@ -49,7 +49,7 @@ void GameScene::CheckNextFight() {
 		CGPlotMgr::GetInstance()->PlayCGEffect();
 	}
 	FuncPushMgr::GetInstance()->PlayDeferred();
-	if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) MsgDealMgr::QueryCanBattle(1);
+	if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 
 	engine::Point& place = data.GetWorld().savedPos;
 	GameMap* map = FindWindow<GameMap>();
@@ -78,7 +78,7 @@ void GameScene::DelayUpdatePet() {
 
 void GameScene::ConvoyMineToNextStep() {
 	BattleLayer::_Params.m_autoTask = true;
-	MsgDealMgr::QueryCanBattle(2);
+	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
 	TaskTrackData target;
 	target.SceneId = MyHero().MineTaskKind; // the step is told by the scene that it leads to
 	target.OpVal = MyHero().MineTargetId;

@@ -9,6 +9,7 @@
 #include "control/effects/SoundMgr.h"
 #include "data/Texts.h"
 #include "engine/Director.h"
+#include "net/Common.h"
 #include "net/Market.h"
 #include "shell/GameScene.h"
 
@@ -70,5 +71,5 @@ void GameScene::HideLineUpDialog() { removeChildByTag(kLineUpTag); }
 
 // ---- Another player wants to trade
 
-void GameScene::AcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(1); }
-void GameScene::NotAcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(0); }
+void GameScene::AcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(Consent::kAccept); }
+void GameScene::NotAcceptUserTrade(engine::Node*) { MsgDealMgr::QueryAcceptTrade(Consent::kRefuse); }

@@ -88,5 +88,5 @@ void FindPWYanZheng::OnOK() {
 	if (m_proof == kNone) return;
 	const std::string& text = m_proof == kCode ? m_code->text() : m_realName->text();
 	if (text.empty()) return Tip(m_proof == kCode ? kTextNoCode : kTextNoRealName);
-	MsgDealMgr::QueryFindPWYZM(2, m_proof, m_recoveryId, text);
+	MsgDealMgr::QueryFindPWYZM(RecoverOp::kProof, m_proof, m_recoveryId, text);
 }

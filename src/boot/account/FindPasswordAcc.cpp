@@ -27,5 +27,5 @@ void FindPasswordAcc::OnOK() {
 	const std::string& account = m_account->text();
 	if (account.empty()) return Tip(kTextEmpty);
 	if (StringHelper::get_utf8_length(account) < kShortest) return Tip(kTextTooShort);
-	MsgDealMgr::QueryCheckAccount(1, account);
+	MsgDealMgr::QueryCheckAccount(RecoverOp::kAccount, account);
 }

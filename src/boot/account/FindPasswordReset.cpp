@@ -34,7 +34,7 @@ void FindPasswordReset::OnOK() {
 	const std::string &password = m_password->text(), &repeated = m_repeated->text();
 	if (password.empty()) return Tip(kTextEmpty);
 	if (repeated.empty()) return Tip(kTextNotRepeated);
-	if (password == repeated) return MsgDealMgr::QueryFindPWMiMaReset(3, m_recoveryId, m_bindKind, m_proof, password, repeated);
+	if (password == repeated) return MsgDealMgr::QueryFindPWMiMaReset(RecoverOp::kNewPassword, m_recoveryId, m_bindKind, m_proof, password, repeated);
 	Tip(kTextDifferent);
 	m_password->setText("");
 	m_repeated->setText("");

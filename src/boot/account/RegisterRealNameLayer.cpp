@@ -58,7 +58,7 @@ void RegisterRealNameLayer::OnOK() {
 	if (m_type == kAccount)
 		MsgDealMgr::QueryBindRealName(name, idNumber);
 	else if (m_type == kMarket)
-		MsgDealMgr::QueryMarketSMAndBD(1, name, idNumber);
+		MsgDealMgr::QueryMarketSMAndBD(IdentityOp::kRealName, name, idNumber);
 	else
 		MsgDealMgr::QueryCheckRealName(name, idNumber);
 	if (m_closesAfterwards) removeFromParent();

@@ -43,9 +43,6 @@ enum {
 	kGlowTag = 101
 };
 enum {
-	kSuggest = 2
-};
-enum {
 	kSoundMan = 25,
 	kSoundWoman = 26
 };
@@ -168,13 +165,13 @@ void LoginCreateHeroLayer::OnRandomName() {
 
 void LoginCreateHeroLayer::SuggestName() {
 	std::vector<std::string>& names = m_names[Sex()];
-	if (names.empty()) return MsgDealMgr::QueryCheckHeroName(Msg::kHeroName, kSuggest, Sex(), "");
+	if (names.empty()) return MsgDealMgr::QueryCheckHeroName(Msg::kHeroName, HeroNameOp::kSuggest, Sex(), "");
 	SetName(names.front(), 0);
 	names.erase(names.begin());
 }
 
 void LoginCreateHeroLayer::DealMsgCheckHeroName(qov_Stream& body) {
-	if (body.ReadByte() != kSuggest) return;
+	if (body.ReadByte() != HeroNameOp::kSuggest) return;
 	const int sex = body.ReadByte() != 0, count = body.ReadByte();
 	std::vector<std::string> names;
 	ReadList(body, count, [&](int) { names.push_back(body.ReadString()); });

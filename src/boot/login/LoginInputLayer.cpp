@@ -9,6 +9,7 @@
 #include "control/Page.h"
 #include "control/effects/SoundMgr.h"
 #include "engine/Director.h"
+#include "net/Account.h"
 #include "net/Common.h"
 #include "shell/UserConfig.h"
 #include "shell/link/qov_Stream.h"
@@ -117,13 +118,13 @@ template <class Page> Page* LoginInputLayer::ShowRecovery() {
 
 void LoginInputLayer::DealCheckAcc(qov_Stream& body) {
 	switch (body.ReadByte()) {
-	case 1: return DealRecoveryAccount(body);
-	case 2: return DealRecoveryProof(body);
-	case 3: // the new password
+	case RecoverOp::kAccount: return DealRecoveryAccount(body);
+	case RecoverOp::kProof: return DealRecoveryProof(body);
+	case RecoverOp::kNewPassword:
 		body.ReadUInt();
 		body.ReadByte();
 		for (int i = 0; i < 3; ++i) body.ReadString();
-		if (body.ReadByte() != 1) return TipText(body);
+		if (!ReadSuccess(body)) return;
 		removeChildByTag(kRecoveryTag);
 		Tip(kTextPasswordSet);
 	}
@@ -131,7 +132,7 @@ void LoginInputLayer::DealCheckAcc(qov_Stream& body) {
 
 void LoginInputLayer::DealRecoveryAccount(qov_Stream& body) {
 	body.ReadString(); // the account
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	const int recoveryId = int(body.ReadUInt()), bindKind = body.ReadByte();
 	const std::string phone = body.ReadString();
 	if (bindKind == 0 && phone.empty()) {
@@ -144,7 +145,7 @@ void LoginInputLayer::DealRecoveryAccount(qov_Stream& body) {
 void LoginInputLayer::DealRecoveryProof(qov_Stream& body) {
 	const int bindKind = body.ReadByte(), recoveryId = int(body.ReadUInt());
 	body.ReadString(); // no page needs it
-	if (body.ReadByte() != 1) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	const std::string proof = body.ReadString();
 	if (FindPasswordReset* page = ShowRecovery<FindPasswordReset>()) page->loadData(bindKind, recoveryId, proof);
 }

@@ -259,7 +259,7 @@ void LoginMainLayer::LoginAgain() {
 
 void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
 	unschedule(&LoginMainLayer::OnReLoginUpdate);
-	if (body.ReadByte() != 1) {
+	if (body.ReadByte() != Result::kDone) {
 		TipText(body);
 		return SetCurrentLayer(qov_Download::IsSDKLogin() ? kStart : kInput);
 	}
@@ -269,18 +269,14 @@ void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
 }
 
 void LoginMainLayer::DealMsgAcLoginReg(qov_Stream& body) {
-	enum {
-		kNameCheck = 1,
-		kRegistration = 2
-	};
 	const int op = body.ReadByte();
-	if (op == kNameCheck) {
+	if (op == RegisterOp::kCheckName) {
 		const std::string name = body.ReadString();
 		const bool isFree = body.ReadByte() == 1;
 		if (LoginRegLayer* screen = Screen<LoginRegLayer>()) screen->checkName(isFree, name);
 	}
-	if (op != kRegistration) return;
-	if (body.ReadByte() != 1) return TipText(body);
+	if (op != RegisterOp::kRegister) return;
+	if (!ReadSuccess(body)) return;
 	for (int page : {kRealNameTag, kPhoneTag}) removeChildByTag(page);
 	MyAccount().heroes.clear();
 	DealLoginInfo(body);
@@ -300,7 +296,7 @@ static void SaveAccount(bool isGuest) {
 }
 
 void LoginMainLayer::DealMsgAcLoginFast(qov_Stream& body) {
-	if (body.ReadByte() != 1) {
+	if (body.ReadByte() != Result::kDone) {
 		TipText(body);
 		return SetCurrentLayer(kInput);
 	}

@@ -1,11 +1,9 @@
 #include "boot/login/LoginNotifyLayer.h"
 #include "control/Window.h"
-#include "control/lists/ObjScrollView.h"
+#include "control/lists/TopicRows.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
-#include "engine/NineSlice.h"
 #include "gameUI/main/settings/HelpLayer.h"
-#include "shell/helpers/ObjectHelper.h"
 #include <climits>
 
 using namespace engine;
@@ -15,7 +13,6 @@ namespace {
 constexpr char kSheet[] = "ccb_res/game_announcement.plist";
 constexpr int kRemove = 201;
 constexpr int kLinks = -142; // touch priority
-constexpr Size kTitleSize{200, 80};
 enum Kind {
 	kShowsText,
 	kOpensHelp
@@ -80,27 +77,16 @@ void LoginNotifyLayer::SetGameAnnounceText(const std::vector<HelpInfo>& entries,
 }
 
 void LoginNotifyLayer::AddTitle(const HelpInfo& entry) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({kTitleSize.width, 100});
-	NineSlice* button = NineSlice::create("uis_btn_y5_nor.qelp");
-	if (!button) button = NineSlice::create();
-	button->setContentSize(kTitleSize);
-	button->setAnchor({0, 0});
-	button->setPosition(0, -kTitleSize.height);
-	cell->addChild(button, 1, 100);
+	ObjScrollCell* cell = AddTopicRow(m_titles, entry.title);
 	if (SpriteFrame* logo = entry.id ? frames().find(Format("gonggao_logo_%d.qelp", entry.id)) : nullptr) {
 		Sprite* picture = Sprite::create(logo);
 		picture->setPosition(30, -30);
 		cell->addChild(picture, 5);
 	}
-	Label* title = ObjectHelper::CreateLabelTTF({0.5f, 0.5f}, {100, -40}, GetGlobalFontName(), 22, Style::kText, cell, kNoTag, true, 5);
-	title->setText(entry.title);
-	m_titles->addCell(cell);
 }
 
 void LoginNotifyLayer::onTouchTitleItem(int index) {
-	for (int i = 0; i < m_titles->GetCellNum(); ++i)
-		m_titles->getCellByIndex(i)->childByTag<NineSlice>(100)->setPicture(i == index ? "uis_btn_y5_sel.qelp" : "uis_btn_y5_nor.qelp");
+	MarkTopicRow(m_titles, index);
 	if (index >= int(m_entries.size())) return;
 	const HelpInfo& entry = m_entries[size_t(index)];
 	if (entry.opType == kOpensHelp) OpenWindow<HelpLayer>();

@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "net/Account.h"
 #include "net/NpcTalk.h"
+#include "net/Welfare.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include <climits>
@@ -176,7 +177,7 @@ bool InputMsgDialog::Send() {
 		MsgDealMgr::QuerySendPassWord(m_first);
 		return true;
 	case kGiftCode:
-		MsgDealMgr::QuerySendPassWord(8, m_first);
+		MsgDealMgr::QuerySendPassWord(WelfareEvent::kGiftCode, m_first);
 		return true;
 	case kFirstStep:
 		if (m_first.empty()) {
@@ -193,7 +194,7 @@ bool InputMsgDialog::Send() {
 		if (m_first.empty() || m_second.empty())
 			Tip(kTextPhoneEmpty);
 		else
-			MsgDealMgr::QueryMarketSMAndBD(2, m_first, m_second);
+			MsgDealMgr::QueryMarketSMAndBD(IdentityOp::kPhone, m_first, m_second);
 		return false;
 	default:
 		if (m_mode <= 4 || NameLength(m_mode)) m_entered(m_mode, m_first);

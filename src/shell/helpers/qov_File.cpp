@@ -1,5 +1,6 @@
 #include "shell/helpers/qov_File.h"
 #include "engine/platform/Files.h"
+#include "shell/link/qov_Stream.h"
 #include <string>
 
 namespace qov_File {
@@ -60,3 +61,8 @@ void qov_File_Seek(std::FILE* file, long offset, int whence) {
 }
 
 }
+
+// Scripts know these as the stream's. They stand here because the link knows no files.
+const char* qov_Stream::CreateReadStreamFromSelf(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromSelf); }
+const char* qov_Stream::CreateReadStreamFromZip(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromZip); }
+const char* qov_Stream::CreateReadStreamFromUserDisk(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromUserDisk); }

@@ -1,10 +1,28 @@
 #include "shell/link/Request.h"
-#include "control/effects/WaitAniMgr.h"
-#include "data/Texts.h"
-#include "shell/MsgDealMgr.h"
-#include "shell/helpers/StringHelper.h"
+#include "engine/Log.h"
+#include "engine/Utf8.h"
+#include "shell/link/NetMsgMgr.h"
 
-static const float kLongestWait = 10;
+static const int kTooLong = 0xFFFC; // a whole frame has to fit into 65,535 bytes
+
+static RequestBase::ShowWait s_showWait = nullptr;
+
+bool SendFrame(qov_Stream& frame) {
+	int end = int(frame.Position());
+	if (frame.HasOverflowed() || end < kFrameHeader) {
+		frame.Seek(2);
+		LogError("request %d doesn't fit its buffer and isn't sent", frame.ReadWord());
+		return false;
+	}
+	int length = end - kFrameHeader < kTooLong ? end - kFrameHeader : 0; // the server then sees an empty request
+	frame.Seek(0);
+	frame.WriteWord(uint16_t(length));
+	frame.Seek(length + kFrameHeader);
+	NetMsgMgr::addSendMsg({std::string(frame.Data(), size_t(length + kFrameHeader))});
+	return true;
+}
+
+void RequestBase::WaitWith(ShowWait show) { s_showWait = show; }
 
 RequestBase::RequestBase(int id, char* buffer, int capacity) : m_id(id) {
 	m_stream.CreateWriteStream(buffer, uint32_t(capacity), false);
@@ -35,20 +53,18 @@ RequestBase& RequestBase::Text(const std::string& text) {
 RequestBase& RequestBase::FreeText(const std::string& text, int keep) {
 	int room = (int(m_stream.Left()) - int(sizeof(uint16_t)) - keep) / 2; // in UTF-16 units, of which a long character needs two
 	size_t end = 0;
-	while (end < text.size()) {
-		int length = StringHelper::Calc_utf8_len(text[end]);
-		room -= length > 3 ? 2 : 1;
+	for (size_t next = 0; next < text.size(); end = next) {
+		room -= engine::utf8::next(text, next) > 0xFFFF ? 2 : 1;
 		if (room < 0) break;
-		end += size_t(length);
 	}
 	m_stream.WriteString(text, uint32_t(end));
 	return *this;
 }
 
-bool RequestBase::Send() { return MsgDealMgr::QueryPackAndSend(&m_stream); }
+bool RequestBase::Send() { return SendFrame(m_stream); }
 
 bool RequestBase::SendAndWait(int textId) {
 	if (!Send()) return false;
-	WaitAniMgr::GetInstance()->SetWaitAniByKey(m_id, Str(textId), 0, kLongestWait);
+	if (s_showWait) s_showWait(m_id, textId);
 	return true;
 }

@@ -3,9 +3,14 @@
 #include "shell/link/qov_Stream.h"
 #include <string>
 
+constexpr int kFrameHeader = 4; // bytes: the body's length, the id
+
+// Fills in the length of what was written to the stream, header first, and queues it. False when it didn't fit.
+bool SendFrame(qov_Stream& frame);
+
 // One request to the server: a frame on the stack, written field by field and sent whole.
 //   Request request(Msg::kMail);
-//   request.Byte(3).UInt(mailId).Send();
+//   request.Byte(MailOp::kOpen).UInt(mailId).Send();
 // A request that doesn't fit its capacity isn't sent; the log names its id alone.
 class RequestBase {
 public:
@@ -22,6 +27,10 @@ public:
 	qov_Stream& Stream() { return m_stream; }
 	bool Send(); // false when it didn't fit
 	bool SendAndWait(int textId); // the same, and covers the screen with this text until a reply with this id comes, for 10 s at most
+
+	// The link knows no screen: the scene says how a wait is shown.
+	using ShowWait = void (*)(int id, int textId);
+	static void WaitWith(ShowWait show);
 
 protected:
 	RequestBase(int id, char* buffer, int capacity);

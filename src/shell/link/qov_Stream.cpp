@@ -1,6 +1,5 @@
 #include "shell/link/qov_Stream.h"
-#include "shell/helpers/StringHelper.h"
-#include "shell/helpers/qov_File.h"
+#include "shell/link/Utf16.h"
 #include <algorithm>
 
 // What the u16 count in front of a text can say, in whole UTF-16 units.
@@ -37,9 +36,6 @@ const char* qov_Stream::AttachFile(const char* name, char* (*read)(const char* n
 	return data;
 }
 
-const char* qov_Stream::CreateReadStreamFromSelf(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromSelf); }
-const char* qov_Stream::CreateReadStreamFromZip(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromZip); }
-const char* qov_Stream::CreateReadStreamFromUserDisk(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromUserDisk); }
 void qov_Stream::CreateReadStreamFromBuf(const char* data, uint32_t length, bool owns) { Attach(const_cast<char*>(data), length, owns); }
 void qov_Stream::CreateWriteStream(void* buffer, uint32_t capacity, bool owns) { Attach(static_cast<char*>(buffer), capacity, owns); }
 
@@ -64,7 +60,7 @@ bool qov_Stream::ReadString(std::string& out) {
 	if (count == 0) out.clear();
 	if (count == 0 || Left() < count) return false;
 	char text[kLongestText / 2 * 3 + 1]; // three bytes at most for each unit
-	text[StringHelper::UnicodeToUtf8(text, sizeof(text) - 1, Rest(), count)] = '\0';
+	text[Utf16::ToUtf8(text, sizeof(text) - 1, Rest(), count)] = '\0';
 	m_position += count;
 	out = text; // a zero ends it
 	return true;
@@ -86,7 +82,7 @@ void qov_Stream::WriteBytes(const void* bytes, uint32_t count) {
 
 void qov_Stream::WriteString(const std::string& text, uint32_t length) {
 	char unicode[kLongestText];
-	int count = StringHelper::Utf8ToUnicode(unicode, kLongestText, text.data(), int(std::min({length, uint32_t(text.size()), kMostBytes})));
+	int count = Utf16::FromUtf8(unicode, kLongestText, text.data(), int(std::min({length, uint32_t(text.size()), kMostBytes})));
 	if (Left() < uint32_t(count) + 2) {
 		m_overflowed = true;
 		return;

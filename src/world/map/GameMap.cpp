@@ -94,7 +94,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 		hero->BreakConvoyCheck();
 		hero->SetMoveCallback({this, &GameMap::UseTaskItemCallBack});
 	}
-	if (MySceneType() == CHero::kAprilFool) MsgDealMgr::QueryYuRenJie(1);
+	if (MySceneType() == CHero::kAprilFool) MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kTexts);
 }
 
 void GameMap::CheckHeroNode(const HeroData& player) {

@@ -68,6 +68,7 @@ public:
 	void MoveToPosition(engine::Point mapPoint); // as if it had been tapped // tolua_export
 	void AutoPath(TaskTrackData& target, bool changeCity); // tolua_export
 	void StopHeroMove(); // also automatic walks and fights // tolua_export
+	void ConvoyServerCallBack(); // the escort's question was answered with yes: on to its NPC
 	void StopALL(); // before something new begins // tolua_export
 	void setAutoMove(engine::Point cell); // below 0: an automatic walk has come to its point on this map // tolua_export
 	void SearchMonster(bool unused); // the next step of automatic fighting // tolua_export

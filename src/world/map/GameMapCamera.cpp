@@ -77,7 +77,7 @@ void GameMap::ShowTreasureHint(engine::Point gridPoint) {
 	layer->addChild(dialog, kDialogZ, kDialogTag);
 }
 
-void GameMap::OnDig() { MsgDealMgr::QueryCangBaotuInfo(3); }
+void GameMap::OnDig() { MsgDealMgr::QueryCangBaotuInfo(TreasureOp::kDig); }
 
 // ---- Layout mode: the player arranges the manor's decorations.
 

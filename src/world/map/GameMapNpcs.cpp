@@ -170,7 +170,7 @@ void GameMap::ShowMonster(MoveMonsterData& monster, bool isInView) {
 	if (!isBeast) return;
 	if (isInView) {
 		showNianshouMenu(true);
-		MsgDealMgr::QueryNianshouInfo(4);
+		MsgDealMgr::QueryNianshouInfo(NianShouOp::kState);
 	} else if (FindWindow<MarriageMenu>()) {
 		showNianshouMenu(false);
 	}

@@ -380,7 +380,7 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 
 	const int sceneType = MySceneType();
 	if (player.IsEnemyState()) {
-		if (sceneType == CHero::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, 5);
+		if (sceneType == CHero::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, GuildBattleOp::kAttack);
 		DialogOKCancel* dialog = Ask(player.FactionName.empty() ? Str(kTextFight, player.name, player.level) : Str(kTextGuildFight, player.FactionName, player.name, player.level),
 			{this, &GameMap::OnFactionZonePKCallBack});
 		if (dialog) dialog->SetPriority(-135);
@@ -395,7 +395,7 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
 	const int target = dialog && dialog->z() != DialogOKCancel::kPlace.z ? dialog->z() : m_duelTarget;
 	if (IsMultiServer() && MySceneType() == CHero::kServerGuildBattle)
-		MsgDealMgr::QueryFactionBattle(target, 15);
+		MsgDealMgr::QueryFactionBattle(target, GuildBattleOp::kCrossAttack);
 	else
 		MsgDealMgr::QueryFactionZonePK(target);
 }

@@ -10,6 +10,7 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "net/Escort.h"
 #include "net/NpcTalk.h"
 #include "net/World.h"
 #include "shell/link/Messages.h"
@@ -34,7 +35,7 @@ static bool IsNearNpc(Point a, Point b) { return a.distanceTo(b) < kTalkDistance
 
 // The player had set out for a fight: encounters count again.
 static void AllowBattle() {
-	if (std::exchange(BattleLayer::_Params.m_autoTask, false)) MsgDealMgr::QueryCanBattle(3);
+	if (std::exchange(BattleLayer::_Params.m_autoTask, false)) MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 }
 
 // First of all: the game layer stops the player then.
@@ -335,6 +336,8 @@ void GameMap::StopALL() {
 	AutoPathMgr::GetInstance()->ResetPath();
 	setAutoMoveEffect(false);
 }
+
+void GameMap::ConvoyServerCallBack() { MsgDealMgr::QueryConvoyGoToNpc(); }
 
 // ---- Quests that want an item used at a place
 

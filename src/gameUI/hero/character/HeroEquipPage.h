@@ -9,7 +9,7 @@ public:
 	static constexpr int kTag = -2; // in HeroStatePage
 
 	void UpdateData(const HeroData& hero);
-	void ShowTransformTips(int a, int b);
+	void ShowTransformTips(int shapeId, int seconds);
 	void setShapeState(int state);
 	void updateFsModel();
 };

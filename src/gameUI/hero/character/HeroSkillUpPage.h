@@ -7,5 +7,5 @@ public:
 	static constexpr int kTag = -2; // in the hero window, as the other pages
 
 	void LoadUserData();
-	void UpdateSkillPartInfo(int a, int b, int c, int d);
+	void UpdateSkillPartInfo(int cost1, int cost2, int requiredLevel, int level);
 };

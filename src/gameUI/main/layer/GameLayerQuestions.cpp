@@ -5,6 +5,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "net/Battle.h"
+#include "net/Common.h"
 #include "net/Dungeon.h"
 #include "net/Escort.h"
 #include "net/Relations.h"
@@ -14,10 +15,6 @@
 
 using namespace MsgDealMgr;
 
-enum Answer {
-	kNo,
-	kYes
-};
 static const int kTextTooFewIngots = 14406;
 static const int kRechargePriority = -150, kLordPriority = -133, kLordZ = 100;
 
@@ -58,17 +55,17 @@ void GameLayer::OnCancelRevive(engine::Node* dialog) {
 	dialog->removeFromParent();
 }
 
-void GameLayer::OnReBornCallBack() { QueryMsBossReBorn(kYes); }
-void GameLayer::OnCancelReBornCallBack() { QueryMsBossReBorn(kNo); }
+void GameLayer::OnReBornCallBack() { QueryMsBossReBorn(Consent::kAccept); }
+void GameLayer::OnCancelReBornCallBack() { QueryMsBossReBorn(Consent::kRefuse); }
 
 // ---- Masters and marriages
 
-void GameLayer::ShituConfirmCallBack() { QueryBeShitu(kYes); }
-void GameLayer::ShituCancelCallBack() { QueryBeShitu(kNo); }
-void GameLayer::MarriageOkCallBack() { QueryMarriageInfo(MarriageOp::kProposal, kYes); }
-void GameLayer::MarriageCancelCallBack() { QueryMarriageInfo(MarriageOp::kProposal, kNo); }
-void GameLayer::DivorceOkCallBack() { QueryMarriageInfo(MarriageOp::kDivorce, kYes); }
-void GameLayer::DivorceCancelCallBack() { QueryMarriageInfo(MarriageOp::kDivorce, kNo); }
+void GameLayer::ShituConfirmCallBack() { QueryBeShitu(Consent::kAccept); }
+void GameLayer::ShituCancelCallBack() { QueryBeShitu(Consent::kRefuse); }
+void GameLayer::MarriageOkCallBack() { QueryMarriageInfo(MarriageOp::kProposal, Consent::kAccept); }
+void GameLayer::MarriageCancelCallBack() { QueryMarriageInfo(MarriageOp::kProposal, Consent::kRefuse); }
+void GameLayer::DivorceOkCallBack() { QueryMarriageInfo(MarriageOp::kDivorce, Consent::kAccept); }
+void GameLayer::DivorceCancelCallBack() { QueryMarriageInfo(MarriageOp::kDivorce, Consent::kRefuse); }
 void GameLayer::StartMarriageOkCallBack() { QueryMarriageInfo(MarriageOp::kBegin, 0); }
 void GameLayer::GiveMarriageCardOkCallBack() { GoTo::Market(); }
 
@@ -83,10 +80,10 @@ void GameLayer::TakeLibaoCallBack() { QueryKaifuHuodong(WelfareEvent::kOnlineAwa
 
 static const int kAnswer = 1; // what both messages call it
 
-void GameLayer::AgreePKPlayer(engine::Node*) { QueryPKWithPlayer(kAnswer, kYes, m_pkRequester); }
-void GameLayer::RefusePKPlayer(engine::Node*) { QueryPKWithPlayer(kAnswer, kNo, m_pkRequester); }
-void GameLayer::AgreeMatchPlayer(engine::Node*) { QueryMatchWithPlayer(kAnswer, kYes, m_matchRequester); }
-void GameLayer::RefuseMatchPlayer(engine::Node*) { QueryMatchWithPlayer(kAnswer, kNo, m_matchRequester); }
+void GameLayer::AgreePKPlayer(engine::Node*) { QueryPKWithPlayer(kAnswer, Consent::kAccept, m_pkRequester); }
+void GameLayer::RefusePKPlayer(engine::Node*) { QueryPKWithPlayer(kAnswer, Consent::kRefuse, m_pkRequester); }
+void GameLayer::AgreeMatchPlayer(engine::Node*) { QueryMatchWithPlayer(kAnswer, Consent::kAccept, m_matchRequester); }
+void GameLayer::RefuseMatchPlayer(engine::Node*) { QueryMatchWithPlayer(kAnswer, Consent::kRefuse, m_matchRequester); }
 
 void GameLayer::OnConfirmForcePK(engine::Node*) {}
 void GameLayer::OnCancelForcePK(engine::Node* dialog) {

@@ -15,6 +15,7 @@
 #include "net/Guild.h"
 #include "net/Mail.h"
 #include "net/Manor.h"
+#include "net/Market.h"
 #include "net/Payment.h"
 #include "net/Pets.h"
 #include "net/Rank.h"
@@ -31,39 +32,47 @@
 using namespace MsgDealMgr;
 
 static const int kWorshipScene = 11;
+// Operations of single welfare events.
+enum {
+	kDiscountList = 2,
+	kLevelPackList = 3,
+	kRedPacketButton = 5,
+	kScriptsButton = 5,
+	kLuckyBagButton = 8
+};
 
 static void AskOnce() {
 	QueryPackageList();
 	QueryEquipList();
 	QueryGotTaskList();
-	QueryUnGetTaskList(4);
+	QueryUnGetTaskList(OpenTaskOp::kIds);
 	QueryPetListInfo();
 	QueryHeroSkill();
-	QueryHorseInfo(5, -1, -1, 0);
-	QueryHorseInfo(1, -1, -1, 0);
+	QueryHorseInfo(MountOp::kCatalogue, -1, -1, 0);
+	QueryHorseInfo(MountOp::kList, -1, -1, 0);
 	QuerySettingInfo();
-	QueryMailSend(2, 0, 0);
+	QueryMailSend(MailOp::kList, 0, 0);
 	QueryFactionInfo();
 	QueryHuoDongInfo();
 	QueryPetArmorInfo();
-	QueryVipInfo(1);
+	QueryVipInfo(VipOp::kAwards);
 	QueryMedalList();
-	QueryShenQiInfoNew(5);
-	QueryKaifuHuodong(7, 3, 0);
-	QueryKaifuHuodong(10, 2, 0);
-	QueryKaifuHuodong(5, 1, 0);
-	QueryKaifuHuodong(12, 1, 0);
-	QueryDailyBossInfo(3, 0, 0);
+	QueryShenQiInfoNew(ShenQiOp::kFollowing);
+	QueryKaifuHuodong(WelfareEvent::kLevelPacks, kLevelPackList, 0);
+	QueryKaifuHuodong(WelfareEvent::kDiscount, kDiscountList, 0);
+	QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kState, 0);
+	QueryKaifuHuodong(WelfareEvent::kEventPacks, WelfareOp::kState, 0);
+	QueryDailyBossInfo(DailyBossOp::kList, 0, 0);
 	QueryPayServerId();
-	QueryCangBaotuInfo(1);
+	QueryCangBaotuInfo(TreasureOp::kState);
 	QueryConvoyInitState();
-	QueryKaifuHuodong(74, 5, 0);
+	QueryKaifuHuodong(WelfareEvent::kRedPacket, kRedPacketButton, 0);
 	QueryShituList();
 	QueryChiBangData();
-	QueryMarketShiMing(255);
-	QueryVipInfo(9);
-	QueryShenQiInfoNew(1);
-	QueryLingShouInfo(1);
+	QueryMarketShiMing(MarketOp::kIdentity);
+	QueryVipInfo(VipOp::kCards);
+	QueryShenQiInfoNew(ShenQiOp::kCatalogue);
+	QueryLingShouInfo(LingShouOp::kOwned);
 	QueryFriendList();
 	QueryFirstLoginKuaFuDuoBao();
 	QueryFirstTangBaoCiFu();
@@ -72,8 +81,8 @@ static void AskOnce() {
 	QueryFirstXinFuKaiFu();
 	QueryFirstRenShenGuo();
 	QueryShowChengZhanJiHua();
-	QueryKaifuHuodong(105, 8, 0);
-	QueryKaifuHuodong(104, 5, 0);
+	QueryKaifuHuodong(WelfareEvent::kLuckyBag, kLuckyBagButton, 0);
+	QueryKaifuHuodong(WelfareEvent::kForScripts, kScriptsButton, 0);
 	QueryShowFeiSheng();
 	QueryFirstYaoShiDuoBao();
 	for (int page = 0; page < 3; ++page) QueryJiaYuanCangKu(page);
@@ -81,15 +90,15 @@ static void AskOnce() {
 
 static void AskForMap() {
 	QueryStageGoalsInfo();
-	QueryKaifuHuodong(4, 1, 0);
-	QueryArenaList(13);
-	QueryLingQiButton(6);
-	QueryRushGateInfo(14, 0);
-	QueryKaifuHuodong(7, 1, 0);
-	QueryKaifuHuodong(9, 1, 0);
-	QueryKaifuHuodong(10, 1, 0);
-	QueryCopy(13);
-	if (MyHero().sid == kWorshipScene) QueryMobaiInfo(1);
+	QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
+	QueryArenaList(ArenaOp::kCount);
+	QueryLingQiButton(ActivityOp::kLingQi);
+	QueryRushGateInfo(DiceOp::kCount, 0);
+	QueryKaifuHuodong(WelfareEvent::kLevelPacks, WelfareOp::kState, 0);
+	QueryKaifuHuodong(WelfareEvent::kFirstPay, WelfareOp::kState, 0);
+	QueryKaifuHuodong(WelfareEvent::kDiscount, WelfareOp::kState, 0);
+	QueryCopy(DungeonOp::kPlayCounts);
+	if (MyHero().sid == kWorshipScene) QueryMobaiInfo(WorshipOp::kStatues);
 
 	DataMgr& data = *DataMgr::GetInstance();
 	switch (MySceneType()) {
@@ -104,7 +113,7 @@ static void AskForMap() {
 		break;
 	case CHero::kHomeYard:
 		data.GetJiaYuan().isWarehouseOpened = false;
-		QueryJiaYuan(8);
+		QueryJiaYuan(HomeOp::kYard);
 		QueryJiaYuanZx(0);
 		break;
 	case CHero::kHomeRoom:
