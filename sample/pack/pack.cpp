@@ -291,11 +291,19 @@ static void PackLayouts(const fs::path& source, const fs::path& target) {
 	}
 }
 
-int main(int count, char** arguments) {
-	if (count != 3) Fail("pack <sample folder> <package folder>");
-	fs::path source = arguments[1], target = arguments[2];
-	fs::remove_all(target);
-	fs::create_directories(target);
+// What takes seconds and seldom changes: the maps and the figures.
+static void Paint(const fs::path& source, const fs::path& target) {
+	PackMaps(source, target / "map");
+	const auto picturePath = [&](const std::string& name) {
+		const fs::path path = target / (name + ".qelp");
+		fs::create_directories(path.parent_path());
+		return path.string();
+	};
+	const auto animation = [&](const std::string& name, const std::vector<std::string>& lines) { PackAnimation(lines, target / (name + ".ani")); };
+	DrawFigures(ReadLines(source / "figures.txt"), {picturePath, animation});
+}
+
+static void Pack(const fs::path& source, const fs::path& painted, const fs::path& target) {
 	static const std::set<std::string> kNoContent{"ani", "ccb", "figures.txt", "map", "pictures", "data", "text", "pack", "server", "CMakeLists.txt"};
 	for (const fs::directory_entry& entry : fs::directory_iterator(source)) {
 		fs::path name = entry.path().filename();
@@ -307,15 +315,18 @@ int main(int count, char** arguments) {
 	PackBattleSkills(source / "data", target / "ConfigData");
 	PackTexts(source / "text", target / "lua" / "str");
 	PackResources(target);
-	PackMaps(source, target / "map");
 	for (const fs::directory_entry& entry : fs::recursive_directory_iterator(source / "ani"))
 		if (entry.is_regular_file()) PackAnimation(ReadLines(entry), (target / fs::relative(entry, source / "ani")).replace_extension(".ani"));
-	DrawFigures(ReadLines(source / "figures.txt"), {
-													   [&](const std::string& name) {
-														   const fs::path path = target / (name + ".qelp");
-														   fs::create_directories(path.parent_path());
-														   return path.string();
-													   },
-													   [&](const std::string& name, const std::vector<std::string>& lines) { PackAnimation(lines, target / (name + ".ani")); },
-												   });
+	fs::copy(painted, target, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+}
+
+int main(int count, char** arguments) {
+	if (count != 3 && count != 4) Fail("pack <sample folder> <painted folder>, then pack <sample folder> <painted folder> <package folder>");
+	const fs::path target = arguments[count - 1];
+	fs::remove_all(target);
+	fs::create_directories(target);
+	if (count == 3)
+		Paint(arguments[1], target);
+	else
+		Pack(arguments[1], arguments[2], target);
 }

@@ -1,12 +1,8 @@
 #include "sample/server/Npcs.h"
 #include "engine/Log.h"
+#include "net/NpcTalk.h"
 
 namespace sample {
-
-enum {
-	kWithoutChoices = 1,
-	kWithChoices = 2
-};
 
 namespace {
 struct LastTalk {
@@ -48,9 +44,9 @@ void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices
 	if (!talk.npc) return;
 	const Npc& npc = *talk.npc;
 	talk.choices = choices;
-	if (choices.empty()) return hero.Send(Msg::kNpcTalk, Body().Byte(kWithoutChoices).Text(npc.name).Text(text).Byte(0).Byte(0).Word(npc.model));
+	if (choices.empty()) return hero.Send(Msg::kNpcTalk, Body().Byte(NpcOp::kSay).Text(npc.name).Text(text).Byte(0).Byte(0).Word(npc.model));
 	Body body;
-	body.Byte(kWithChoices).Text(npc.name).Text(text).Byte(0).Word(npc.model).Byte(int(choices.size()));
+	body.Byte(NpcOp::kOptions).Text(npc.name).Text(text).Byte(0).Word(npc.model).Byte(int(choices.size()));
 	for (size_t i = 0; i < choices.size(); ++i) body.UInt(FirstChoice(npc) + int64_t(i)).Text(choices[i].text);
 	hero.Send(Msg::kNpcTalk, body);
 }
@@ -79,7 +75,7 @@ static void TellState(Hero& hero, qov_Stream& request) { hero.Send(Msg::kNpcStat
 
 static const Answers kNpcs{
 	{Msg::kNpcOpen, Greet},
-	{Msg::kNpcTalk, kWithChoices, Choose},
+	{Msg::kNpcTalk, NpcOp::kOptions, Choose},
 	{Msg::kNpcState, TellState},
 };
 

@@ -67,7 +67,7 @@ struct Answer {
 	Answerer answerer;
 };
 
-//   static const Answers kMail{{Msg::kMail, kList, ListMails}, {Msg::kMail, kOpen, OpenMail}};
+//   static const Answers kMail{{Msg::kMail, MailOp::kList, ListMails}, {Msg::kMail, MailOp::kOpen, OpenMail}};
 class Answers {
 public:
 	Answers(std::initializer_list<Answer> rows);

@@ -3,6 +3,7 @@
 #include "data/records/Map.h"
 #include "data/tables/DataConsts.h"
 #include "engine/platform/Clock.h"
+#include "net/Common.h"
 #include "sample/server/Npcs.h"
 #include <cmath>
 
@@ -60,7 +61,7 @@ static Body GuildOf(const Hero& hero) { return Body().UInt(hero.guild.id).Byte(h
 static void SendOwnHero(const Hero& hero) {
 	const Stats stats = StatsOf(hero);
 	Body body;
-	body.Byte(1).UInt(hero.id).Text(hero.name).Byte(0).Byte(hero.sex).Byte(hero.profession);
+	body.Byte(Result::kDone).UInt(hero.id).Text(hero.name).Byte(0).Byte(hero.sex).Byte(hero.profession);
 	body.Word(0).Word(0).Word(hero.scene).Word(hero.x).Word(hero.y).Byte(hero.level);
 	body.ULongInt(hero.exp).UInt(stats.power).UInt(0); // the holy beast's fight power
 	body.Zeros(5 * 2).UInt(stats.life).UInt(stats.life).Word(int(Amount(hero, kStamina)));

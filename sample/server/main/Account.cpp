@@ -1,4 +1,6 @@
 // Accounts, the list of game servers, and the heroes on them.
+#include "net/Account.h"
+#include "net/Common.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"
 #include <algorithm>
@@ -93,35 +95,35 @@ static void LogIn(Peer& peer, qov_Stream& request) {
 	const std::string name = request.ReadString();
 	const std::string password = request.ReadString();
 	const auto known = Accounts(peer.server).find(name);
-	if (!IsName(name) || password.empty()) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("Enter a name and a password."));
-	if (known != Accounts(peer.server).end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(0).Text("This name has another password."));
+	if (!IsName(name) || password.empty()) return peer.Send(Msg::kAccountLogin, Body().Byte(Result::kFailed).Text("Enter a name and a password."));
+	if (known != Accounts(peer.server).end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(Result::kFailed).Text("This name has another password."));
 	Account& account = Accounts(peer.server)[name]; // any new name will do
 	account.password = password;
-	Open(peer, account, Msg::kAccountLogin, Body().Byte(1));
+	Open(peer, account, Msg::kAccountLogin, Body().Byte(Result::kDone));
 }
 
 static void Register(Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	const std::string name = request.ReadString();
 	const bool isFree = IsName(name) && !Accounts(peer.server).count(name);
-	if (action == 1) return peer.Send(Msg::kRegister, Body().Byte(1).Text(name).Byte(isFree));
-	if (action != 2) return;
+	if (action == RegisterOp::kCheckName) return peer.Send(Msg::kRegister, Body().Byte(RegisterOp::kCheckName).Text(name).Byte(isFree));
+	if (action != RegisterOp::kRegister) return;
 	const std::string password = request.ReadString();
-	if (!isFree || password.empty()) return peer.Send(Msg::kRegister, Body().Byte(2).Byte(0).Text("This name is taken."));
+	if (!isFree || password.empty()) return peer.Send(Msg::kRegister, Body().Byte(RegisterOp::kRegister).Byte(Result::kFailed).Text("This name is taken."));
 	Accounts(peer.server)[name].password = password;
-	Open(peer, Accounts(peer.server)[name], Msg::kRegister, Body().Byte(2).Byte(1));
+	Open(peer, Accounts(peer.server)[name], Msg::kRegister, Body().Byte(RegisterOp::kRegister).Byte(Result::kDone));
 }
 
 static void LoginAsGuest(Peer& peer, qov_Stream&) {
 	const std::string name = "guest" + NewTicket().substr(0, 6);
 	Account& account = Accounts(peer.server)[name];
 	account.password = NewTicket().substr(0, 8);
-	Open(peer, account, Msg::kGuestLogin, Body().Byte(1).Text(name).Text(account.password));
+	Open(peer, account, Msg::kGuestLogin, Body().Byte(Result::kDone).Text(name).Text(account.password));
 }
 
 // A game whose repeated login is refused asks its player what to do only when the connection ends.
 static void TurnAway(Peer& peer, const char* reason) {
-	peer.Send(Msg::kGameLogin, Body().Byte(0).Text(reason));
+	peer.Send(Msg::kGameLogin, Body().Byte(Result::kFailed).Text(reason));
 	peer.isGone = true;
 }
 
@@ -136,7 +138,7 @@ static void EnterServer(Peer& peer, qov_Stream& request) {
 	peer.gameServer = server;
 	const auto hero = account->heroes.find(server);
 	Body body;
-	body.Byte(1).Byte(0).UInt(account->id);
+	body.Byte(Result::kDone).Byte(0).UInt(account->id);
 	if (hero == account->heroes.end())
 		body.UInt(0);
 	else
@@ -145,10 +147,10 @@ static void EnterServer(Peer& peer, qov_Stream& request) {
 }
 
 static void OfferNames(Peer& peer, qov_Stream& request) {
-	if (request.ReadByte() != 2) return;
+	if (request.ReadByte() != HeroNameOp::kSuggest) return;
 	const int sex = request.ReadByte() ? 1 : 0;
 	Body body;
-	body.Byte(2).Byte(sex).Byte(int(std::size(kNames[sex])));
+	body.Byte(HeroNameOp::kSuggest).Byte(sex).Byte(int(std::size(kNames[sex])));
 	for (const char* name : kNames[sex]) body.Text(name);
 	peer.Send(Msg::kHeroName, body);
 }
@@ -180,37 +182,37 @@ Login AddPlayer(Server& server, const std::string& name, int sex, int profession
 
 static void CreateHero(Peer& peer, qov_Stream& request) {
 	Account* account = FindAccount(peer.server, peer.account);
-	if (!account || !peer.gameServer) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("Please log in again."));
-	if (account->heroes.count(peer.gameServer)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("You have a hero here."));
+	if (!account || !peer.gameServer) return peer.Send(Msg::kCreateHero, Body().Byte(Result::kFailed).Text("Please log in again."));
+	if (account->heroes.count(peer.gameServer)) return peer.Send(Msg::kCreateHero, Body().Byte(Result::kFailed).Text("You have a hero here."));
 	Hero hero;
 	hero.name = request.ReadString();
 	request.ReadByte();
 	hero.sex = request.ReadByte();
 	hero.profession = request.ReadByte();
 	const bool isProfession = std::count(std::begin(kProfessions), std::end(kProfessions), hero.profession);
-	if (hero.sex > 1 || !isProfession) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("There is no such hero."));
-	if (!IsName(hero.name) || IsTaken(peer.server, hero.name)) return peer.Send(Msg::kCreateHero, Body().Byte(0).Text("This name is taken."));
+	if (hero.sex > 1 || !isProfession) return peer.Send(Msg::kCreateHero, Body().Byte(Result::kFailed).Text("There is no such hero."));
+	if (!IsName(hero.name) || IsTaken(peer.server, hero.name)) return peer.Send(Msg::kCreateHero, Body().Byte(Result::kFailed).Text("This name is taken."));
 	Welcome(peer.server, hero);
 	account->heroes[peer.gameServer] = hero;
-	peer.Send(Msg::kCreateHero, Body().Byte(1).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level));
+	peer.Send(Msg::kCreateHero, Body().Byte(Result::kDone).UInt(hero.id).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level));
 }
 
 static void StartGame(Peer& peer, qov_Stream& request) {
 	Account* account = FindAccount(peer.server, peer.account);
 	const uint32_t id = request.ReadUInt();
 	const auto hero = account ? account->heroes.find(peer.gameServer) : std::map<int, Hero>::iterator();
-	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(Msg::kStartGame, Body().Byte(0).Text("This hero isn't yours."));
+	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(Msg::kStartGame, Body().Byte(Result::kFailed).Text("This hero isn't yours."));
 	EnterWorld(peer, hero->second);
 }
 
 // A lost password, another one, a phone: all that asks who somebody is.
-static void Refuse(Peer& peer, int id, Body repeated) { peer.Send(id, repeated.Byte(0).Text("This server knows no phones and no real names.")); }
+static void Refuse(Peer& peer, int id, Body repeated) { peer.Send(id, repeated.Byte(Result::kFailed).Text("This server knows no phones and no real names.")); }
 
 static void ChangeSecurity(Peer& peer, qov_Stream& request) {
 	const int action = request.ReadByte();
 	Body body;
 	body.Byte(action);
-	if (action >= 4) body.Text("").Text(""); // a name, an identity
+	if (action >= SecurityOp::kRealName) body.Text("").Text(""); // a name, an identity
 	Refuse(peer, Msg::kAccountSecurity, body);
 }
 
@@ -225,7 +227,7 @@ static const Answers kAccount{
 	{Msg::kGuestLogin, LoginAsGuest},
 	{Msg::kSendPhoneCode, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kSendPhoneCode, Body().Text("").UInt(0)); }},
 	{Msg::kVerifyPhoneCode, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kVerifyPhoneCode, Body().Text("").Text("")); }},
-	{Msg::kRecoverPassword, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kRecoverPassword, Body().Byte(1).Text("")); }},
+	{Msg::kRecoverPassword, [](Peer& peer, qov_Stream&) { Refuse(peer, Msg::kRecoverPassword, Body().Byte(RecoverOp::kAccount).Text("")); }},
 };
 
 }
