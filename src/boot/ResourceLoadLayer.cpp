@@ -82,7 +82,7 @@ void ResourceLoadLayer::LoadResoruce() {
 
 void ResourceLoadLayer::setProgress(int percent) {
 	m_progress = percent < 0 ? 0 : std::min(std::max(percent, m_progress), 100);
-	CutBar(m_bar, float(m_progress) / 100);
+	CutBar(m_bar, Ratio(m_progress, 100));
 	m_percent->setText(Format("%d%%", m_progress));
 	adaptPosToUIByOffset(m_percent, {480 - m_percent->size().width / 2, m_tapsLabel->position().y - 73});
 }

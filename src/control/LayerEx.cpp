@@ -28,6 +28,11 @@ bool LayerEx::InitWindow(const std::string& layout, const WindowLook& look) {
 	return true;
 }
 
+bool LayerEx::InitMapPanel(const std::string& layout, Rect area, int priority) {
+	TakeTouchesIn(area);
+	return InitWindow(layout, {priority, false, WindowLook::kNothing});
+}
+
 Node* LayerEx::LoadLayout(const std::string& layout, const WindowLook& look) {
 	return LoadCCBI(layout, this, GetGlobalFontName(), look.tag, look.z, true, look.labelMode);
 }
@@ -100,6 +105,8 @@ void LayerEx::resetUIByBasicLayerAndBtnsInVec(Node* root, RadioButtonConsole* ta
 }
 
 // ---- Controls
+
+bool LayerEx::touchBegan(const Touch& touch) { return !m_touchArea || (m_touchArea->width > 0 && m_touchArea->contains(toNode(touch.location))); }
 
 void LayerEx::setPriority(int priority) {
 	Layer::setPriority(priority);

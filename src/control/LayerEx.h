@@ -5,6 +5,7 @@
 #include "engine/Layer.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
+#include <optional>
 
 namespace engine {
 class EditBox;
@@ -66,6 +67,10 @@ protected:
 	bool InitWindow(const std::string& layout, const WindowLook& look = {});
 	// The same for a page in a window that darkens the screen already.
 	bool InitPage(const std::string& layout) { return InitWindow(layout, {-130, false}); }
+	// The same for a panel on the map: its opener places it, and the hero walks beside it. Besides its buttons and lists it takes
+	// only the touches in that area.
+	bool InitMapPanel(const std::string& layout, engine::Rect area = {}, int priority = -130);
+	void TakeTouchesIn(engine::Rect area) { m_touchArea = area; } // in the page's own points; in an empty one, none
 	// The layout alone, as a child of this page; its root or null.
 	engine::Node* LoadLayout(const std::string& layout, const WindowLook& look = {});
 
@@ -88,7 +93,7 @@ protected:
 	virtual void CloseWindow(); // with the sound of closing
 	void Withdraw(); // it isn't to be seen after all: it leaves, at the latest as soon as it is added
 
-	bool touchBegan(const engine::Touch&) override { return true; } // a window lets nothing through
+	bool touchBegan(const engine::Touch& touch) override; // a window lets nothing through, unless TakeTouchesIn says so
 
 private:
 	struct Follower {
@@ -101,5 +106,6 @@ private:
 
 	engine::RefPtr<engine::Node> m_root;
 	std::vector<Follower> m_followers;
+	std::optional<engine::Rect> m_touchArea;
 	bool m_checked = false;
 }; // tolua_export

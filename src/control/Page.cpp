@@ -9,7 +9,6 @@
 #include "engine/Layer.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "shell/Format.h"
 #include <algorithm>
 
 void Tip(int textId) { Tip(Str(textId)); }
@@ -45,15 +44,17 @@ void GuideStep() {
 	if (GameLayer* layer = GameLayer::Current()) layer->CallGuideNextStep(true);
 }
 
-void HaveNeed(engine::Label* label, int have, int need, engine::Color enough) {
-	label->setText(Format("%d/%d", have, need));
+void HaveNeed(engine::Label* label, int64_t have, int64_t need, engine::Color enough) {
+	label->setText(std::to_string(have) + "/" + std::to_string(need));
 	label->setColor(have >= need ? enough : Style::kRed);
 }
+
+float Ratio(int64_t part, int64_t whole) { return whole > 0 ? float(double(std::clamp<int64_t>(part, 0, whole)) / double(whole)) : 0; }
 
 void CutBar(engine::Sprite* bar, float ratio) {
 	if (!bar->frame()) return;
 	engine::Rect part = bar->frame()->rect();
-	part.width *= std::clamp(ratio, 0.f, 1.f);
+	part.width *= ratio > 0 ? std::min(ratio, 1.f) : 0; // also for what isn't a number
 	bar->setTextureRect(part);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/Style.h"
 #include "engine/Callback.h"
+#include <cstdint>
 #include <string>
 
 class AysLabel;
@@ -13,7 +14,7 @@ class Node;
 class Sprite;
 }
 
-// What every page says. LayerEx adds what only a page can say, such as CloseWindow().
+// What every page says. LayerEx adds what only a page can say, such as CloseWindow(). What many pages need is in kit/.
 
 void Tip(int textId); // in the middle of the screen, for two seconds
 void Tip(const std::string& text);
@@ -33,9 +34,12 @@ void WaitFor(int message, float seconds = 10);
 void GuideStep();
 
 // "have/need", red while there isn't enough.
-void HaveNeed(engine::Label* label, int have, int need, engine::Color enough = Style::kWhite);
+void HaveNeed(engine::Label* label, int64_t have, int64_t need, engine::Color enough = Style::kWhite);
 
-// Shows the left part of a bar's picture; the ratio is clamped to 0..1.
+// From 0 to 1; of a whole of 0 it is 0.
+float Ratio(int64_t part, int64_t whole);
+
+// Shows the left part of a bar's picture: CutBar(m_expBar, Ratio(exp, needed));
 void CutBar(engine::Sprite* bar, float ratio);
 
 // A picture that covers the whole window, however wide that is. Null without the picture.

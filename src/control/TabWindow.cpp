@@ -1,15 +1,12 @@
 #include "control/TabWindow.h"
-#include "control/widgets/RadioButtonConsole.h"
 #include "data/Texts.h"
-#include "data/stores/CHero.h"
-#include "data/tables/DataConsts.h"
 #include <climits>
 
 using namespace engine;
 
 constexpr float kTabSpacing = 168;
 
-bool TabWindow::Init(int title, const Tab* tabs, int count, const TabLook& look) {
+bool TabWindow::InitTabs(int title, const Tab* tabs, int count, const TabLook& look) {
 	static const Button<TabWindow> kButtons[] = {{INT_MIN, INT_MAX, &TabWindow::CloseWindow}};
 	SetButtons("touchLayerMenu", kButtons);
 	WindowLook window;
@@ -29,7 +26,8 @@ bool TabWindow::Init(int title, const Tab* tabs, int count, const TabLook& look)
 	m_bar->setCallBack({this, &TabWindow::RadioCallBack});
 	m_bar->setRepeatClickItem(look.repeats);
 	Root()->addChild(m_bar, 1, look.barTag);
-	FollowPriority(m_bar);
+	FollowPriority(m_bar, look.frameAhead);
+	FollowPriority(m_layerMenu.get(), look.frameAhead);
 	resetUIByBasicLayerAndBtnsInVec(Root(), m_bar, names, {});
 	for (int i = 0; i < m_bar->count(); ++i)
 		if (tabs[i].isThere && !tabs[i].isThere()) {
@@ -39,12 +37,18 @@ bool TabWindow::Init(int title, const Tab* tabs, int count, const TabLook& look)
 	return true;
 }
 
-void TabWindow::SelPageByIndex(int page) { RadioCallBack(m_bar->count() - 1 - page); }
+void TabWindow::SelPageByIndex(int page) {
+	if (m_look.gatesCalls)
+		RadioCallBack(m_bar->count() - 1 - page);
+	else
+		ShowPage(page);
+}
 
 void TabWindow::RadioCallBack(int reported) {
 	const int page = m_bar->count() - 1 - reported;
+	if (m_look.guide == TabLook::kAllTabs) GuideStep();
 	if (!MayOpen(page)) return SelectTab();
-	GuideStep();
+	if (m_look.guide == TabLook::kOpenedTabs) GuideStep();
 	ShowPage(page);
 }
 
@@ -52,23 +56,24 @@ void TabWindow::SelectTab() { m_bar->setSelectIdx(m_page < m_bar->count() ? m_pa
 
 bool TabWindow::MayOpen(int page) {
 	const Tab* tab = Find(page);
-	if (!tab || !tab->gate.text) return true;
-	std::string message = Str(tab->gate.text);
-	const int level = MyHero().level;
-	if (tab->gate.level ? level >= tab->gate.level : !DataConsts::IsLimitedLevel(Str(tab->gate.text), level, message)) return true;
-	Tip(message);
-	return false;
+	return !tab || Passes(tab->gate);
 }
 
 void TabWindow::ShowPage(int page) {
+	static const Tab kNoTab{0, nullptr};
+	const Tab& tab = Find(page) ? *Find(page) : kNoTab;
 	m_page = page;
 	SelectTab();
+	if (m_open) m_open->removeFromParent();
 	for (int i = 0; i < m_count; ++i) removeChildByTag(m_tabs[i].tag);
+	if (tab.stepsGuide) GuideStep();
 	LayerEx* made = MakePage(page);
 	m_open = made;
 	if (!made) return;
-	addChild(made, m_look.pageZ, Find(page) ? Find(page)->tag : Tab::kTag);
-	FollowPriority(made, m_look.pageAhead);
+	addChild(made, m_look.pageZ, tab.tag);
+	const int ahead = tab.ahead.value_or(m_look.pageAhead);
+	if (ahead != TabLook::kOwnPriority) FollowPriority(made, ahead);
+	PageShown(page);
 }
 
 LayerEx* TabWindow::MakePage(int page) {
@@ -77,6 +82,6 @@ LayerEx* TabWindow::MakePage(int page) {
 }
 
 void TabWindow::CloseWindow() {
-	GuideStep();
+	if (m_look.closeStepsGuide) GuideStep();
 	LayerEx::CloseWindow();
 }

@@ -15,15 +15,18 @@ template <class T> T* FindChild(const engine::Node* parent, int tag) { return pa
 
 template <class T> T* FindWindow() { return FindChild<T>(InGameLayer(), T::kPlace.tag); }
 
-// The open one, or a new one; null when it can't be opened.
+// Scripts put windows of their own into the same places. These three go by the tag alone, whatever class stands there.
+engine::Node* WindowAt(WindowPlace place);
+template <class T> bool IsWindowOpen() { return WindowAt(T::kPlace); }
+template <class T> void RemoveWindow() {
+	if (engine::Node* open = WindowAt(T::kPlace)) open->removeFromParent();
+}
+
+// The open one, or a new one. Null when it can't be made, and while another window holds its place.
 template <class T> T* OpenWindow() {
-	if (T* open = FindWindow<T>()) return open;
+	if (engine::Node* open = WindowAt(T::kPlace)) return dynamic_cast<T*>(open);
 	engine::Node* layer = InGameLayer();
 	T* window = layer ? T::create() : nullptr;
 	if (window) layer->addChild(window, T::kPlace.z, T::kPlace.tag);
 	return window;
-}
-
-template <class T> void RemoveWindow() {
-	if (T* open = FindWindow<T>()) open->removeFromParent();
 }

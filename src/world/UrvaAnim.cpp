@@ -99,6 +99,18 @@ const std::vector<uint8_t>* UrvaAnim::ActionOf(const Part& part) const {
 
 // ---- Playing
 
+// The shortest part ends it for all.
+int UrvaAnim::StepCount(int action) const {
+	if (action < 0 || action >= m_actionCount) return 0;
+	int shortest = 0;
+	for (int i = 0; i < m_count; ++i) {
+		const auto& actions = m_parts[i].animation->file.actions;
+		const int steps = size_t(action) < actions.size() ? int(actions[size_t(action)].size()) : 0;
+		if (steps > 0 && (shortest == 0 || steps < shortest)) shortest = steps;
+	}
+	return shortest;
+}
+
 void UrvaAnim::StartParts(int action) {
 	for (int i = 0; i < m_count; ++i) {
 		Part& part = m_parts[i];

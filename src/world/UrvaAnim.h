@@ -35,6 +35,7 @@ public:
 	void stopCurrentAni(); // shows the first frame of all, not flipped // tolua_export
 	void stop(); // tolua_export
 	void resume(); // tolua_export
+	int StepCount(int action) const; // until it is over; 0 when there is nothing to play
 
 	// Called when an action that plays once is over, and once after the given step. They stay the owner's to set.
 	engine::Callback<engine::Node*> endCallback, frameCallback;

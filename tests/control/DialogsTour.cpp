@@ -62,6 +62,7 @@ static Node* Prompt(GameTest& game) {
 static Node* Keypad(GameTest&) {
 	InputNumDialog* keypad = Shows(InputNumDialog::create());
 	keypad->LoadData(InputNumDialog::kUse, 99, 12);
+	keypad->setPosition(250, 80);
 	return keypad;
 }
 

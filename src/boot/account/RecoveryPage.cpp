@@ -1,4 +1,5 @@
 #include "boot/account/RecoveryPage.h"
+#include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "shell/helpers/ObjectHelper.h"
 
@@ -9,9 +10,7 @@ static const float kMargin = 10; // between a line's frame and its text
 bool RecoveryPage::InitRecovery(const std::string& layout) { return InitWindow(layout, {-143, false}); }
 
 Label* RecoveryPage::AddText(int text, Point at) {
-	Label* label = ObjectHelper::CreateLabelTTF({0.5f, 0.5f}, calPosToUIByOffset(at), GetGlobalFontName(), 20, Style::kText, this, kNoTag, true, 3);
-	label->setText(Str(text));
-	return label;
+	return AddLabel(this, Str(text), {calPosToUIByOffset(at), Anchor::kCentre, 3});
 }
 
 EditBox* RecoveryPage::AddLine(int name, float nameX, const InputLook& look, Point at, int tag) {

@@ -1,5 +1,6 @@
 #include "boot/login/LoginNotifyLayer.h"
 #include "control/Window.h"
+#include "control/kit/Place.h"
 #include "control/lists/TopicRows.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
@@ -78,11 +79,7 @@ void LoginNotifyLayer::SetGameAnnounceText(const std::vector<HelpInfo>& entries,
 
 void LoginNotifyLayer::AddTitle(const HelpInfo& entry) {
 	ObjScrollCell* cell = AddTopicRow(m_titles, entry.title);
-	if (SpriteFrame* logo = entry.id ? frames().find(Format("gonggao_logo_%d.qelp", entry.id)) : nullptr) {
-		Sprite* picture = Sprite::create(logo);
-		picture->setPosition(30, -30);
-		cell->addChild(picture, 5);
-	}
+	if (SpriteFrame* logo = entry.id ? frames().find(Format("gonggao_logo_%d.qelp", entry.id)) : nullptr) Put(cell, Sprite::create(logo), {30, -30, Anchor::kCentre, 5});
 }
 
 void LoginNotifyLayer::onTouchTitleItem(int index) {

@@ -1,4 +1,5 @@
 #include "boot/login/LoginRuleLayer.h"
+#include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "shell/helpers/ObjectHelper.h"
@@ -21,11 +22,7 @@ bool LoginRuleLayer::init() {
 	addChild(m_list, 10);
 	FollowPriority(m_list);
 
-	Label* note = Label::create(Str(kTextNote), GetGlobalFontName(), 20);
-	note->setColor(Style::kRed);
-	note->setAnchor({0, 0});
-	adaptPosToUIByOffset(note, {385, 60});
-	addChild(note, 10);
+	AddLabel(this, Str(kTextNote), {calPosToUIByOffset({385, 60}), Anchor::kBottomLeft, 10}, {20, Style::kRed});
 	schedule(&LoginRuleLayer::AddParagraph);
 	return true;
 }

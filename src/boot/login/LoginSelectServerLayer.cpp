@@ -8,6 +8,7 @@
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
@@ -67,12 +68,7 @@ const struct {
 } kLoads[] = {{{10, 146, 0}, kTextQuiet}, {{220, 171, 0}, 0}, {{241, 130, 0}, kTextFull}};
 
 Label* AddText(Node* parent, const std::string& text, Color color, Point at, Point anchor, int z = 2) {
-	Label* label = Label::create(text, GetGlobalFontName(), 22);
-	label->setColor(color);
-	label->setAnchor(anchor);
-	label->setPosition(at);
-	parent->addChild(label, z);
-	return label;
+	return AddLabel(parent, text, {at, anchor, z}, {22, color});
 }
 
 }
@@ -139,13 +135,8 @@ void LoginSelectServerLayer::LoadServers() {
 void LoginSelectServerLayer::AddArea(const std::string& caption) {
 	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
 	cell->setSize(kAreaSize);
-	NineSlice* button = NineSlice::create("xzfw_uis_btn_y2_nor.qelp");
-	if (!button) button = NineSlice::create();
-	button->setContentSize(kAreaButtonSize);
-	button->setAnchor({0, 1});
-	button->setPosition(2, 0);
-	AddText(button, caption, Style::kText, {kAreaButtonSize.width / 2, kAreaButtonSize.height / 2}, {0.5f, 0.5f});
-	cell->addChild(button, 0, kAreaButton);
+	NineSlice* button = AddPanel(cell, "xzfw_uis_btn_y2_nor.qelp", kAreaButtonSize, {2, 0, Anchor::kTopLeft, 0, kAreaButton});
+	AddText(button, caption, Style::kText, Middle(button), Anchor::kCentre);
 	m_areaList->addCell(cell);
 }
 
@@ -169,12 +160,7 @@ void LoginSelectServerLayer::SelServerArea(int area) {
 void LoginSelectServerLayer::CreateServerCell(ObjScrollCell* cell, int index) {
 	cell->SetDelay(false);
 	const ServerInfo& server = m_areas[size_t(m_curArea)][size_t(index)];
-	if (NineSlice* ground = NineSlice::create("bg_3.qelp")) {
-		ground->setContentSize(kServerSize);
-		ground->setAnchor({0, 1});
-		ground->setPosition(kServerX, -1);
-		cell->addChild(ground);
-	}
+	AddPanel(cell, "bg_3.qelp", kServerSize, {kServerX, -1, Anchor::kTopLeft});
 	const bool isLoadKnown = server.onlineState >= 0 && server.onlineState < int(std::size(kLoads));
 	const auto& load = kLoads[isLoadKnown ? server.onlineState : 0];
 	AddText(cell, isLoadKnown ? server.name + Str(load.text) : server.name, isLoadKnown ? load.color : Style::kText, {30, kMiddle}, {0, 0.5f});

@@ -6,6 +6,7 @@
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "control/effects/WaitAniMgr.h"
+#include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "engine/Action.h"
@@ -91,20 +92,10 @@ void LoginStartLayer::AddServerButton(bool shows) {
 	const Size window = director().windowSize();
 	MenuItem* button = AddButton(kServer, "LogUI/login_server_bg_yellow.qelp", {window.width / 2, window.height / 4 + 170}, 1, shows);
 	button->setCallback({this, &LoginStartLayer::OnClickServerBtn});
-	m_serverLabel = Label::create("", GetGlobalFontName(), 20);
-	m_serverLabel->setColor(kServerColor);
+	m_serverLabel = AddLabel(button, "", {40, 30, Anchor::kLeft, 1}, {20, kServerColor});
 	m_serverLabel->setScale(1.1f);
-	Label* change = Label::create(Str(kTextChange), GetGlobalFontName(), 18);
-	change->setColor(kChangeColor);
-	for (Label* label : {m_serverLabel.get(), change}) {
-		label->setAnchor({0, 0.5f});
-		label->setPosition(label == change ? 220 : 40, 30);
-		button->addChild(label, 1);
-	}
-	if (Sprite* mark = Sprite::create("LogUI/login_server_flag.qelp")) {
-		mark->setPosition(23, 30);
-		button->addChild(mark);
-	}
+	AddLabel(button, Str(kTextChange), {220, 30, Anchor::kLeft, 1}, {18, kChangeColor});
+	AddPicture(button, "LogUI/login_server_flag.qelp", {23, 30});
 }
 
 void LoginStartLayer::showServerInfo(const ServerInfo& server) {
@@ -113,13 +104,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 	m_serverLabel->setText(server.name);
 	MenuItem* button = m_menu->item(kServer);
 	button->removeChildByTag(kPreferredTag);
-	Sprite* mark = server.state == kPreferredServer ? Sprite::create("ServerChoose/xingfu_tubiao.qelp") : nullptr;
-	if (mark) {
-		mark->setAnchor({0, 1});
-		mark->setPosition(0, 60);
-		mark->setScale(0.8f);
-		button->addChild(mark, 0, kPreferredTag);
-	}
+	if (server.state == kPreferredServer) AddPicture(button, "ServerChoose/xingfu_tubiao.qelp", {0, 60, Anchor::kTopLeft, 0, kPreferredTag})->setScale(0.8f);
 	for (int tag : {kServer, kEnter}) m_menu->item(tag)->setVisible(true);
 	for (int tag : {kDrovaneMessenger, kDrovaneChatApp})
 		if (MenuItem* login = m_menu->item(tag)) login->setVisible(false);

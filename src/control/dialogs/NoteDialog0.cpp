@@ -1,5 +1,6 @@
 #include "control/dialogs/NoteDialog0.h"
 #include "control/Page.h"
+#include "control/kit/ScrollText.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
@@ -25,11 +26,7 @@ ObjScrollCell* MakeRule(const std::string& text) {
 	AysLabel* label = AysLabel::create(text, {340, Style::kSmallSize});
 	label->setPosition(10, -15);
 	row->addChild(label);
-	if (NineSlice* line = NineSlice::create("diaoyu_xian.qelp")) {
-		line->setContentSize({340, 2});
-		line->setAnchor({0, 1});
-		row->addChild(line);
-	}
+	AddPanel(row, "diaoyu_xian.qelp", {340, 2}, {0, 0, Anchor::kTopLeft});
 	const SpriteFrame* bar = findPicture("UI/panhang_xuanzhetiao.qelp"); // a row is at least as high
 	row->setSize({340, std::max(bar ? bar->wholeSize().height : 0, label->textRect().height + kRuleGap)});
 	return row;
@@ -56,11 +53,7 @@ void NoteDialog0::setText(const std::string& text, Align align) {
 
 void NoteDialog0::setScrollText(const std::string& text) {
 	m_Label2->setText("");
-	ObjScrollView* list = ObjScrollView::spriteWithSize({360, 200});
-	list->setPosition(40, 260);
-	list->addCell(ObjScrollCell::spriteWithText(text, {340}));
-	ReplaceChild(this, list, 2, kTextListTag);
-	FollowPriority(list);
+	FollowPriority(AddScrollText(this, {text}, {360, 200}, {40, 260, Anchor::kTopLeft, 2, kTextListTag}, {340}));
 }
 
 // "[c0]first rule|second rule|": what follows the last bar isn't a rule.

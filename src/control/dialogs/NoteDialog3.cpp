@@ -1,5 +1,6 @@
 #include "control/dialogs/NoteDialog3.h"
 #include "control/Page.h"
+#include "control/kit/ScrollText.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/RichText.h"
 #include "data/records/Figure.h"
@@ -48,11 +49,7 @@ void NoteDialog3::setMessage(const std::vector<std::string>& lines) {
 	if (lines.empty()) return;
 	m_mode = kLines;
 	m_Label1->setText("");
-	ObjScrollView* list = ObjScrollView::spriteWithSize({380, 160});
-	adaptPosToUIByOffset(list, {285, 412});
-	for (const std::string& line : lines) list->addCell(ObjScrollCell::spriteWithText(line, {360}));
-	ReplaceChild(this, list, 2, kLinesTag);
-	FollowPriority(list);
+	FollowPriority(AddScrollText(this, lines, {380, 160}, {calPosToUIByOffset({285, 412}), Anchor::kTopLeft, 2, kLinesTag}, {360}));
 }
 
 void NoteDialog3::setMode(int mode) {

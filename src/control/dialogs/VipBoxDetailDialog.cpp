@@ -1,11 +1,11 @@
 #include "control/dialogs/VipBoxDetailDialog.h"
+#include "control/kit/Place.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "net/Welfare.h"
-#include "shell/helpers/ObjectHelper.h"
 
 using namespace engine;
 
@@ -78,7 +78,7 @@ void VipBoxDetailDialog::setVipInfo(int kind) {
 		slot->removeChildByTag(kCountTag);
 		if (i < box.AwardNum.size()) {
 			const Point place{1.3f * slot->size().width, 0.25f * slot->size().height};
-			ObjectHelper::CreateLabelTTF({0.5f, 0.5f}, place, GetGlobalFontName(), Style::kTextSize, Style::kText, slot, kCountTag, true, 2)->setText(Format("%d", box.AwardNum[i]));
+			AddLabel(slot, std::to_string(box.AwardNum[i]), {place, Anchor::kCentre, 2, kCountTag});
 		}
 	}
 }

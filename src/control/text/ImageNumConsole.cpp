@@ -1,7 +1,6 @@
 #include "control/text/ImageNumConsole.h"
 #include "engine/Label.h"
 #include "engine/SpriteFrame.h"
-#include <cstdlib>
 #include <iterator>
 
 using namespace engine;
@@ -49,7 +48,7 @@ static const char* const kPictures[] = {
 	"ImageNum/image_num_jijin_huihong.qelp",
 };
 
-static std::string Digits(int value) { return std::to_string(std::llabs(value)); }
+static std::string Digits(int64_t value) { return std::to_string(value).substr(value < 0); }
 
 ImageNumConsole* ImageNumConsole::createWithNumber(int value, int type, float scale) { return Create<ImageNumConsole>(value, type, scale); }
 
@@ -64,6 +63,7 @@ void ImageNumConsole::Show(const std::string& text, int type, float scale) {
 	if (m_digits)
 		m_digits->setText(text);
 	else if (type >= 0 && type < int(std::size(kPictures))) {
+		m_type = type;
 		const SpriteFrame* picture = findPicture(kPictures[type]);
 		if (picture) m_digits = DigitLabel::create(text, kPictures[type], int(picture->rect().width / 10), int(picture->rect().height));
 		if (m_digits) {
@@ -85,6 +85,16 @@ void ImageNumConsole::SetType(int type, float scale) {
 	m_digits->removeFromParent();
 	m_digits = nullptr;
 	Show(text, type, scale);
+}
+
+void ImageNumConsole::ShowNumber(int64_t value, int type) {
+	if (type != m_type) SetType(type, scale());
+	Show(Digits(value), type, scale());
+}
+
+const std::string& ImageNumConsole::text() const {
+	static const std::string kNone;
+	return m_digits ? m_digits->text() : kNone;
 }
 
 void ImageNumConsole::setOpacity(int opacity) {

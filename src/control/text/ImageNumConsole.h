@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Node.h"
+#include <cstdint>
 #include <string>
 
 namespace engine {
@@ -16,6 +17,8 @@ public:
 	// Keeps the kind of digits; `type` counts only where there are none yet. The scale is 1 afterwards.
 	void ChangeVal(int value, int type); // tolua_export
 	void SetType(int type, float scale); // tolua_export
+	void ShowNumber(int64_t value, int type); // changes the kind too, and keeps the scale
+	const std::string& text() const;
 
 	void setOpacity(int opacity) override;
 	void setColor(engine::Color color) override;
@@ -24,4 +27,5 @@ private:
 	void Show(const std::string& text, int type, float scale);
 
 	engine::RefPtr<engine::DigitLabel> m_digits;
+	int m_type = -1;
 }; // tolua_export

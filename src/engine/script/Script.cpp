@@ -236,8 +236,9 @@ void ScriptEngine::push(const std::vector<int>& values) { pushList<true>(beginPu
 void ScriptEngine::push(const std::vector<std::string>& values) { pushList<true>(beginPush(), values); }
 void ScriptEngine::pushPointer(const void* pointer) { lua_pushlightuserdata(beginPush(), const_cast<void*>(pointer)); }
 void ScriptEngine::pushObject(void* object, const char* type) {
+	static const ScriptClass kUnknown{};
 	const ScriptClass* kind = findScriptClass(type);
-	engine::pushObject(beginPush(), object, kind ? *kind : ScriptClass());
+	engine::pushObject(beginPush(), object, kind ? *kind : kUnknown); // the script's object points to its class: never a copy
 }
 void ScriptEngine::pushNode(Node* node) { engine::pushObject(beginPush(), node, scriptClass<Node>); }
 

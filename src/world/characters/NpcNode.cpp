@@ -1,5 +1,6 @@
 #include "world/characters/NpcNode.h"
 #include "control/Page.h"
+#include "control/kit/Level.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -126,9 +127,8 @@ void NpcNode::SetState(int state) {
 bool NpcNode::SetLogo(int logo) {
 	static const char* const kLogos[] = {nullptr, "UI/biaoju_lanFont.qelp", "UI/husong_lanFont.qelp", "UI/seedShop_lanfont.qelp", "UI/npc_chanlenge_font.qelp"};
 	constexpr int kEscort = 2;
-	std::string message;
 	if (logo < 1 || logo > 4) return true;
-	if (logo == kEscort && DataConsts::IsLimitedLevel(Str(kTextEscortLevel), MyHero().level, message)) return true;
+	if (logo == kEscort && !IsOpen({kTextEscortLevel})) return true;
 	const Point place{0, float(m_height)};
 	if (Node* shown = childByTag(kLogo)) {
 		shown->setPosition(shown->position().x, place.y);

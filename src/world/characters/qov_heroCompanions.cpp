@@ -1,5 +1,6 @@
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/Level.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -125,7 +126,7 @@ void qov_hero::AddLevelTo(Sprite* sign) const {
 	const int level = m_data.level, myLevel = DataMgr::GetInstance()->GetHero().GetTeamLevel();
 	Sprite* frame = ObjectHelper::CreateSprite("huise_dikuang.qelp", {0.5f, 1}, {26, 0}, sign, 10, 1, true);
 	if (frame) frame->setScale(1.2f);
-	const std::string text = level < 121 ? Format("Lv.%d", level) : Format("Lv.%s%d", Str(kTextAscendedLevel), level - 120);
+	const std::string text = "Lv." + LevelNumber(level);
 	auto* label = CEffectStrokeLabel::create(text, GetGlobalFontName(), Style::kSmallSize, 1, LevelBand(myLevel) - LevelBand(level) < 1 ? Style::kLink : Style::kRed, Style::kBlack);
 	label->setPosition(7, -22);
 	sign->addChild(label, 2);

@@ -1,11 +1,11 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 struct FactionBattleInfo;
 
 // Guild battles between servers.
-class MultiSerBangPaiLayer : public LayerEx {
+class MultiSerBangPaiLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{218, 10};
 	static MultiSerBangPaiLayer* create();

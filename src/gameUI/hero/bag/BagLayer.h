@@ -1,9 +1,9 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // The bag window.
-class BagLayer : public LayerEx {
+class BagLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{105, 10};
 	static BagLayer* create();

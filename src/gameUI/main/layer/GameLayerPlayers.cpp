@@ -38,9 +38,8 @@ static void TeamUp(const HeroData& player) {
 }
 
 static void Spar(const HeroData& player) {
-	const int kChallenge = 0;
 	if (MyHero().sid == kSceneWithoutSparring) return Tip(kTextNoSparring);
-	QueryMatchWithPlayer(kChallenge, 1, player.id);
+	QueryMatchWithPlayer(MatchOp::kChallenge, 1, player.id);
 }
 
 static void Chat(const HeroData& player) {

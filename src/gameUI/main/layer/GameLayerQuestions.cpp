@@ -78,12 +78,10 @@ void GameLayer::TakeLibaoCallBack() { QueryKaifuHuodong(WelfareEvent::kOnlineAwa
 
 // ---- Duels
 
-static const int kAnswer = 1; // what both messages call it
-
-void GameLayer::AgreePKPlayer(engine::Node*) { QueryPKWithPlayer(kAnswer, Consent::kAccept, m_pkRequester); }
-void GameLayer::RefusePKPlayer(engine::Node*) { QueryPKWithPlayer(kAnswer, Consent::kRefuse, m_pkRequester); }
-void GameLayer::AgreeMatchPlayer(engine::Node*) { QueryMatchWithPlayer(kAnswer, Consent::kAccept, m_matchRequester); }
-void GameLayer::RefuseMatchPlayer(engine::Node*) { QueryMatchWithPlayer(kAnswer, Consent::kRefuse, m_matchRequester); }
+void GameLayer::AgreePKPlayer(engine::Node*) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kAccept, m_pkRequester); }
+void GameLayer::RefusePKPlayer(engine::Node*) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kRefuse, m_pkRequester); }
+void GameLayer::AgreeMatchPlayer(engine::Node*) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kAccept, m_matchRequester); }
+void GameLayer::RefuseMatchPlayer(engine::Node*) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kRefuse, m_matchRequester); }
 
 void GameLayer::OnConfirmForcePK(engine::Node*) {}
 void GameLayer::OnCancelForcePK(engine::Node* dialog) {

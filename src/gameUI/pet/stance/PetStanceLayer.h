@@ -1,9 +1,9 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // Armour and gems of the pets.
-class PetStanceLayer : public LayerEx {
+class PetStanceLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{210, 10};
 

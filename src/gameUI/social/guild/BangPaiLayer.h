@@ -1,9 +1,9 @@
 #pragma once
-#include "control/LayerEx.h"
+#include "control/TabWindow.h"
 #include "control/Window.h"
 
 // The guild window.
-class BangPaiLayer : public LayerEx {
+class BangPaiLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{49, 10};
 	static BangPaiLayer* create();

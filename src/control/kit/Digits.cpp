@@ -1,0 +1,22 @@
+#include "control/kit/Digits.h"
+#include "shell/helpers/ObjectHelper.h"
+
+using namespace engine;
+
+constexpr int kTagInLabel = 1; // where scripts look for them
+
+ImageNumConsole* ShowDigits(Node* parent, int64_t value, int kind, const Spot& spot) {
+	auto* digits = parent->childByTag<ImageNumConsole>(spot.tag);
+	if (!digits) digits = Put(parent, ImageNumConsole::createWithNumber(0, kind, 1), spot);
+	digits->setPosition(spot.at);
+	digits->ShowNumber(value, kind);
+	return digits;
+}
+
+void ShowDigits(Label* label, int64_t value, int kind) {
+	if (value < 0) return ObjectHelper::setImgNumInLabelTTF(label, -1, kind);
+	if (!DigitsIn(label) || label->text() != " ") ObjectHelper::setImgNumInLabelTTF(label, 0, kind);
+	DigitsIn(label)->ShowNumber(value, kind);
+}
+
+ImageNumConsole* DigitsIn(const Label* label) { return label->childByTag<ImageNumConsole>(kTagInLabel); }

@@ -1,0 +1,37 @@
+#include "control/kit/Figures.h"
+#include "data/PetDataMgr.h"
+#include "world/characters/MonsterNode.h"
+#include "world/characters/qov_hero.h"
+
+using namespace engine;
+
+// Characters have no size, and their anchor is their own matter.
+static void Stand(Node* parent, Node* character, Spot spot) {
+	if (character) {
+		character->setTouchEnabled(false);
+		spot.anchor = character->anchor();
+	}
+	PutNode(parent, character, spot);
+}
+
+qov_hero* ShowHeroFigure(Node* parent, const HeroData& hero, const Spot& spot, const FigureLook& look) {
+	HeroData plain = hero;
+	plain.face = plain.TeamId = plain.state = plain.showMasterName = 0;
+	if (!look.showsName) plain.FactionId = 0;
+	if (!look.rides) plain.HorseExInfo.UseIndex = HorseOthInf::kNone;
+	qov_hero* figure = qov_hero::create(plain);
+	Stand(parent, figure, spot);
+	figure->StartNow();
+	figure->HideHeroName(!look.showsName);
+	figure->HideHeroShadow(!look.showsName);
+	return figure;
+}
+
+MonsterNode* ShowPetModel(Node* parent, int kind, int quality, const Spot& spot, bool isHolyBeast) {
+	MonsterNode* model = PetDataMgr::GetInstance()->CreateMoveMonsterPet(kind, 0, isHolyBeast);
+	Stand(parent, model, spot);
+	if (!model) return nullptr;
+	model->Start();
+	model->AddPetQualityEffect(quality);
+	return model;
+}

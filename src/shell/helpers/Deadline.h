@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/platform/Clock.h"
+#include <algorithm>
+#include <climits>
+
+// When something ends. Servers send the seconds that are left: take the deadline when the reply comes, and keep it in the store.
+// Then nothing winds it back, and it runs on while the app sleeps. By default it is over.
+class Deadline {
+public:
+	static Deadline In(int64_t seconds) {
+		Deadline deadline;
+		deadline.m_end = engine::wallMilliseconds() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
+		return deadline;
+	}
+	int SecondsLeft() const { return int(std::clamp<int64_t>((m_end - engine::wallMilliseconds() + 999) / 1000, 0, INT_MAX)); } // a begun one counts
+	bool IsOver() const { return SecondsLeft() == 0; }
+
+private:
+	int64_t m_end = 0; // on the wall clock, in ms
+};
