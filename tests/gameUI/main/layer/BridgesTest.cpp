@@ -7,6 +7,7 @@
 #include "tests/gameUI/main/layer/LayerTest.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/TempFolder.h"
+#include <thread>
 
 using namespace engine;
 

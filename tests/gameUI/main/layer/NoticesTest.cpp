@@ -4,7 +4,7 @@
 #include "data/records/Activity.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CGuide.h"
-#include "engine/Director.h"
+#include "engine/NineSlice.h"
 #include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/main/notices/GetFirstWingsPopLayer.h"
