@@ -1,8 +1,7 @@
 # Everything the game stands on, as one interface library.
 find_package(Threads REQUIRED)
 find_package(PkgConfig REQUIRED)
-find_package(OpenGL REQUIRED COMPONENTS EGL)
-pkg_check_modules(GLES2 REQUIRED IMPORTED_TARGET glesv2)
+pkg_check_modules(GLES2 REQUIRED IMPORTED_TARGET glesv2) # CMake's own FindOpenGL brings desktop OpenGL along, which phones lack
 find_package(SDL2 REQUIRED CONFIG)
 find_package(SDL2_mixer REQUIRED CONFIG) # after SDL2
 pkg_check_modules(LUAJIT REQUIRED IMPORTED_TARGET luajit) # CMake's own FindLua finds another Lua
@@ -22,6 +21,6 @@ find_library(MBEDCRYPTO_LIB mbedcrypto REQUIRED)
 add_library(qov_libraries INTERFACE)
 target_include_directories(qov_libraries INTERFACE ${PROJECT_SOURCE_DIR}/src)
 target_link_libraries(qov_libraries INTERFACE
-	Threads::Threads OpenGL::EGL PkgConfig::GLES2 SDL2::SDL2 SDL2_mixer::SDL2_mixer
+	Threads::Threads PkgConfig::GLES2 SDL2::SDL2 SDL2_mixer::SDL2_mixer
 	PkgConfig::LUAJIT ${TOLUAPP_LIB} JNI::JNI Freetype::Freetype PNG::PNG PkgConfig::TURBOJPEG CURL::libcurl
 	${MINIZIP_LIB} ZLIB::ZLIB pugixml::pugixml JsonCpp::JsonCpp ${MBEDCRYPTO_LIB})

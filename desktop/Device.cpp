@@ -1,15 +1,13 @@
 #include "desktop/Device.h"
 #include "boot/device/NativeBridge.h"
 #include "engine/Director.h"
+#include "engine/Host.h"
 #include "engine/Log.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Http.h"
 #include "engine/platform/Java.h"
 #include "engine/platform/Platform.h"
-#include "engine/platform/Settings.h"
-#include "engine/platform/Sound.h"
-#include "engine/script/Script.h"
 #include "sample/pictures/Pictures.h"
+#include "shell/GameApplication.h"
 #include <SDL.h>
 #include <ctime>
 #include <filesystem>
@@ -47,6 +45,28 @@ static int Show(const std::string& text) {
 	return 0;
 }
 
+// What the app's view does for the game.
+static void AddView(bool hasScreen) {
+	const char* const kTwoTexts = "(Ljava/lang/String;Ljava/lang/String;)V";
+	Java().set("showKeyboard", "(Ljava/lang/String;IIIII)V", [](const java::Arguments&) {
+		SDL_StartTextInput();
+		return 0;
+	});
+	Java().set("hideKeyboard", "()V", [](const java::Arguments&) {
+		SDL_StopTextInput();
+		return 0;
+	});
+	Java().set("reportEvent", kTwoTexts, [](const java::Arguments& arguments) {
+		LogInfo("analytics: %s", std::get<std::string>(arguments[0]).c_str());
+		return 0;
+	});
+	if (!hasScreen) return;
+	Java().set("showMessageBox", kTwoTexts, [](const java::Arguments& arguments) {
+		const std::string &title = std::get<std::string>(arguments[0]), &text = std::get<std::string>(arguments[1]);
+		return SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+	});
+}
+
 // What the player would do in other apps. There he always agrees.
 static void AddOtherApps() {
 	static std::string s_player; // logged in there
@@ -80,12 +100,8 @@ static std::string NewFolder() {
 
 Device::Device(bool hasScreen, const std::string& content) : m_forgotten(hasScreen ? "" : NewFolder()) {
 	const std::string folder = hasScreen ? DataFolder() : m_forgotten;
-	files::setPackage(content);
-	files::setWritablePath(folder);
-	settings::open(folder + "settings");
+	host::start(std::make_unique<GameApplication>(), content, folder);
 	SamplePictures::Install();
-	platform::install({hasScreen ? [](const std::string& title, const std::string& text) { SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr); } : decltype(platform::Services::messageBox)(),
-		[](const char* event, const std::vector<std::string>&) { LogInfo("analytics: %s", event); }});
 
 	const auto answer = [](const char* method, const char* signature, java::Argument value) {
 		Java().set(method, signature, [value](const java::Arguments&) { return value; });
@@ -101,6 +117,7 @@ Device::Device(bool hasScreen, const std::string& content) : m_forgotten(hasScre
 	answer("GetNetConnectType", kInt, 1); // Wi-Fi
 	answer("getTimeZone", kInt, HoursFromUtc());
 	Java().set("GetStorageAvailaleSize", kInt, [folder](const java::Arguments&) { return FreeMegabytes(folder); });
+	AddView(hasScreen);
 	AddOtherApps();
 	java::setBackEnd(&Java());
 }
@@ -117,13 +134,9 @@ void Device::announce(const std::string& host, int port) const {
 }
 
 Device::~Device() {
+	host::end();
 	java::setBackEnd(nullptr);
-	platform::install({});
 	SamplePictures::Remove();
-	settings::flush();
-	http::shutDown();
-	sound::shutDown();
-	ScriptEngine::shutDown();
 	std::error_code problem;
 	if (!m_forgotten.empty()) std::filesystem::remove_all(m_forgotten, problem);
 }

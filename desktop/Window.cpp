@@ -1,9 +1,5 @@
 #include "desktop/Window.h"
-#include "engine/Application.h"
-#include "engine/Director.h"
-#include "engine/EditBox.h"
-#include "engine/draw/Renderer.h"
-#include "shell/GameApplication.h"
+#include "engine/Host.h"
 #include <SDL.h>
 
 using namespace engine;
@@ -25,90 +21,77 @@ Window::Window(bool isHidden) {
 	m_problem = nullptr;
 	SDL_GL_SetSwapInterval(0); // the game has its own frame rate
 	SDL_StopTextInput();
-	renderer().contextCreated();
-	director().setDrawing(true);
-	fitFrame();
-	textInput().onOpen = {this, &Window::beginTyping};
-	textInput().onClose = {this, &Window::endTyping};
+	host::surfaceCreated();
+	reportSize();
 }
 
 Window::~Window() {
-	if (m_context) {
-		director().setDrawing(false);
-		renderer().contextGone();
-		SDL_GL_DeleteContext(m_context);
-	}
+	if (m_context) SDL_GL_DeleteContext(m_context);
 	if (m_window) SDL_DestroyWindow(m_window);
 	SDL_Quit();
 }
 
 void Window::show() { SDL_GL_SwapWindow(m_window); }
 
-void Window::fitFrame() {
+void Window::reportSize() {
 	int width = 0, height = 0;
 	SDL_GL_GetDrawableSize(m_window, &width, &height);
-	director().setFrameSize({float(width), float(height)});
-	GameApplication::FitScreen();
+	host::surfaceChanged(width, height);
 }
 
-void Window::touch(void (TouchDispatcher::*event)(int, Point), int x, int y) {
-	int width = 1, height = 1; // on some screens a window counts several pixels as one
+// On some screens a window counts several pixels as one.
+Point Window::toPixels(int x, int y) const {
+	int width = 1, height = 1, pixelsWide = 1, pixelsHigh = 1;
 	SDL_GetWindowSize(m_window, &width, &height);
-	director().post([=] {
-		const Size frame = director().frameSize();
-		(touches().*event)(0, director().toWindow({float(x) * frame.width / float(width), float(y) * frame.height / float(height)}));
-	});
+	SDL_GL_GetDrawableSize(m_window, &pixelsWide, &pixelsHigh);
+	return {float(x * pixelsWide) / float(width), float(y * pixelsHigh) / float(height)};
 }
 
-void Window::beginTyping(EditBox*) { SDL_StartTextInput(); }
-void Window::endTyping(EditBox*) { SDL_StopTextInput(); }
+static void Press(const SDL_Keysym& key) {
+	if (key.sym == SDLK_ESCAPE || key.sym == SDLK_AC_BACK) host::backKey();
+	if (key.sym == SDLK_BACKSPACE) host::eraseLast();
+	if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) host::typingDone();
+	if (key.sym == SDLK_v && key.mod & KMOD_CTRL) {
+		char* text = SDL_GetClipboardText();
+		host::insertText(text);
+		SDL_free(text);
+	}
+}
 
-void Window::press(int key) {
-	const bool isTyping = textInput().box();
-	if (key == SDLK_ESCAPE || key == SDLK_AC_BACK)
-		isTyping ? textInput().done() : director().backKey();
-	else if (key == SDLK_BACKSPACE)
-		textInput().eraseLast();
-	else if (key == SDLK_RETURN || key == SDLK_KP_ENTER)
-		textInput().done();
+void Window::change(int event) {
+	switch (event) {
+	case SDL_WINDOWEVENT_SIZE_CHANGED: return reportSize();
+	case SDL_WINDOWEVENT_FOCUS_LOST: return host::touchesCancelled();
+	case SDL_WINDOWEVENT_MINIMIZED: return host::pause();
+	case SDL_WINDOWEVENT_MAXIMIZED:
+	case SDL_WINDOWEVENT_RESTORED: return host::resume();
+	}
 }
 
 bool Window::handleEvents() {
+	constexpr int kFinger = 0;
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) {
 		switch (event.type) {
 		case SDL_QUIT:
 			return false;
 		case SDL_MOUSEBUTTONDOWN:
-			if (event.button.button == SDL_BUTTON_LEFT) touch(&TouchDispatcher::began, event.button.x, event.button.y);
+			if (event.button.button == SDL_BUTTON_LEFT) host::touchBegan(kFinger, toPixels(event.button.x, event.button.y));
 			break;
 		case SDL_MOUSEMOTION:
-			if (event.motion.state & SDL_BUTTON_LMASK) touch(&TouchDispatcher::moved, event.motion.x, event.motion.y);
+			if (event.motion.state & SDL_BUTTON_LMASK) host::touchMoved(kFinger, toPixels(event.motion.x, event.motion.y));
 			break;
 		case SDL_MOUSEBUTTONUP:
-			if (event.button.button == SDL_BUTTON_LEFT) touch(&TouchDispatcher::ended, event.button.x, event.button.y);
+			if (event.button.button == SDL_BUTTON_LEFT) host::touchEnded(kFinger, toPixels(event.button.x, event.button.y));
 			break;
 		case SDL_KEYDOWN:
-			if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) {
-				char* text = SDL_GetClipboardText();
-				director().post([pasted = std::string(text)] { textInput().insert(pasted); });
-				SDL_free(text);
-			} else {
-				director().post([this, key = event.key.keysym.sym] { press(key); });
-			}
+			Press(event.key.keysym);
 			break;
 		case SDL_TEXTINPUT:
-			director().post([text = std::string(event.text.text)] { textInput().insert(text); });
+			host::insertText(event.text.text);
 			break;
 		case SDL_WINDOWEVENT:
-			if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
-				fitFrame();
-			else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-				director().post([] { touches().cancelAll(); });
-			else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
-				Application::current()->applicationDidEnterBackground();
-			else if (event.window.event == SDL_WINDOWEVENT_RESTORED)
-				Application::current()->applicationWillEnterForeground();
+			change(event.window.event);
 			break;
 		}
 	}

@@ -1,15 +1,10 @@
 #pragma once
-#include "engine/Callback.h"
-#include "engine/Touch.h"
 #include "engine/Types.h"
 
 struct SDL_Window;
-namespace engine {
-class EditBox;
-}
 
-// Where the game is drawn, and where its player's hands are. What they do reaches the game as tasks of its next frame.
-class Window : public engine::Target {
+// Where the game is drawn, and where its player's hands are. It tells the game as a phone's view does (engine/Host.h).
+class Window {
 public:
 	explicit Window(bool isHidden); // without a display
 	~Window();
@@ -19,11 +14,9 @@ public:
 	void show(); // what was drawn
 
 private:
-	void fitFrame();
-	void press(int key);
-	void beginTyping(engine::EditBox* box);
-	void endTyping(engine::EditBox* box);
-	void touch(void (engine::TouchDispatcher::*event)(int, engine::Point), int x, int y);
+	void reportSize();
+	void change(int event);
+	engine::Point toPixels(int x, int y) const;
 
 	SDL_Window* m_window = nullptr;
 	void* m_context = nullptr;

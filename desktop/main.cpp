@@ -3,10 +3,10 @@
 #include "desktop/Road.h"
 #include "desktop/Window.h"
 #include "engine/Director.h"
+#include "engine/Host.h"
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Renderer.h"
 #include "engine/script/Script.h"
-#include "shell/GameApplication.h"
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -63,12 +63,12 @@ static bool Play(Window& window, const Options& options) {
 	Road road;
 	bool hasRunScript = options.script.empty(), isGood = true;
 	double seconds = options.seconds;
-	while (window.handleEvents() && !director().hasEnded()) {
+	while (window.handleEvents()) {
 		const Clock::time_point now = Clock::now();
 		const float passed = std::chrono::duration<float>(now - last).count();
 		const double played = std::chrono::duration<double>(now - start).count();
 		if (seconds > 0 && played >= seconds) break;
-		director().step(passed);
+		if (!host::frame(passed)) break;
 		window.show();
 		last = now;
 		if (options.isHeadless && (options.script.empty() || !road.IsInGame())) road.Step(passed);
@@ -112,13 +112,10 @@ int main(int count, char** arguments) {
 	}
 	Device device(!options.isHeadless, options.content);
 	device.announce(options.host, options.port);
-	GameApplication game;
-	bool isGood = game.applicationDidFinishLaunching();
-	if (isGood) isGood = Play(window, options);
+	bool isGood = Play(window, options);
 	if (!options.shot.empty()) {
 		director().draw();
 		isGood = savePng(options.shot, readFrame()) && isGood;
 	}
-	director().clear();
 	return isGood ? 0 : 1;
 }

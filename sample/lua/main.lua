@@ -1,4 +1,5 @@
 -- Runs once, before the first map is loaded. The real content builds some of the windows in scripts.
+require "windows"
 
 -- Every message from the server comes here first.
 function recvmsg(id, body)

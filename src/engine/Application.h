@@ -12,6 +12,7 @@ public:
 	virtual bool applicationDidFinishLaunching() = 0; // once, before the first frame; false ends the program
 	virtual void applicationDidEnterBackground() = 0;
 	virtual void applicationWillEnterForeground() = 0;
+	virtual void applicationDidChangeFrame() = 0; // the surface has another size than at the launch
 };
 
 }

@@ -33,7 +33,7 @@ GameApplication::~GameApplication() {
 
 // Screens are as high as the design and as wide as the device allows. On one that is narrower than the design, all of it is
 // squeezed to fit.
-void GameApplication::FitScreen() {
+static void FitScreen() {
 	const Size frame = director().frameSize();
 	const bool isWide = frame.width * Style::kDesignHeight >= frame.height * Style::kDesignWidth;
 	director().setDesignSize({Style::kDesignWidth, Style::kDesignHeight}, isWide ? SizePolicy::FixedHeight : SizePolicy::ExactFit);
@@ -51,7 +51,7 @@ static void StartSound() {
 
 bool GameApplication::applicationDidFinishLaunching() {
 	LogInfo("GameApplication launches");
-	srand48(wallSeconds());
+	srand48(long(wallSeconds()));
 	FitScreen();
 	director().setFrameInterval(kFrameInterval);
 	StartSound();
@@ -71,4 +71,11 @@ void GameApplication::applicationWillEnterForeground() {
 	SoundMgr::GetInstance()->ResumeBGMusic();
 	SoundMgr::GetInstance()->ResumeAllEffects();
 	director().resume();
+}
+
+void GameApplication::applicationDidChangeFrame() { FitScreen(); }
+
+void GameApplication::EndGame() {
+	director().end();
+	SoundMgr::GetInstance()->StopAllVoices();
 }

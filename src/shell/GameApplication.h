@@ -10,6 +10,7 @@ public:
 	bool applicationDidFinishLaunching() override;
 	void applicationDidEnterBackground() override;
 	void applicationWillEnterForeground() override;
+	void applicationDidChangeFrame() override;
 
-	static void FitScreen(); // once more whenever the frame has another shape
+	static void EndGame(); // the player leaves: this frame is the last
 };

@@ -6,11 +6,10 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "control/dialogs/NotifyLineUpDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "data/Texts.h"
-#include "engine/Director.h"
 #include "net/Common.h"
 #include "net/Market.h"
+#include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 
 static const int kDisconnectTag = 8866, kDisconnectZ = 1111;
@@ -43,8 +42,7 @@ void GameScene::HideExitDialog() { removeChildByTag(kExitTag); }
 void GameScene::OnDialogBtnOK(engine::Node*) {
 	if (qov_Download::GetClientADCode() == kSaborChannel) GameProxy::releaseResource();
 	ReportRole(RoleEvent::Exit);
-	engine::director().end();
-	SoundMgr::GetInstance()->StopAllVoices();
+	GameApplication::EndGame();
 }
 
 void GameScene::ShowDisconnectDialog(const std::string& text) {

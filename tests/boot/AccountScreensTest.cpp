@@ -119,7 +119,9 @@ TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
 	config.SetLastSelServerId(104, false); // gone
 	Console()->SetCurrentLayer(LoginMainLayer::kServers);
 	CHECK(config.GetLastSelServerName() == "");
+	REQUIRE(GameScene::Current()->IsConnectedTo("10.0.0.3", 8000));
 	Tap(Screen(), 101);
+	CHECK_FALSE(GameScene::Current()->IsConnectedTo("10.0.0.3", 8000));
 	CHECK(Shows(16426));
 	CHECK(Connections() == "");
 }

@@ -183,6 +183,55 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: says why it can't go on") {
 	CHECK_FALSE(First());
 }
 
+TEST_CASE_FIXTURE(FirstSceneTest, "first scene: a check file that goes bad after the offer is a failed download") {
+	PutStep(1, "one", "d6710defda5e20cba434ff90e92eb8b8");
+	Open();
+	StepOn();
+	Put("next_check", "nonsense");
+	ExpectError("SplitLine error");
+	Tap(Note(), 101);
+	StepOn();
+	CHECK(Asks(22229));
+}
+
+TEST_CASE_FIXTURE(FirstSceneTest, "first scene: an updated copy of the configuration tells the version, unless the app is newer") {
+	for (const auto& [updated, expected] : {std::pair(6, 6), {4, 5}}) {
+		G_VERSION_CODE = 5;
+		storage.write("qel2/1/config_ip_version.lua", "g_version_code = " + std::to_string(updated));
+		Open();
+		StepOn();
+		const std::string version = std::to_string(expected);
+		CHECK(qov_Download::GetClientVerion() == version);
+	}
+	G_VERSION_CODE = 0;
+}
+
+TEST_CASE_FIXTURE(FirstSceneTest, "update server: the chat's switch is the one fetched last, and off after a failure") {
+	Put("onlinechat", "1");
+	CHECK(qov_Download::GetOnLineChatConfig() == 0);
+	while (onlineChatFlag == 0) Step();
+	Drop("onlinechat");
+	CHECK(qov_Download::GetOnLineChatConfig() == 1);
+	while (onlineChatFlag == 1) Step();
+}
+
+TEST_CASE_FIXTURE(FirstSceneTest, "activation: counted only when the server says so") {
+	struct Listener : Target {
+		void OnAnswer(bool counted) { answer = counted; }
+		std::optional<bool> answer;
+	};
+	LuaMgr::GetInstance()->executeScriptFile(m_folder.write("activation.lua", "activation = '" + server.url() + "'"));
+	phone.set("GetPhoneVersion", "()Ljava/lang/String;", [](const java::Arguments&) { return "9 b"; });
+	for (const bool isCounted : {true, false}) {
+		Put("active.php", isCounted ? "activation was recorded. Thanks" : "activation");
+		Listener listener;
+		qov_Download::RecordActiveAppNum({&listener, &Listener::OnAnswer});
+		while (!listener.answer) Step();
+		CHECK(listener.answer == isCounted);
+	}
+	CHECK(server.requests().back().path == "/kolv2/active.php?a=QEL_Version" + qov_Download::GetClientVerion() + "&b=1&c=" + SamplePackage() + ".apk&e=&d=9+b");
+}
+
 TEST_CASE("edition: where its updates lie") {
 	const TempFolder folder;
 	std::string addresses;

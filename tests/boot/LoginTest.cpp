@@ -46,6 +46,9 @@ TEST_CASE_FIXTURE(LoginTest, "login: from the account to the hero's first step, 
 	Reply(2, Body().Byte(2).Byte(0).Byte(2).Text("Wang").Text("Zhao"));
 	Step();
 	Shot("login_hero");
+	const auto across = [](int tag) { return finger::middle(finger::findButton(Screen(), tag)).x; };
+	CHECK(across(103) == 80); // as far from the edges as on a narrow phone
+	CHECK(across(100) == 1136 - 45);
 	Tap(Screen(), 106);
 	Tap(Screen(), 101);
 	CHECK(Sent() == "3: 08 00 5A 00 68 00 61 00 6F 00 01 00 05 01 01");

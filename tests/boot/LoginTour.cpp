@@ -36,13 +36,30 @@ template <class Page> static Page* Above(Page* page) {
 	return page;
 }
 
-template <class Page> static Node* Plain(GameTest&) { return Above(Page::create()); }
+// ---- A lost password: each step is a page on the login screen
 
-static Node* Proof(GameTest& game) {
-	Console()->SetCurrentLayer(LoginMainLayer::kInput);
-	game.Reply(Msg::kRecoverPassword, Body().Byte(1).Text("baiyun").Byte(1).UInt(7).Byte(1).Text("13800000000"));
-	return finger::find<FindPWYanZheng>(Console()->Screen<Node>());
+enum {
+	kRecoverButton = 105,
+	kAccountChecked = 1,
+	kProofChecked = 2
+};
+
+static Node* AskForAccount(GameTest& game) {
+	Node* screen = Screen<LoginMainLayer::kInput>(game);
+	game.Tap(screen, kRecoverButton);
+	return finger::find<FindPasswordAcc>(screen);
 }
+
+template <class Page> static Node* Recovery(GameTest& game, const Body& reply) {
+	Node* screen = Screen<LoginMainLayer::kInput>(game);
+	game.Reply(Msg::kRecoverPassword, reply);
+	return finger::find<Page>(screen);
+}
+
+static Body BoundTo(const std::string& phone) { return Body().Byte(kAccountChecked).Text("baiyun").Byte(1).UInt(7).Byte(!phone.empty()).Text(phone); }
+static Body Proven() { return Body().Byte(kProofChecked).Byte(1).UInt(7).Text("").Byte(1).Text("proof"); }
+
+// ---- The others
 
 static Node* NewPassword(GameTest&) {
 	ModifyPasswordLayer* page = Above(ModifyPasswordLayer::create());
@@ -67,13 +84,13 @@ static const Tour kLogin{
 	{"LoginRegLayer", Screen<LoginMainLayer::kRegister>, KnowsServers},
 	{"LoginSelectServerLayer", Screen<LoginMainLayer::kServers>, KnowsServers},
 	{"LoginCreateHeroLayer", Screen<LoginMainLayer::kCreateHero>, KnowsServers},
-	{"LoginRuleLayer", Plain<LoginRuleLayer>, TourRow::kAtLogin},
+	{"LoginRuleLayer", [](GameTest&) { return Above(LoginRuleLayer::create()); }, TourRow::kAtLogin},
 	{"LoginNotifyLayer", News, TourRow::kAtLogin},
 	{"LoginNotifyLayer_board", Board},
-	{"FindPasswordAcc", Plain<FindPasswordAcc>, TourRow::kAtLogin},
-	{"FindPWNoBD", Plain<FindPWNoBD>, TourRow::kAtLogin},
-	{"FindPWYanZheng", Proof, TourRow::kAtLogin},
-	{"FindPasswordReset", Plain<FindPasswordReset>, TourRow::kAtLogin},
+	{"FindPasswordAcc", AskForAccount, TourRow::kAtLogin},
+	{"FindPWNoBD", [](GameTest& game) { return Recovery<FindPWNoBD>(game, BoundTo("")); }, TourRow::kAtLogin},
+	{"FindPWYanZheng", [](GameTest& game) { return Recovery<FindPWYanZheng>(game, BoundTo("13800000000")); }, TourRow::kAtLogin},
+	{"FindPasswordReset", [](GameTest& game) { return Recovery<FindPasswordReset>(game, Proven()); }, TourRow::kAtLogin},
 	{"ModifyPasswordLayer", NewPassword, TourRow::kAtLogin},
 	{"RegisterRealNameLayer", [](GameTest&) { return Console()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, LoginMainLayer::kRealNameTag); }, TourRow::kAtLogin},
 	{"VerifyPhoneLayer", [](GameTest&) { return Console()->Require<VerifyPhoneLayer>(VerifyPhoneLayer::kBind, LoginMainLayer::kPhoneTag); }, TourRow::kAtLogin},

@@ -47,6 +47,25 @@ TEST_CASE_FIXTURE(LoginTest, "device: is asked once for what doesn't change, and
 	CHECK(phone.questions == 7);
 }
 
+TEST_CASE_FIXTURE(LoginTest, "channels: hear of the hero that the login names, and of the pay server") {
+	JavaTable phone;
+	java::Arguments heard;
+	const auto hear = [&](const java::Arguments& arguments) { return (heard = arguments).front(); };
+	phone.set("submitGameInfo", "(Ljava/lang/String;II)V", hear);
+	phone.set("submitRoleData", "(Ljava/lang/String;IILjava/lang/String;IILjava/lang/String;IILjava/lang/String;I)V", hear);
+	Game();
+	java::setBackEnd(&phone);
+	UserConfig::GetInstance()->SetLastSelServerId(103, false);
+	AD_CODE = 30;
+	Reply(233, Body().UInt(9001));
+	constexpr size_t kServer = 5;
+	CHECK((heard.size() > kServer && heard[kServer] == java::Argument(9001)));
+	AD_CODE = 601;
+	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Zhao").Byte(35).Zeros(3));
+	CHECK((heard == java::Arguments{"Zhao", 35, 103}));
+	java::setBackEnd(nullptr);
+}
+
 TEST_CASE_FIXTURE(LoginTest, "app: shares, recordings and payments come back to the game") {
 	Start();
 	NativeBridge_GoBackToShare(4);

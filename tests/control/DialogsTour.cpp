@@ -38,7 +38,7 @@ static Node* Frame(GameTest&) {
 
 static Node* ConvoyNotice(GameTest&) {
 	ConvoyNotifyDialog* notice = Shows(ConvoyNotifyDialog::createDialog(MyHero(), 10, ConvoyNotifyDialog::kFight));
-	notice->SetText("Bandits have blocked the road to the mine.");
+	notice->SetText("Bandits have blocked the road\nto the mine.");
 	notice->SetCallBack({GameScene::Current(), &GameScene::OnConvoyMineCallBack});
 	return notice;
 }
@@ -77,11 +77,12 @@ static Node* LongNote(GameTest&) {
 	std::string text;
 	for (int rule = 1; rule <= 20; ++rule) text += "Rule " + std::to_string(rule) + ": mind the [c3]foxes[/c].\n";
 	note->setScrollText(text);
+	note->setPosition(260, 160);
 	return note;
 }
 
 static Node* Notice(GameTest& game) {
-	game.Reply(Msg::kNpcTalk, Body().Byte(kNotice).Text("The gate opens at noon."));
+	game.Reply(Msg::kNpcTalk, Body().Byte(kNotice).Text("[c3]The gate opens at noon.[/c]"));
 	return InGameLayer()->childByTag(DialogOKCancel::kPlace.tag);
 }
 
@@ -122,8 +123,9 @@ static Node* WorldLevel(GameTest&) {
 static Node* ItemValues(GameTest&) {
 	PItem sword = sample::MakeItem(1015);
 	sword.m_item = ItemMgr::GetInstance()->getItem(sword.m_id);
-	ShowItemInfoDialog* panel = Shows(ShowItemInfoDialog::spriteWithNULL({265, 235}));
+	ShowItemInfoDialog* panel = ShowItemInfoDialog::spriteWithNULL({265, 235});
 	panel->setPosition(300, 200);
+	Shows(ColorLayer::create({60, 40, 30}, 255))->addChild(panel);
 	panel->SetItem(&sword, true);
 	return panel;
 }

@@ -103,6 +103,30 @@ TEST_CASE_FIXTURE(GameTest, "settings: a file that was cut off keeps all earlier
 	settings::open("");
 }
 
+TEST_CASE_FIXTURE(GameTest, "settings: a damaged byte costs one change, and none of the later ones") {
+	TempFolder folder;
+	settings::open(folder / "settings");
+	settings::setText("volume", "1");
+	settings::flush();
+	const size_t first = folder.read("settings").size();
+	settings::setText("account", "guest17");
+	settings::flush();
+	const std::string whole = folder.read("settings");
+
+	std::vector<std::string> files;
+	for (size_t at = 0; at < first; ++at) files.emplace_back(whole)[at] ^= 0x10;
+	files.push_back(std::string("....\xF4\xFF\xFF\xFF\2\0\0\0", 12) + whole.substr(first)); // its size is 2 when summed in 32 bits
+	for (const std::string& bytes : files) {
+		folder.write("settings", bytes);
+		for (int start = 0; start < 2; ++start) { // the first one writes the file anew
+			settings::open(folder / "settings");
+			CHECK(settings::keysWithPrefix("").size() == 1);
+			CHECK(settings::getText("account", "none") == "guest17");
+		}
+	}
+	settings::open("");
+}
+
 TEST_CASE_FIXTURE(GameTest, "settings: outdated values don't pile up, and a failure to save is made good") {
 	TempFolder folder;
 	settings::open(folder / "settings");

@@ -1,5 +1,6 @@
-#include "engine/platform/Jni.h"
+#include "tests/java/JniTest.h"
 #include "boot/device/CallJava.h"
+#include "boot/device/GameProxy.h"
 #include "boot/device/SaborSdk.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
@@ -8,7 +9,6 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "shell/GameScene.h"
-#include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
 #include <atomic>
 #include <cstdarg>
@@ -25,7 +25,6 @@ extern "C" const char* __tsan_default_suppressions() { return "called_from_lib:l
 
 namespace {
 
-const char* const kApp = "qov/test/TestApp";
 std::vector<std::string> heard;
 std::string complaints; // of the virtual machine about wrong use of JNI
 std::mutex complaintsLock;
@@ -72,25 +71,22 @@ void startMachine() {
 	env->PopLocalFrame(nullptr);
 }
 
-struct JniTest : GameTest {
-	JniTest() {
-		static bool isStarted = (startMachine(), true);
-		(void)isStarted;
-		java::setBackEnd(&backEnd);
-	}
-	~JniTest() {
-		java::setBackEnd(nullptr);
-		AD_CODE = 1;
-		for (const std::string& line : LogLines()) CHECK(line.find("secret") == std::string::npos);
-		std::lock_guard<std::mutex> lock(complaintsLock);
-		CHECK(complaints == "");
-	}
-	// What the game has called since the last question, a line each.
-	static std::string Calls() { return java::callText(kApp, "calls").value_or(""); }
-	JniBackEnd backEnd;
-};
-
 }
+
+JniTest::JniTest() {
+	[[maybe_unused]] static const bool isStarted = (startMachine(), true);
+	java::setBackEnd(&backEnd);
+}
+
+JniTest::~JniTest() {
+	java::setBackEnd(nullptr);
+	AD_CODE = 1;
+	for (const std::string& line : LogLines()) CHECK(line.find("secret") == std::string::npos);
+	std::lock_guard<std::mutex> lock(complaintsLock);
+	CHECK(complaints == "");
+}
+
+std::string JniTest::Calls() { return java::callText(kApp, "calls").value_or(""); }
 
 TEST_CASE_FIXTURE(JniTest, "jni: arguments and results keep their order and every character") {
 	for (const std::string& text : {std::string("烈焰 <b>"), std::string("😀 beyond"), std::string(), std::string("zero\0inside", 11), std::string(5000, 'x')}) {
@@ -138,6 +134,7 @@ TEST_CASE_FIXTURE(JniTest, "jni: calls from a thread of Java's reach the main th
 TEST_CASE_FIXTURE(JniTest, "bridge: what the game asks of the app") {
 	AD_CODE = 1;
 	ForgetDevice();
+	java::callVoid(kApp, "install", {"/app.apk", "/storage"});
 	CHECK(CallJava_GetStorageDirectory() == "/storage");
 	CHECK(CallJava_GetStorageAvailableSize() == 500);
 	CHECK(CallJava_GetNetConnectType() == 1);
@@ -150,6 +147,9 @@ TEST_CASE_FIXTURE(JniTest, "bridge: what the game asks of the app") {
 	CHECK(CallJava_GetNetworkInfo() == "WIFI");
 	CHECK(CallJava_getDrovaneMid() == "mid");
 	CHECK(CallJava_GetTimeZone() == 1);
+	CHECK(CallJava_GetAvailleMemory() == 300);
+	CHECK(CallJava_GetTotalMemory() == 1024);
+	CHECK(CallJava_GetVoicePath() == "/storage/upVoice.wav");
 	CHECK(CallJava_GetAdCode() == 327);
 	CHECK(CallJava_getLoginType() == 2);
 	CHECK(CallJava_GetSid() == "secret id");
@@ -157,13 +157,14 @@ TEST_CASE_FIXTURE(JniTest, "bridge: what the game asks of the app") {
 
 	CallJava_OnStartTalk();
 	CallJava_OnStopTalk();
+	CallJava_ClearData();
 	CallJava_InstallApp();
 	CallJava_goWebView("http://a", 3);
 	CallJava_goWeb(1);
 	CallJava_exitWebView();
 	CallJava_zephShare(2, 5);
 	CallJava_TavloShare(1, 5);
-	CHECK(Calls() == "onStartListening\nonStopListening\nStartInstall\ngoWebview http://a 3\nopenWebview 1\ngoRemoveWebView\nshareToZeph 2 5\nshareTextToTavlo 1 5\n");
+	CHECK(Calls() == "onStartListening\nonStopListening\nonClearData\nStartInstall\ngoWebview http://a 3\nopenWebview 1\ngoRemoveWebView\nshareToZeph 2 5\nshareTextToTavlo 1 5\n");
 
 	CallJava_goOfficalKeshLogin();
 	CallJava_goOfficalZephLogin();
@@ -226,4 +227,22 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	java::callVoid("jorv/sdk/GameProxyNativeStub", "logOut");
 	CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
 	SetQUIBUidAndToken("", "");
+}
+
+TEST_CASE_FIXTURE(JniTest, "bridge: what else the aggregator SDK can do") {
+	static struct final : PayCallBack, QUIBExitCallBack {
+		void onPaySuccess(const std::string& text) override { events += text + ' '; }
+		void onPayFail(const std::string& text) override { events += text + ' '; }
+		void onGameExit() override { events += "game "; }
+		void onChannelExit() override { events += "channel "; }
+		std::string events;
+	} listener;
+	GameProxy::Charge(10, "Ingots", 60, "order", "http://pay", &listener);
+	CHECK(GameProxy::Exit(&listener));
+	GameProxy::Logout(nullptr);
+	GameProxy::Logout("bye");
+	GameProxy::Release();
+	CHECK(listener.events == "charged channel game ");
+	CHECK(Calls() == "charge 10 Ingots 60 order http://pay\nlogout NOVALUE\nlogout bye\nreleaseResource\n");
+	CHECK(GameProxy::GetAndroidManifestMeta("APP_KEY") == "APP_KEY 35");
 }

@@ -25,6 +25,11 @@ interface JorvExitCallBack {
 	void onNo3rd();
 }
 
+interface QUIBExitCallBack {
+	void onGameExit();
+	void onChannelExit();
+}
+
 class JorvUser {
 	public String getUserID() { return "secret id"; }
 	public String getUsername() { return "李"; }
@@ -61,6 +66,15 @@ class GameProxyNativeStub {
 		callback.onFail("no money");
 		callback.onSuccess("paid");
 	}
+	void logout(String customText) { note("logout", customText); }
+	void charge(int unitPrice, String unitName, int count, String order, String address, PayCallBack callback) {
+		note("charge", unitPrice, unitName, count, order, address);
+		callback.onSuccess("charged");
+	}
+	void exit(QUIBExitCallBack callback) {
+		callback.onChannelExit();
+		callback.onGameExit();
+	}
 	void exit(JorvExitCallBack callback) {
 		if (asksBeforeExit)
 			callback.onExit();
@@ -91,6 +105,8 @@ class SdkProxy {
 	static native void payCallBackFail(String text);
 	static native void exitCallBackOnExit();
 	static native void exitCallBackNo3rd();
+	static native void onGameExit();
+	static native void onChannelExit();
 }
 
 class JorvInitCallbackNativeImpl implements JorvInitCallback {
@@ -112,4 +128,9 @@ class PayCallBackNativeImpl implements PayCallBack {
 class JorvExitCallBackNativeImpl implements JorvExitCallBack {
 	public void onExit() { SdkProxy.exitCallBackOnExit(); }
 	public void onNo3rd() { SdkProxy.exitCallBackNo3rd(); }
+}
+
+class QUIBExitCallBackNativeImpl implements QUIBExitCallBack {
+	public void onGameExit() { SdkProxy.onGameExit(); }
+	public void onChannelExit() { SdkProxy.onChannelExit(); }
 }

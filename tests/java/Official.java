@@ -2,20 +2,26 @@ package qov.official;
 
 import static qov.test.TestApp.note;
 
+import qov.test.TestApp;
+
 // The two classes that the game calls in the official editions.
 class Qel2Activity {
-	static String GetStorageDirectory() { return "/storage"; }
+	static String GetStorageDirectory() { return TestApp.storage; }
 	static int GetNetConnectType() { return 1; }
 	static int GetStorageAvailaleSize() { return 500; }
 	static String GetPhoneVersion() { return ""; }
 	static String GetPhoneMacAddress() { return "02:00"; }
-	static String GetAPKFullPath() { return "/app.apk"; }
+	static String GetAPKFullPath() { return TestApp.installed; }
 	static String GetPhonePanelRatio() { return "960*640"; }
 	static int getTimeZone() { return 1; }
+	static int getAvailMemory() { return 300; }
+	static int getTotalMemory() { return 1024; }
+	static String onGetVideoPath() { return TestApp.storage + "/upVoice.wav"; }
 	static int GetAdCode() { return 327; }
 
 	static void onStartListening() { note("onStartListening"); }
 	static void onStopListening() { note("onStopListening"); }
+	static void onClearData() { note("onClearData"); }
 	static void StartInstall() { note("StartInstall"); }
 	static void goWebview(String address, int mode) { note("goWebview", address, mode); }
 	static void openWebview(int page) { note("openWebview", page); }

@@ -32,6 +32,11 @@ public class TestApp {
 
 	// ---- The game's library, and what it has called since the last question
 
+	public static String installed, storage;
+	static void install(String packagePath, String storagePath) {
+		installed = packagePath;
+		storage = storagePath;
+	}
 	static void load(String library) { System.load(library); }
 
 	private static final StringBuilder calls = new StringBuilder();

@@ -1,14 +1,19 @@
+#include "control/dialogs/NoteDialog1.h"
+#include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "desktop/Finger.h"
 #include "net/NpcTalk.h"
 #include "net/RecordReaders.h"
 #include "sample/server/Records.h"
 #include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
+#include "world/map/GameMap.h"
 
 using namespace sample;
 
@@ -78,4 +83,31 @@ TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") 
 	Settle();
 	CHECK(MyHero().sid == 2);
 	CHECK(Link().Heard(other, 11) == std::vector{Body().UInt(hero.id).Byte(0).Bytes()});
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; a refused one ends in a dialog") {
+	Play();
+	const size_t villagers = FindWindow<GameMap>()->GetNpcDataList().size();
+	REQUIRE(villagers > 0);
+	for (bool hasMoved : {false, true}) {
+		if (hasMoved) Play().x += 200;
+		GameScene::Current()->ReStartGameLogin(false);
+		Settle();
+		CHECK(FindWindow<GameMap>()->GetNpcDataList().size() == villagers);
+	}
+	DataMgr::GetInstance()->GetAccount().loginTicket = "stale";
+	GameScene::Current()->ReStartGameLogin(false);
+	Step(2.5f);
+	CHECK(finger::find<NoteDialog1>(GameScene::Current()));
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: its script opens a native window in place of its own, or says that it lacks it") {
+	Play();
+	LuaMgr::GetInstance()->executeGlobalFunction("ShowMinggeSys");
+	Step();
+	CHECK(Tips().find("Fate belongs to the game's scripts.") != std::string::npos);
+	Shot("lacking");
+	REQUIRE(engine::ScriptEngine::current()->runText("for i = 1, 2 do OpenNativeWindow('NoteDialog1', 4711) end"));
+	CHECK(InGameLayer()->childByTag<NoteDialog1>(4711));
+	CHECK(!finger::find<NoteDialog1>(InGameLayer(), 1));
 }

@@ -81,12 +81,16 @@ std::string CallJava_PhoneIMIE() { return AskOnce(GetSdkApiClassPath, "getIMIE",
 std::string CallJava_GetNetworkInfo() { return AskOnce(GetSdkApiClassPath, "getNetworkInfo"); }
 std::string CallJava_GetAPKFullPath() { return AskOnce(GetActivityClassPath, "GetAPKFullPath"); }
 int CallJava_GetTimeZone() { return AskNumber(GetActivityClassPath(), "getTimeZone", kDefaultTimeZone); }
+int CallJava_GetAvailleMemory() { return AskNumber(GetActivityClassPath(), "getAvailMemory", 0); }
+int CallJava_GetTotalMemory() { return AskNumber(GetActivityClassPath(), "getTotalMemory", 0); }
 int CallJava_GetAdCode() { return AskNumber(kOfficialActivity, "GetAdCode", 0); }
 
 // ---- What it does for the player
 
 void CallJava_OnStartTalk() { CallActivity("onStartListening"); }
 void CallJava_OnStopTalk() { CallActivity("onStopListening"); }
+std::string CallJava_GetVoicePath() { return AskText(GetActivityClassPath(), "onGetVideoPath").value_or(""); }
+void CallJava_ClearData() { CallActivity("onClearData"); }
 void CallJava_InstallApp() { CallActivity("StartInstall"); }
 void CallJava_goWebView(const std::string& address, int mode) { CallActivity("goWebview", {address, mode}); }
 void CallJava_goWeb(int page) { CallActivity("openWebview", {page}); }

@@ -17,11 +17,15 @@ std::string CallJava_GetNetworkInfo();
 std::string CallJava_GetAPKFullPath(); // where the installed package lies
 int CallJava_GetTimeZone(); // hours from UTC; 8
 int CallJava_GetAdCode(); // the channel code that the Java part was built for; 0 when it can't say
+int CallJava_GetAvailleMemory(); // megabytes; 0
+int CallJava_GetTotalMemory();
 void ForgetDevice(); // for tests: the next one is another device
 
 // ---- What it does for the player
 void CallJava_OnStartTalk(); // listens,
 void CallJava_OnStopTalk(); // writes "upVoice.wav" to the storage and reports the text (NativeBridge_talkAysText)
+std::string CallJava_GetVoicePath(); // where its recording lies
+void CallJava_ClearData(); // what it has kept of the player
 void CallJava_InstallApp(); // the new version of the app that was loaded
 void CallJava_goWebView(const std::string& address, int mode);
 void CallJava_goWeb(int page); // one of its own pages: 1 is the customer service

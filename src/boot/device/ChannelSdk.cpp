@@ -69,11 +69,11 @@ void CallJava_goSDKPay(int accountId, int payServerId, int price) {
 static const char* ActionOf(RoleEvent event) {
 	switch (event) {
 	case RoleEvent::Account: return Is<33, kSaborChannel, 312>() ? "enterServer" : nullptr;
-	case RoleEvent::LoggedIn: return Is<341, 601>() ? "loginServer" : nullptr;
 	case RoleEvent::PayServerKnown: return Is<30>() ? "payServer" : nullptr;
 	case RoleEvent::Created: return Is<3, 5, 11, 20, 28, 30, 33, kSaborChannel, 37, 312, 316, 839>() ? "createRole" : nullptr;
 	case RoleEvent::Entered: return Is<3, 4, 5, 6, 8, 23, 30, 37, 307, 316>() ? "enterServer" : nullptr;
 	case RoleEvent::LevelUp: return Is<3, 4, 5, 6, 8, 23, 33, kSaborChannel>() ? "levelUp" : nullptr;
+	case RoleEvent::LoggedIn:
 	case RoleEvent::Exit: break;
 	}
 	return nullptr;
@@ -91,14 +91,24 @@ static void ReportToRegion(RoleEvent event) {
 	if (event == RoleEvent::Entered) CallSdkApi("showToolList", {MyAccount().accountId, UserConfig::GetInstance()->GetLastSelServerId(), MyHero().id});
 }
 
+// The hero's store is still empty then: all that is known of him came with the login.
+static void ReportGameLogin() {
+	const AccountData& data = MyAccount().data;
+	const int server = UserConfig::GetInstance()->GetLastSelServerId();
+	if (Is<601>()) CallSdkApi("submitGameInfo", {data.heroName, data.heroValues[0], server});
+	if (Is<341>()) CallSdkApi("submitServerId", {server});
+}
+
 void ReportRole(RoleEvent event) {
 	if (event == RoleEvent::Exit) return ReportExit();
+	if (event == RoleEvent::LoggedIn) return ReportGameLogin();
 	if (qov_Download::IsTaiWanSdk() || qov_Download::IsKoreaSdk()) return ReportToRegion(event);
 	const char* action = ActionOf(event);
 	if (!action) return;
 	const UserConfig& config = *UserConfig::GetInstance();
 	const HeroData& hero = MyHero();
-	const int balance = int(hero.DetailData.yuanbao), server = config.GetLastSelServerId();
+	const int balance = int(hero.DetailData.yuanbao);
+	const int server = event == RoleEvent::PayServerKnown ? DataMgr::GetInstance()->GetWelfare().paySerId : config.GetLastSelServerId();
 	if (!Is<kSaborChannel>())
 		CallSdkApi("submitRoleData", {action, MyAccount().accountId, hero.id, hero.name, hero.level, server, config.GetLastSelServerName(), hero.vipLevel, balance, hero.FactionName, config.getCreateTime()});
 	else if (event == RoleEvent::Account)

@@ -18,6 +18,7 @@ static std::atomic<InitCallBack*> s_initCallback;
 static std::atomic<JorvUserListener*> s_userListener;
 static std::atomic<PayCallBack*> s_payCallBack;
 static std::atomic<ExitCallBack*> s_exitCallBack;
+static std::atomic<QUIBExitCallBack*> s_quibExitCallBack;
 
 // ---- The SDK's objects
 
@@ -103,15 +104,34 @@ void GameProxy::Login(const char* customText) {
 	if (CallStub("login", {std::string(customText ? customText : kNoValue)})) Log("调用Login方法完毕");
 }
 
+void GameProxy::Logout(const char* customText) {
+	Log(customText ? "调用Logout方法  自定义参数有值" : "调用Logout方法  自定义参数为NULL");
+	if (CallStub("logout", {std::string(customText ? customText : kNoValue)})) Log("调用Logout方法完毕");
+}
+
+static Argument NewPayListener() { return {"L" SDK_PACKAGE "PayCallBack;", SDK_PACKAGE "PayCallBackNativeImpl"}; }
+
 void GameProxy::Pay(int unitPrice, const std::string& unitName, int count, const std::string& order, const std::string& notifyAddress, PayCallBack* listener) {
 	s_payCallBack = listener;
-	if (CallStub("pay", {unitPrice, unitName, count, order, notifyAddress, {"L" SDK_PACKAGE "PayCallBack;", SDK_PACKAGE "PayCallBackNativeImpl"}})) Log("调用Pay定额支付完毕");
+	if (CallStub("pay", {unitPrice, unitName, count, order, notifyAddress, NewPayListener()})) Log("调用Pay定额支付完毕");
+}
+
+void GameProxy::Charge(int unitPrice, const std::string& unitName, int count, const std::string& order, const std::string& notifyAddress, PayCallBack* listener) {
+	s_payCallBack = listener;
+	if (CallStub("charge", {unitPrice, unitName, count, order, notifyAddress, NewPayListener()})) Log("调用Charge非定额支付完毕");
 }
 
 bool GameProxy::Exit(ExitCallBack* listener) {
 	s_exitCallBack = listener;
 	if (!CallStub("exit", {{"L" SDK_PACKAGE "JorvExitCallBack;", SDK_PACKAGE "JorvExitCallBackNativeImpl"}})) return false;
 	Log("调用Exit（old）退出完毕");
+	return true;
+}
+
+bool GameProxy::Exit(QUIBExitCallBack* listener) {
+	s_quibExitCallBack = listener;
+	if (!CallStub("exit", {{"L" SDK_PACKAGE "QUIBExitCallBack;", SDK_PACKAGE "QUIBExitCallBackNativeImpl"}})) return false;
+	Log("调用Exit退出完毕");
 	return true;
 }
 
@@ -129,9 +149,14 @@ void GameProxy::releaseResource() {
 	if (!jni::hasThrown(env) && id) Log("调用Release资源释放完毕");
 }
 
+std::string GameProxy::GetAndroidManifestMeta(const std::string& key) {
+	std::string value;
+	CallStub("getAndroidManifestMeta", {key}, &value);
+	return value;
+}
+
 std::string GameProxy::GetChannelLabel() {
-	std::string label;
-	CallStub("getAndroidManifestMeta", {std::string("CHANNEL_LABEL")}, &label);
+	const std::string label = GetAndroidManifestMeta("CHANNEL_LABEL");
 	return label.empty() ? "quib_test" : label;
 }
 
@@ -198,5 +223,12 @@ JNIEXPORT void JNICALL SDK_METHOD(exitCallBackOnExit)(JNIEnv*, jclass) {
 }
 JNIEXPORT void JNICALL SDK_METHOD(exitCallBackNo3rd)(JNIEnv*, jclass) {
 	if (ExitCallBack* listener = s_exitCallBack) listener->onNo3rd();
+}
+
+JNIEXPORT void JNICALL SDK_METHOD(onGameExit)(JNIEnv*, jclass) {
+	if (QUIBExitCallBack* listener = s_quibExitCallBack) listener->onGameExit();
+}
+JNIEXPORT void JNICALL SDK_METHOD(onChannelExit)(JNIEnv*, jclass) {
+	if (QUIBExitCallBack* listener = s_quibExitCallBack) listener->onChannelExit();
 }
 }

@@ -40,6 +40,14 @@ public:
 protected:
 	~ExitCallBack() = default;
 };
+class QUIBExitCallBack { // of the SDK's newer way out
+public:
+	virtual void onGameExit() = 0;
+	virtual void onChannelExit() = 0;
+
+protected:
+	~QUIBExitCallBack() = default;
+};
 
 // The aggregator SDK, which gathers the logins and payments of many others (SaborSdk.h is what the game does with it). From any
 // thread. Listeners aren't owned; a new one takes the old one's place. Without Java nothing happens.
@@ -48,10 +56,16 @@ public:
 	static void Init(InitCallBack* listener);
 	static void SetUserListener(JorvUserListener* listener);
 	static void Login(const char* customText); // comes back to the listener; null: none
+	static void Logout(const char* customText);
 	// The price is for one piece, in hundredths. The pay server gets the order's text at that address.
 	static void Pay(int unitPrice, const std::string& unitName, int count, const std::string& order, const std::string& notifyAddress, PayCallBack* listener);
+	// The same, where the player may change the count.
+	static void Charge(int unitPrice, const std::string& unitName, int count, const std::string& order, const std::string& notifyAddress, PayCallBack* listener);
 	static bool Exit(ExitCallBack* listener); // false without the SDK
+	static bool Exit(QUIBExitCallBack* listener);
 	static void SetExtRoleData(const std::string& json);
 	static void releaseResource(); // before the game ends
+	static void Release() { releaseResource(); }
+	static std::string GetAndroidManifestMeta(const std::string& key); // empty when there is none
 	static std::string GetChannelLabel(); // from the app's manifest
 };

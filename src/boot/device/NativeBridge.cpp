@@ -1,7 +1,6 @@
 #include "boot/device/NativeBridge.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
-#include "control/effects/SoundMgr.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
@@ -9,6 +8,7 @@
 #include "engine/platform/Jni.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Welfare.h"
+#include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
@@ -19,8 +19,7 @@ using namespace engine;
 
 void NativeBridge_GoExitGame() {
 	LogInfo("NativeBridge_GoExitGame");
-	director().end();
-	SoundMgr::GetInstance()->StopAllVoices();
+	GameApplication::EndGame();
 }
 
 void NativeBridge_GoPayFinish() {

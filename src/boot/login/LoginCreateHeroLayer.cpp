@@ -71,9 +71,7 @@ bool LoginCreateHeroLayer::init() {
 	SetButtons("touchdengluyouxiMenu", kButtons);
 	AddBackground(this, "jscj_bg.qelj");
 	if (!InitWindow("ccb/jiaosexuanze1.ccbi", {-130, false})) return false;
-	Node* ground = Child<Node>(kGround);
-	const float width = director().windowSize().width;
-	if (ground->size().width > 0 && ground->size().width < width) ground->setScale(width / ground->size().width, ground->scaleY());
+	SpreadLayout();
 
 	Item(kNameFrame)->setEnabled(false);
 	const float y = Item(kNameFrame)->position().y;
@@ -86,6 +84,21 @@ bool LoginCreateHeroLayer::init() {
 	}
 	UpdateINF(0);
 	return true;
+}
+
+// On a wide screen, buttons and pictures move out to the edge that they are nearer to. What belongs to the name stays at its box.
+void LoginCreateHeroLayer::SpreadLayout() {
+	const float width = director().windowSize().width;
+	const Point outwards{Root()->position().x, 0};
+	std::vector<Node*> nodes{Item(kBack), Item(kCreate), m_cike_nameSprite, m_cike_shuomingSprite};
+	for (const auto& hero : kHeroes) nodes.push_back(Item(hero.button));
+	for (Node* node : nodes) {
+		const Rect box = node->windowBox();
+		const bool isLeft = box.x + box.width / 2 < width / 2;
+		node->setPosition(isLeft ? node->position() - outwards : node->position() + outwards);
+	}
+	Node* ground = Child<Node>(kGround);
+	if (ground->size().width > 0 && ground->size().width < width) ground->setScale(width / ground->size().width, ground->scaleY());
 }
 
 void LoginCreateHeroLayer::enter() {

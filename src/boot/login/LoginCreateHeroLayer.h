@@ -15,6 +15,7 @@ public:
 	void DealMsgCheckHeroName(qov_Stream& body);
 
 private:
+	void SpreadLayout();
 	void OnHero(int tag);
 	void UpdateINF(int hero);
 	void OnRandomName();
@@ -26,6 +27,7 @@ private:
 	int Sex() const { return m_heroIndex % 2; }
 
 	WIDGET(Sprite, m_cike_nameSprite); // the sect's name
+	WIDGET(Sprite, m_cike_shuomingSprite); // and what is said of it
 	engine::RefPtr<engine::EditBox> m_box;
 	engine::RefPtr<engine::Sprite> m_mark, m_heroPicture;
 	std::vector<std::string> m_names[2]; // suggested for men and for women

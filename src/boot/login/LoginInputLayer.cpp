@@ -8,9 +8,9 @@
 #include "boot/login/ServerChoice.h"
 #include "control/Page.h"
 #include "control/effects/SoundMgr.h"
-#include "engine/Director.h"
 #include "net/Account.h"
 #include "net/Common.h"
+#include "shell/GameApplication.h"
 #include "shell/UserConfig.h"
 #include "shell/link/qov_Stream.h"
 
@@ -83,7 +83,7 @@ void LoginInputLayer::Judge(Field& field, Flaw flaw) {
 // ---- Buttons
 
 bool LoginInputLayer::keyBackClicked() {
-	director().end();
+	GameApplication::EndGame();
 	return true;
 }
 

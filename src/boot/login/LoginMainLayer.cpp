@@ -15,7 +15,6 @@
 #include "control/TabWindow.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NotifyLineUpDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "control/effects/WaitAniMgr.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Lists.h"
@@ -29,6 +28,7 @@
 #include "net/Account.h"
 #include "net/Common.h"
 #include "net/EnterGame.h"
+#include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/ObjectHelper.h"
@@ -179,10 +179,7 @@ bool LoginMainLayer::keyBackClicked() {
 	return true;
 }
 
-void LoginMainLayer::exitGame() {
-	director().end();
-	SoundMgr::GetInstance()->StopAllVoices();
-}
+void LoginMainLayer::exitGame() { GameApplication::EndGame(); }
 
 void LoginMainLayer::onLoginNotifyCallBack(LoginNotifyLayer* notice, int button, int extra) {
 	if (button == 100 || (button == 101 && extra == 0)) notice->removeFromParent();

@@ -15,6 +15,7 @@
 #include "data/stores/CAccount.h"
 #include "data/tables/DataConsts.h"
 #include "engine/NineSlice.h"
+#include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/ObjectHelper.h"
 #include <iterator>
@@ -56,7 +57,11 @@ enum {
 	kTextNoServer = 16426,
 	kTextNoHero = 27724,
 	kTextRecommended = 27727,
+	kTextBindPhone = 28189,
 	kTextIsRealName = 28198,
+	kTextNameRegistered = 28199,
+	kTextRegisterName = 28200,
+	kTextChangePhone = 28203,
 	kTextPhoneNeedsName = 28206,
 	kTextPasswordNeedsPhone = 28208
 };
@@ -163,7 +168,7 @@ void LoginSelectServerLayer::CreateServerCell(ObjScrollCell* cell, int index) {
 	AddPanel(cell, "bg_3.qelp", kServerSize, {kServerX, -1, Anchor::kTopLeft});
 	const bool isLoadKnown = server.onlineState >= 0 && server.onlineState < int(std::size(kLoads));
 	const auto& load = kLoads[isLoadKnown ? server.onlineState : 0];
-	AddText(cell, isLoadKnown ? server.name + Str(load.text) : server.name, isLoadKnown ? load.color : Style::kText, {30, kMiddle}, {0, 0.5f});
+	AddText(cell, isLoadKnown && load.text ? server.name + Str(load.text) : server.name, isLoadKnown ? load.color : Style::kText, {30, kMiddle}, {0, 0.5f});
 
 	const int hero = MyAccount().IsFindHero(server.serverNum);
 	if (hero >= 0) {
@@ -194,6 +199,7 @@ void LoginSelectServerLayer::ServerRadioCallBack(int index) {
 }
 
 void LoginSelectServerLayer::EnterGame() {
+	GameScene::sharedGameScene()->StopCurConnect();
 	if (m_selCell >= 0) return Enter(m_areas[size_t(m_curArea)][size_t(m_selCell)]);
 	if (m_lastServer.serverId == -1) return Tip(kTextNoServer);
 	LoginMainLayer::Current()->EnterServer(m_lastServer);
@@ -210,8 +216,11 @@ void LoginSelectServerLayer::SpreadButtons() {
 	const Point outwards{Root()->position().x, 0};
 	for (Node* node : std::initializer_list<Node*>{Item(kSwitchAccount), Child<Node>(kSwitchGround)}) node->setPosition(node->position() - outwards);
 	for (Node* node : std::initializer_list<Node*>{Item(kEnter), Item(kPassword), Item(kPhone), Item(kRealName), Child<Node>(kEnterGround), mSmxx, mBdsj, mXgmm}) node->setPosition(node->position() + outwards);
-	for (Label* label : {m_pLabelRealName.get(), m_pLabelBindPhone.get(), m_pLabelModifyPassword.get()})
-		if (label) label->setVisible(false); // the pictures say it
+	for (Label* label : {m_pLabelRealName.get(), m_pLabelBindPhone.get(), m_pLabelModifyPassword.get()}) {
+		if (!label) continue;
+		label->setPosition(label->position() + outwards);
+		label->setVisible(false); // the pictures say it
+	}
 }
 
 void LoginSelectServerLayer::ShowButton(int tag, bool shows) {
@@ -236,11 +245,16 @@ void LoginSelectServerLayer::ChooseButtons() {
 		for (int tag : {kPassword, kPhone, kRealName}) ShowButton(tag, false);
 }
 
-void LoginSelectServerLayer::updateRealNameBtn() { mSmxx->setPicture(MyAccount().IsRealName == 1 ? "login_ysm.qelp" : "login_smxx.qelp"); }
+void LoginSelectServerLayer::updateRealNameBtn() {
+	const bool isRegistered = MyAccount().IsRealName == 1;
+	mSmxx->setPicture(isRegistered ? "login_ysm.qelp" : "login_smxx.qelp");
+	m_pLabelRealName->setText(Str(isRegistered ? kTextNameRegistered : kTextRegisterName));
+}
 
 void LoginSelectServerLayer::updateBindPhoneBtnState() {
 	const bool isBound = MyAccount().IsBindPhone != 0;
 	mBdsj->setPicture(isBound ? "login_xgsj.qelp" : "login_bdsj.qelp");
+	m_pLabelBindPhone->setText(Str(isBound ? kTextChangePhone : kTextBindPhone));
 	if (isBound && !qov_Download::IsBrelmOfficial()) ShowButton(kPhone, qov_Download::IsChannel({325, 335, 339, 340}));
 }
 

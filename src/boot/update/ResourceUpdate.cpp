@@ -159,6 +159,11 @@ ResourceUpdate::State ResourceUpdate::FindUpdates() {
 
 // ---- What it offers
 
+ResourceUpdate::State ResourceUpdate::TakeOffer() {
+	const State result = LoadUpdate();
+	return result == kBadCheck ? kBadOffer : result;
+}
+
 ResourceUpdate::State ResourceUpdate::LoadUpdate() {
 	ResourceStep step;
 	const State found = FindStep(step);

@@ -40,6 +40,7 @@ public:
 		kNoResources, // nothing to copy
 		kNoCheckFile, // beside them
 		kBadCheck, // the server's files make no sense
+		kBadOffer, // nor do they, by the time the offer is taken
 		kNotReached, // the server
 		kNotWritten,
 		kNotUnpacked,
@@ -59,7 +60,7 @@ public:
 
 	void Copy() { Start(kCopying, &ResourceUpdate::CopyResources); } // the packaged resources to the folder
 	void Check() { Start(kChecking, &ResourceUpdate::FindUpdates); }
-	void Load() { Start(kLoading, &ResourceUpdate::LoadUpdate); }
+	void Load() { Start(kLoading, &ResourceUpdate::TakeOffer); }
 
 	State GetState() const { return m_state; }
 	int64_t GetReceived() const { return m_state == kCopying ? m_copied.load() : m_client.received(); } // bytes
@@ -75,8 +76,9 @@ private:
 	void Start(State begins, State (ResourceUpdate::*work)());
 	State CopyResources();
 	State FindUpdates();
-	State LoadUpdate();
+	State TakeOffer();
 
+	State LoadUpdate();
 	State Fetch(const std::string& name, std::string& line);
 	State FindApp(AppOffer& offer);
 	State FindStep(ResourceStep& step);

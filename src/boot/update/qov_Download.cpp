@@ -102,6 +102,12 @@ std::string qov_Download::GetLocalPath() {
 	return storage.empty() ? "" : storage + Format("/qel2/%d/", GetClientADCode());
 }
 
+static std::string replaceSpaceChar(std::string text) {
+	for (char& c : text)
+		if (c == ' ' || c == '\t') c = '+';
+	return text;
+}
+
 UpdateSettings qov_Download::GetUpdateSettings() {
 	UpdateSettings settings;
 	settings.url = GetUrlPath() + GetCheckPathHead();
@@ -112,9 +118,7 @@ UpdateSettings qov_Download::GetUpdateSettings() {
 
 	const std::string device = CallJava_PhoneIMIE(), mac = CallJava_GetAndroidMacAddress();
 	settings.package = CallJava_GetAPKFullPath();
-	std::string system = CallJava_GetAndroidVersion();
-	std::replace_if(
-		system.begin(), system.end(), [](char c) { return c == ' ' || c == '\t'; }, '+');
+	const std::string system = replaceSpaceChar(CallJava_GetAndroidVersion());
 	settings.report = [start = GetServer("statistics") + "zarn-ios/count_download_ios.php?", end = Format("=%s=%d=%s=%s", mac, GetClientADCode(), device, system)](int event) {
 		http::Request request;
 		request.url = start + std::to_string(event) + end;
@@ -126,7 +130,7 @@ UpdateSettings qov_Download::GetUpdateSettings() {
 int qov_Download::GetOnLineChatConfig() {
 	static struct : Target {
 		void OnAnswer(const http::Response& response) {
-			if (response.success) onlineChatFlag = StringHelper::StrToInt(response.body);
+			onlineChatFlag = response.success ? StringHelper::StrToInt(response.body) : 0;
 		}
 	} asker;
 	http::Request request;
@@ -134,4 +138,21 @@ int qov_Download::GetOnLineChatConfig() {
 	request.answered = {&asker, &decltype(asker)::OnAnswer};
 	http::send(request); // the answer serves the next call: nobody waits for the network here
 	return onlineChatFlag;
+}
+
+// ---- The count of installations
+
+void qov_Download::RecordActiveAppNum(const Callback<bool>& answered) {
+	static constexpr std::string_view kAcknowledgement = "activation was recorded.";
+	static struct : Target {
+		void OnAnswer(const http::Response& response) { answered(response.body.compare(0, kAcknowledgement.size(), kAcknowledgement) == 0); }
+		Callback<bool> answered;
+	} asker;
+	asker.answered = answered;
+	const std::string package = CallJava_GetAPKFullPath(), mac = CallJava_GetAndroidMacAddress(), system = CallJava_GetAndroidVersion();
+	http::Request request;
+	request.url = GetServer("activation") + replaceSpaceChar(Format("kolv2/active.php?a=QEL_Version%s&b=%d&c=%s&e=%s&d=%s", GetClientVerion(), GetClientADCode(), package, mac, system));
+	request.connectSeconds = 6;
+	request.answered = {&asker, &decltype(asker)::OnAnswer};
+	http::send(request);
 }

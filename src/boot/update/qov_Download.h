@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Callback.h"
 #include <atomic>
 #include <initializer_list>
 #include <string>
@@ -38,9 +39,12 @@ public:
 	static std::string GetCheckPathHead(); // this edition's folder there
 	static std::string GetLocalPath(); // where copied and updated resources lie; "" without storage
 	static UpdateSettings GetUpdateSettings();
-	static int GetOnLineChatConfig(); // onlineChatFlag, which the server is asked for once more
+	static int GetOnLineChatConfig(); // onlineChatFlag as fetched last, 0 after a failure; the server is asked once more
 	static std::atomic<int> updateTextType; // 1: the other wording of the question before an update
 	// What it asks of new accounts.
 	static std::atomic<int> regShowReal; // a real name
 	static std::atomic<int> regShowBindPhone; // a phone
+
+	// Tells the publisher of this installation. Whoever asked last hears whether it was counted.
+	static void RecordActiveAppNum(const engine::Callback<bool>& answered = {});
 };

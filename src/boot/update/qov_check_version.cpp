@@ -7,11 +7,13 @@
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
+#include "data/tables/ServerConfig.h"
 #include "engine/Clip.h"
 #include "engine/Director.h"
 #include "engine/Effects.h"
 #include "engine/Log.h"
 #include "engine/platform/Files.h"
+#include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "world/UrvaAnim.h"
@@ -64,6 +66,7 @@ const struct {
 	{ResourceUpdate::kNoResources, 22210, true},
 	{ResourceUpdate::kNoCheckFile, 22211, true},
 	{ResourceUpdate::kBadCheck, 22218, true},
+	{ResourceUpdate::kBadOffer, 22229, true},
 	{ResourceUpdate::kNotReached, 22219, false},
 	{ResourceUpdate::kNotWritten, 22229, true},
 	{ResourceUpdate::kNotUnpacked, 22230, false},
@@ -222,7 +225,10 @@ void qov_check_version::Fail(ResourceUpdate::State failure) {
 	}
 }
 
-void qov_check_version::UseResources() { files::addSearchPath(m_update->GetSettings().folder); }
+void qov_check_version::UseResources() {
+	files::addSearchPath(m_update->GetSettings().folder);
+	ReadUpdatedVersion();
+}
 
 void qov_check_version::EnterGameScene() {
 	unscheduleAll();
@@ -235,7 +241,7 @@ void qov_check_version::EnterGameScene() {
 
 void qov_check_version::ErrorHandle() {
 	LogInfo("the player leaves before the game has begun");
-	director().end();
+	GameApplication::EndGame();
 }
 
 // ---- Questions

@@ -10,7 +10,7 @@ const std::string& Str(int id) { return DataConsts::GetInstance()->GetText(id); 
 
 const std::string& DataConsts::GetText(int id) const {
 	const auto [text, isMissing] = m_tables->texts.try_emplace(id); // so that it is reported once
-	if (isMissing) LogDebug("no text %d", id);
+	if (isMissing && id != 0) LogDebug("no text %d", id); // 0 stands for none
 	return text->second;
 }
 

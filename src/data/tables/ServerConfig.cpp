@@ -1,3 +1,4 @@
+#include "data/tables/ServerConfig.h"
 #include "boot/update/qov_Download.h"
 #include "data/Rules.h"
 #include "data/tables/DataConsts.h"
@@ -58,11 +59,19 @@ std::string ServerOfChannel(int channelCode) {
 	return channel ? channel->server : "inner";
 }
 
-void DataConsts::ReadIpAndClientVersion() {
+void ReadUpdatedVersion() {
 	LuaMgr* script = LuaMgr::GetInstance();
 	script->executeScriptFile("config_ip_version.lua");
-	G_VERSION_CODE = script->executeReadInt("g_version_code");
+	const int version = script->executeReadInt("g_version_code");
+	if (version < G_VERSION_CODE) return; // a copy that is left from before this app was installed
+	G_VERSION_CODE = version;
 	G_SHOW_VERSION_CODE = script->executeReadInt("g_show_version_code");
+}
+
+void DataConsts::ReadIpAndClientVersion() {
+	G_VERSION_CODE = G_SHOW_VERSION_CODE = 0;
+	ReadUpdatedVersion();
+	const LuaMgr* script = LuaMgr::GetInstance();
 	std::string server;
 	if (script->executeReadBoolean("is_inner_server_ip"))
 		server = "inner";

@@ -9,6 +9,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <map>
+#include <string_view>
 #include <unistd.h>
 #include <zlib.h>
 
@@ -50,23 +51,32 @@ void append(std::string& changes, const std::string& key, const std::string* val
 	std::memcpy(&changes[start], &sum, sizeof(sum));
 }
 
-// How many bytes are sound. The last change is cut off when the power failed.
-size_t readChanges(const std::string& changes, std::map<std::string, std::string>& values) {
-	size_t at = 0;
-	while (changes.size() - at >= sizeof(Change)) {
-		Change head;
-		std::memcpy(&head, &changes[at], sizeof(head));
-		size_t valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
-		size_t size = sizeof(head) + head.keySize + valueSize;
-		if (size > changes.size() - at || checksum(&changes[at], size) != head.checksum) break;
-		std::string key(changes, at + sizeof(head), head.keySize);
-		if (head.valueSize == kRemoved)
-			values.erase(key);
-		else
-			values[key].assign(changes, at + sizeof(head) + head.keySize, valueSize);
-		at += size;
+// Takes the change that begins there, and answers its size; 0 when none does.
+size_t readChange(std::string_view rest, std::map<std::string, std::string>& values) {
+	Change head;
+	if (rest.size() < sizeof(head)) return 0;
+	std::memcpy(&head, rest.data(), sizeof(head));
+	const uint32_t valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
+	const uint64_t size = uint64_t(sizeof(head)) + head.keySize + valueSize; // a phone's size_t would wrap
+	if (size > rest.size() || checksum(rest.data(), size_t(size)) != head.checksum) return 0;
+	const std::string key(rest.substr(sizeof(head), head.keySize));
+	if (head.valueSize == kRemoved)
+		values.erase(key);
+	else
+		values[key] = rest.substr(sizeof(head) + head.keySize, valueSize);
+	return size_t(size);
+}
+
+// Answers how many bytes are damaged. A power failure cuts the last change off, and worn storage may spoil any. Not even its
+// size can be trusted then, so the next sound one is looked for byte by byte.
+size_t readChanges(std::string_view changes, std::map<std::string, std::string>& values) {
+	size_t damaged = 0;
+	while (!changes.empty()) {
+		const size_t size = readChange(changes, values);
+		if (size == 0) ++damaged;
+		changes.remove_prefix(std::max<size_t>(size, 1));
 	}
-	return at;
+	return damaged;
 }
 
 bool appendToFile(const std::string& path, const std::string& bytes) {
@@ -76,7 +86,7 @@ bool appendToFile(const std::string& path, const std::string& bytes) {
 	bool done = ::write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size());
 	::close(file);
 	std::error_code none;
-	if (!done) std::filesystem::resize_file(path, uintmax_t(before), none); // half a change would hide the later ones
+	if (!done) std::filesystem::resize_file(path, uintmax_t(before), none); // no half change stays behind
 	return done;
 }
 
@@ -156,12 +166,12 @@ void open(const std::string& file) {
 	std::filesystem::create_directories(std::filesystem::path(settings.file).parent_path(), none);
 	std::string changes;
 	if (!files::readText(settings.file, changes)) return;
-	size_t sound = readChanges(changes, settings.values);
-	if (sound < changes.size()) LogInfo("settings: the last %zu of %zu bytes are damaged", changes.size() - sound, changes.size());
+	const size_t damaged = readChanges(changes, settings.values);
+	if (damaged > 0) LogInfo("settings: %zu of %zu bytes are damaged", damaged, changes.size());
 
 	std::string current;
 	for (auto& [key, value] : settings.values) append(current, key, &value);
-	if (sound < changes.size() || changes.size() > 2 * current.size() + kSweepFrom) files::write(settings.file, current.data(), current.size(), true);
+	if (damaged > 0 || changes.size() > 2 * current.size() + kSweepFrom) files::write(settings.file, current.data(), current.size(), true);
 }
 
 }

@@ -1,0 +1,128 @@
+#include "boot/login/LoginInputLayer.h"
+#include "boot/login/LoginMainLayer.h"
+#include "desktop/Finger.h"
+#include "engine/Director.h"
+#include "engine/EditBox.h"
+#include "engine/Host.h"
+#include "engine/Menu.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Platform.h"
+#include "engine/platform/Settings.h"
+#include "sample/pictures/Pictures.h"
+#include "shell/GameScene.h"
+#include "tests/java/JniTest.h"
+#include "tests/support/GlContext.h"
+#include "tests/support/HttpServer.h"
+#include "tests/support/Sent.h"
+#include "tests/support/TempFolder.h"
+
+using namespace engine;
+
+namespace {
+
+// Java alone runs the game here (TestView.java). The test is the player's eyes, the phone's GL surface and the servers.
+struct AppTest : JniTest {
+	static constexpr int kWidth = 568, kHeight = 320; // half as many pixels as points
+	static constexpr char kView[] = "qov/test/TestView";
+
+	AppTest() { SamplePictures::Install(); }
+	~AppTest() {
+		host::end();
+		SamplePictures::Remove();
+		settings::open("");
+		files::setWritablePath("");
+		director().setFrameSize({960, 640});
+	}
+
+	static void View(const char* method, const java::Arguments& arguments = {}) { REQUIRE(java::callVoid(kView, method, arguments)); }
+	static bool Frame(int milliseconds = 0) { return java::callInt(kView, "frame", {milliseconds}) == 1; }
+	static java::Arguments PixelOf(const Node* node) {
+		REQUIRE(node);
+		const Point at = finger::middle(node);
+		return {int(at.x / 2), kHeight - int(at.y / 2)};
+	}
+	static void TapOn(const Node* node) {
+		const java::Arguments pixel = PixelOf(node);
+		for (const char* move : {"press", "release"}) {
+			View(move, pixel);
+			Frame();
+		}
+	}
+	static Node* LoginScreen() { return LoginMainLayer::Current() ? LoginMainLayer::Current()->Screen<LoginInputLayer>() : nullptr; }
+
+	static HttpServer::Answer NothingNew(const HttpServer::Request& request) {
+		const std::string name = request.path.substr(request.path.rfind('/') + 1);
+		if (name == "package_check") return {"version=0|md5=|path=none"};
+		if (name == "resource_max") return {"1"};
+		return {"", 404};
+	}
+
+	const TempFolder storage;
+	const HttpServer updates{NothingNew};
+	GlContext surface{kWidth, kHeight};
+};
+
+}
+
+TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and comes back, and ends it") {
+	const std::string address = '"' + updates.url() + "\"\n";
+	View("open", {SamplePackage(), "update_service = " + address + "statistics = " + address, storage.path(), kWidth, kHeight});
+	for (int frames = 0; frames < 5000 && !LoginScreen(); ++frames) REQUIRE(Frame(500));
+	REQUIRE(LoginScreen());
+	CHECK(director().windowSize() == Size{1136, 640});
+	Frame();
+	CHECK(renderer().quads() > 0);
+	Calls();
+
+	INFO("typing");
+	EditBox *account = finger::find<EditBox>(LoginScreen(), 0), *password = finger::find<EditBox>(LoginScreen(), 1);
+	const MenuItem* logIn = finger::findButton(LoginScreen(), 102);
+	TapOn(account);
+	View("type", {"player1"});
+	Frame();
+	CHECK(account->text() == "player1");
+	TapOn(password);
+	CHECK(Calls() == "showKeyboard  0\nhideKeyboard\nshowKeyboard  1\n");
+	View("back"); // closes the keyboard, and not the game
+	CHECK(Frame());
+	CHECK_FALSE(password->isOpen());
+
+	INFO("the keyboard pushes the scene up, and not away from under the finger that closes it");
+	TapOn(password);
+	View("keyboard", {kHeight * 3 / 4});
+	View("fill", {"hidden1"});
+	Frame();
+	CHECK(password->windowBox().y == doctest::Approx(480));
+	TapOn(logIn);
+	Frame();
+	CHECK(Sent().substr(0, 14) == "501: 0E 00 70 ");
+	CHECK(director().scene()->position() == Point());
+
+	INFO("in the background nothing runs, all is saved, and the phone may take the context");
+	settings::setText("note", "not saved yet");
+	View("leave");
+	View("leave");
+	const int frame = director().frame();
+	CHECK(Frame());
+	CHECK(director().frame() == frame);
+	CHECK(storage.read("settings").find("not saved yet") != std::string::npos);
+	surface.lose();
+	surface.create();
+	View("comeBack");
+	CHECK(Frame());
+	CHECK(director().frame() == frame + 1);
+	CHECK(takeGlError() == 0);
+	CHECK(password->text() == "hidden1");
+
+	View("resize", {400, 300});
+	CHECK(director().windowSize() == Size{960, 640}); // too narrow: squeezed
+	Calls();
+	platform::messageBox("title", "text");
+	platform::reportLevelUp("7", 12);
+	CHECK(Calls() == "showMessageBox title text\nreportEvent levelUp 7\n12\n\n");
+
+	View("back");
+	CHECK_FALSE(Frame());
+	CHECK_FALSE(host::isStarted());
+	CHECK_FALSE(director().scene());
+}
