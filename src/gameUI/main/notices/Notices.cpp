@@ -255,5 +255,5 @@ void GameLayer::OnPopInfoQueueUpdate() {
 	if (kind)
 		kind->show(*this, notice);
 	else
-		LogInfo("a notice of the unknown kind %d is dropped", notice.kind);
+		LogError("a notice of the unknown kind %d is dropped", notice.kind);
 }

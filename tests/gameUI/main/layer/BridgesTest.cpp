@@ -7,7 +7,8 @@
 #include "tests/gameUI/main/layer/LayerTest.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/TempFolder.h"
-#include <thread>
+#include <algorithm>
+#include <chrono>
 
 using namespace engine;
 
@@ -137,34 +138,24 @@ TEST_CASE_FIXTURE(LayerTest, "web: only a plain success offers the page; the ser
 	};
 	HttpServer server([&](const HttpServer::Request& request) -> HttpServer::Answer {
 		if (request.path.find("/download/taozhuang") == 0) return {std::string("P\0G", 3)};
-		return request.path == "/end" ? HttpServer::Answer{} : answers[std::stoi(request.path.substr(1))];
+		return answers[std::stoi(request.path.substr(1))];
 	});
-	struct Last : Target {
-		void Answered() { isThere = true; }
-		bool isThere = false;
+	const auto await = [&](const auto& isDone) { // the answers come from a thread
+		const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+		while (!isDone() && std::chrono::steady_clock::now() < end) Leap(0);
 	};
-	const auto awaitAll = [&](size_t requests) { // what was asked before has been answered by then
-		while (server.requests().size() < requests) std::this_thread::yield();
-		Last last;
-		http::Request request;
-		request.url = server.url("/end");
-		request.answered = {&last, &Last::Answered};
-		http::send(request);
-		while (!last.isThere) Step(0.001f);
-	};
-	size_t asked = 0;
-	for (size_t i = 0; i < std::size(answers); ++i) {
+	const auto answered = [&] { return std::count_if(LogLines().begin(), LogLines().end(), [](const std::string& line) { return line.find("requestCallBack:") == 0; }); };
+	for (int i = 0; i < int(std::size(answers)); ++i) {
 		CHECK(!layer->m_showWebLayer);
 		Script("layer:requestHttpData('" + server.url('/' + std::to_string(i)) + "')");
-		awaitAll(++asked);
-		++asked;
+		await([&] { return answered() > i; });
 	}
-	while (!layer->m_showWebLayer) Step(0.001f);
+	CHECK(layer->m_showWebLayer);
 
 	Script("picture_host = '" + server.url() + "'");
 	layer->requestPicHttp();
 	std::string picture;
-	while (!files::readText(qov_Download::GetLocalPath() + "UI/download_image.qelp", picture)) Step(0.001f);
+	await([&] { return files::readText(qov_Download::GetLocalPath() + "UI/download_image.qelp", picture); });
 	CHECK(picture == std::string("P\0G", 3));
 	http::shutDown();
 	java::setBackEnd(nullptr);

@@ -23,7 +23,7 @@ template <int Style> static engine::Node* Banner(GameTest& game) {
 	DataMgr::GetInstance()->GetChat().CrossServerMsgList.push_back(message);
 	OpenWindow<AllServerBanner>()->Wake();
 	game.Reply(62, Body().Text("The fishing pond opens in ten minutes."));
-	game.Step(Style > 0 ? 5 : 5.5f);
+	game.Step(4);
 	return FindWindow<AllServerBanner>();
 }
 

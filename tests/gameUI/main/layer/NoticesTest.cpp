@@ -84,6 +84,7 @@ TEST_CASE_FIXTURE(LayerTest, "notices: each kind waits for its own blockers, and
 }
 
 TEST_CASE_FIXTURE(LayerTest, "notices: they keep their order behind a blocked one, over a map change, and past an unknown kind") {
+	ExpectError("unknown kind 77");
 	PutWindow(kBattle);
 	Script("local queue = DataMgr:GetInstance():GetPopInfoQueue() queue:Add(77, 0, 0, '', '') queue:Add(10, 0, 0, '', '') queue:Add(3, 0, 0, '', 'Go on?')"
 		   "layer:StartPopInfoQueueCheck(0.1)");
@@ -101,7 +102,7 @@ TEST_CASE_FIXTURE(LayerTest, "notices: they keep their order behind a blocked on
 	REQUIRE(convoy);
 	REQUIRE(layer->childByTag(kDialog));
 	Tap(layer->childByTag(kDialog), kCancel);
-	CHECK(Sent(256) == "256: 0A 00");
+	CHECK(Sent(256) == "256: 0A 00 00 00 00");
 	Tap(convoy, kOK);
 	CHECK(Sent(229) != "");
 }
