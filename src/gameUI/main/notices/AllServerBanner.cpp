@@ -100,7 +100,7 @@ void AllServerBanner::Scroll() {
 	const Point corner{kTextLeft * window.width, kStripY * window.height - kLineHeight / 2};
 	Node* clip = Put(this, ClipBox::create({width, kLineHeight}), {corner, Anchor::kBottomLeft, kTextZ});
 
-	RichTextStyle style{3 * width, Style::kTextSize, TextColor(m_message.colorKind), -128};
+	RichTextStyle style{3 * width, Style::kTextSize, TextColor(m_message.colorKind), kMenuPriority};
 	style.indent = 1;
 	style.lineLimit = 3;
 	style.bubbles = false;

@@ -201,11 +201,11 @@ enum Blocker {
 
 bool IsInTheWay(int blockers) {
 	return (blockers & kBattle && IsWindowOpen<BattleLayer>()) ||
-		   (blockers & kLevelUp && IsWindowOpen<LevelUpDialog>()) ||
-		   (blockers & kStars && IsWindowOpen<StarAwardDialog>()) ||
-		   (blockers & kPlotTalk && IsWindowOpen<PlotChatLayer>()) ||
-		   (blockers & kSettlement && IsWindowOpen<CopyAccountDialog>()) ||
-		   (blockers & kPush && FuncPushMgr::GetInstance()->IsPlaying());
+		(blockers & kLevelUp && IsWindowOpen<LevelUpDialog>()) ||
+		(blockers & kStars && IsWindowOpen<StarAwardDialog>()) ||
+		(blockers & kPlotTalk && IsWindowOpen<PlotChatLayer>()) ||
+		(blockers & kSettlement && IsWindowOpen<CopyAccountDialog>()) ||
+		(blockers & kPush && FuncPushMgr::GetInstance()->IsPlaying());
 }
 
 const struct NoticeKind {

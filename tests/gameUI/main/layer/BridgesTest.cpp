@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(LayerTest, "jumps: a feature by its number") {
 	Listen("ShowDuanZaoLayer ShowChiBangLayer ShowHorseLayer ShowShenQiLayer ShowDailyTaskLayer");
 	CHECK(Script("for _, module in ipairs{0, 1, 3, 4, 5, 6, 9, 13} do JumpControl:getInstance():FunJumpToModule(module) end JumpControl:getInstance():delete()") == "");
 	CHECK(Heard() == "ShowDuanZaoLayer(0) ShowChiBangLayer(0) ShowHorseLayer(0) ShowShenQiLayer(0) ShowDailyTaskLayer(0)");
-	CHECK(Sent(161) == "161: 00");
+	CHECK(Sent(161) == "161: 00 01");
 	for (int level : {20, 21}) {
 		MyHero().level = level;
 		Script("JumpControl:getInstance():FunJumpToModule(11)");
