@@ -10,7 +10,6 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/Escort.h"
 #include "net/NpcTalk.h"
 #include "net/World.h"
 #include "shell/link/Messages.h"
@@ -38,8 +37,7 @@ static void AllowBattle() {
 	if (std::exchange(BattleLayer::_Params.m_autoTask, false)) MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 }
 
-// First of all: the game layer stops the player then.
-static void StopAutoFight() {
+void GameMap::StopAutoFight() {
 	if (!std::exchange(World().isHook, false)) return;
 	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(false);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetHookMenuState(false);
@@ -332,8 +330,6 @@ void GameMap::StopALL() {
 	AutoPathMgr::GetInstance()->ResetPath();
 	setAutoMoveEffect(false);
 }
-
-void GameMap::ConvoyServerCallBack() { MsgDealMgr::QueryConvoyGoToNpc(); }
 
 // ---- Quests that want an item used at a place
 
