@@ -5,12 +5,12 @@
 
 constexpr int kQualityNeverFedUnasked = 3;
 
-static const DataConsts& Tables() { return *DataConsts::GetInstance(); }
+static const DataConsts& Consts() { return *DataConsts::GetInstance(); }
 
 static std::vector<int> PillsIn(const std::vector<PItem>& bag) {
 	std::vector<int> pills;
 	for (const PItem& item : bag)
-		if (Tables().GetPetSplitExpI(item.m_id) > 0) pills.insert(pills.end(), size_t(std::max(item.m_num, 0)), item.m_id);
+		if (Consts().GetPetSplitExpI(item.m_id) > 0) pills.insert(pills.end(), size_t(std::max(item.m_num, 0)), item.m_id);
 	std::sort(pills.begin(), pills.end());
 	return pills;
 }
@@ -24,14 +24,14 @@ static bool TakeOne(std::vector<int>& pills, int item) {
 
 int PetFood::NeededExp(const PetData& eater) {
 	const petProperty& property = eater.Property;
-	return eater.IsXianLingPet() ? Tables().GetPetAdvExp(property.qualityStar, property.avoluteStar, 0) : Tables().GetPetAdvExp(property.zizhi - 1);
+	return eater.IsXianLingPet() ? Consts().GetPetAdvExp(property.qualityStar, property.avoluteStar, 0) : Consts().GetPetAdvExp(property.zizhi - 1);
 }
 
 int64_t PetFood::Exp() const {
 	int64_t exp = 0;
-	for (int pill : m_pills) exp += Tables().GetPetSplitExpI(pill);
+	for (int pill : m_pills) exp += Consts().GetPetSplitExpI(pill);
 	for (const PetRef& chosen : m_pets)
-		if (const PetData* pet = chosen.Get()) exp += Tables().GetPetSplitExp(pet->Property.zizhi);
+		if (const PetData* pet = chosen.Get()) exp += Consts().GetPetSplitExp(pet->Property.zizhi);
 	return exp;
 }
 

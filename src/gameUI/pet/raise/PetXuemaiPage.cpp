@@ -56,7 +56,7 @@ constexpr int kSkillIconTag = 1;
 constexpr int64_t kCoinsPerCrystal = 250, kMostCoins = 90000;
 constexpr float kBarStep = 0.02f; // in a frame
 
-const DataConsts& Tables() { return *DataConsts::GetInstance(); }
+const DataConsts& Consts() { return *DataConsts::GetInstance(); }
 
 struct Cost {
 	Material crystals, pureCrystals;
@@ -64,18 +64,18 @@ struct Cost {
 };
 
 Cost CostOf(const PetXueMai& bloodline) {
-	const std::pair<int, int> counts = Tables().GetXueMaiCostItem(Tables().FindXmIdx(bloodline.level, bloodline.step));
+	const std::pair<int, int> counts = Consts().GetXueMaiCostItem(Consts().FindXmIdx(bloodline.level, bloodline.step));
 	return {Material::InBag(kItems[0], counts.first), Material::InBag(kItems[1], counts.second), std::min(counts.first * kCoinsPerCrystal, kMostCoins)};
 }
 
 std::string BonusText(int level, int step, int bloodline) {
 	const auto name = [](int kind) { return kind >= 1 && kind <= kAttributes ? Str(kTextFirstAttribute + kind - 1) : ""; };
-	const XueMaiData::Line& line = Tables().GetXueMaiData(Tables().FindXmIdx(level, step)).lines[bloodline];
+	const XueMaiData::Line& line = Consts().GetXueMaiData(Consts().FindXmIdx(level, step)).lines[bloodline];
 	return Str(kTextBonus, name(line.kind1), line.value1, name(line.kind2), line.value2);
 }
 
 bool LacksFourth(const PetData& pet) {
-	const PetData* kind = Tables().GetPetTemplate(pet.id);
+	const PetData* kind = Consts().GetPetTemplate(pet.id);
 	return kind && !kind->fourthXueMai;
 }
 
@@ -84,10 +84,10 @@ bool MayChoose(const PetData& pet, int bloodline) {
 	std::string refusal;
 	if (pet.Property.qualityStar < QualityForSkill(bloodline)) refusal = Str(kTextNeedsQuality, Str(kQualityNames[bloodline]));
 	if (bloodline == kFourth) {
-		const PetData* kind = Tables().GetPetTemplate(pet.id);
+		const PetData* kind = Consts().GetPetTemplate(pet.id);
 		if (!kind) return false;
 		if (kind->nextPetId < 1 && !kind->fourthXueMai) refusal = Str(kTextNoFourth);
-		if (const PetData* next = kind->nextPetId >= 1 ? Tables().GetPetTemplate(kind->nextPetId) : nullptr) refusal = Str(kTextFourthOfOtherKind, next->name);
+		if (const PetData* next = kind->nextPetId >= 1 ? Consts().GetPetTemplate(kind->nextPetId) : nullptr) refusal = Str(kTextFourthOfOtherKind, next->name);
 	}
 	if (!refusal.empty()) Tip(refusal);
 	return refusal.empty();
@@ -156,7 +156,7 @@ void PetXuemaiPage::UpdateSkillInfo(const PetData& pet) {
 	Node* frame = Child<Node>(kSkillFrame);
 	AddPicture(frame, skill ? SkillPicture(skill) : "", {Middle(frame), Anchor::kCentre, 0, kSkillIconTag})->setScale(0.6f);
 
-	const bool hasNext = level < Tables().GetXueMaiMaxLevel();
+	const bool hasNext = level < Consts().GetXueMaiMaxLevel();
 	Child<Label>(kSkillNow)->setText(Str(kTextSkillNow, SkillName(skill), SkillLevelOfBloodline(level)));
 	Child<Label>(kBonusNow)->setText(BonusText(level, bloodline.step, m_bloodline));
 	Child<Label>(kSkillNext)->setText(hasNext ? Str(kTextSkillNext, SkillName(skill), SkillLevelOfBloodline(level + 1)) : Str(kTextTopLevel));
@@ -172,7 +172,7 @@ void PetXuemaiPage::UpdateMeterialNum(const PetData& pet) {
 
 void PetXuemaiPage::ShowProgress(const PetData& pet) {
 	const PetXueMai bloodline = Bloodline(pet, m_bloodline);
-	const int steps = Tables().GetXueMaiExp(bloodline.level - 1);
+	const int steps = Consts().GetXueMaiExp(bloodline.level - 1);
 	m_targetRatio = steps == 0 ? 1 : Ratio(bloodline.step, int64_t(steps) + 1);
 	if (std::exchange(m_isBusy, false)) {
 		if (m_shownRatio >= 1) m_shownRatio = 0;

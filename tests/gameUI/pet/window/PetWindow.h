@@ -1,0 +1,23 @@
+#pragma once
+#include "gameUI/pet/window/PetLayer.h"
+#include "gameUI/pet/window/PetListPage.h"
+#include "tests/support/GameTest.h"
+
+inline PetListPage* OpenPetPage(GameTest& game, int index) {
+	if (game.IsPlaying()) game.Settle();
+	OpenWindow<PetLayer>()->SelPageByIndex(index);
+	game.IsPlaying() ? game.Settle() : game.Step();
+	return FindWindow<PetLayer>()->OpenPage<PetListPage>();
+}
+
+// One of the five rows that are seen.
+inline void TapRow(GameTest& game, int row) {
+	game.Tap(engine::Point{100, -30 - 98 * float(row)} + LayerEx::create()->calPosToUIByOffset(PetListLook::kPlace));
+	game.IsPlaying() ? game.Settle() : game.Step();
+}
+
+template <class Popup> Popup* PopupIn(const engine::Node* window) {
+	for (engine::Node* child : window->children())
+		if (auto* popup = dynamic_cast<Popup*>(child)) return popup;
+	return nullptr;
+}
