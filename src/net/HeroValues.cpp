@@ -7,7 +7,6 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -83,8 +82,6 @@ static void SetConvoy(bool runs) {
 	if (GameMap* map = FindWindow<GameMap>(); map && !runs) map->UpdataFollowPet(); // it takes the cart's place
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAutoYunshouButton(runs);
 }
-
-static HeroBagPage* BagPage() { return FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag); }
 
 // Values that are stored and no more; null for the others.
 static int* StoredValue(int type) {
@@ -190,7 +187,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	case kIngots: SetIngots(detail.yuanbao, amount); break;
 	case kBoundIngots:
 		SetIngots(detail.BindTongBao, amount);
-		if (HeroBagPage* bag = BagPage()) bag->ShowMyMoney();
+		if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
 		break;
 	case kTitle:
 		if (value == 0) me.titleText.clear();
@@ -202,7 +199,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	}
 	case kBagSlots:
 		me.PackageOpenNum = value;
-		if (HeroBagPage* bag = BagPage(); bag && mode == kSet) bag->ShowOpenedSlots();
+		if (HeroBagPage* bag = HeroBagPage::Find(); bag && mode == kSet) bag->ShowOpenedSlots();
 		break;
 	case kEscort: SetConvoy(value == 1); break;
 	case kWeaponLight:

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kPet = PendingReplies<Msg::kPet, Msg::kPetSkillList, Msg::kPetSkill, Msg::kPetAssist>();
+static const Replies kPet = PendingReplies<Msg::kPet, Msg::kPetSkillList, Msg::kPetSkill>();

@@ -131,7 +131,9 @@ public:
 
 	// ---- Collecting: the player stands still until a bar is full.
 	void StartNPCCollect(int kind, int npcId, int serialNum, int seconds);
-	void StopCommonCollect();
+	// One at a time. `ended` hears whether the bar became full; once the target has gone, nobody hears anything.
+	void StartCommonCollect(float seconds, engine::Node* target, const std::string& caption, const engine::Callback<bool>& ended);
+	void StopCommonCollect() { EndCollect(false); }
 
 	// ---- What goes with the player, and objects of homes and manors
 	void CheckHeroWeaponEffect();
@@ -259,4 +261,12 @@ private:
 	std::vector<NPCData> m_npcs;
 	int m_selectedNpc = -1;
 	std::vector<MoveMonsterData> m_monsters;
+
+	void OnCollectUpdate(float seconds);
+	void EndCollect(bool isComplete);
+	struct Collect {
+		engine::WeakPtr<engine::Node> target;
+		engine::Callback<bool> ended;
+		float seconds = 0, elapsed = 0;
+	} m_collect;
 }; // tolua_export
