@@ -9,11 +9,14 @@
 --   int level = 0; // …                                     pet.level; constants too: PetLayer.kPages
 --   enum Kind { // …                                        marked once, at its beginning: all its names
 --   int AddPart(int part); // tolua_export as addPart       where scripts have another name for it
--- One declaration, one line. Of several functions with one name the last is tried first, and numbers pass as texts: the one
--- that takes a number stands below the one that takes a text.
+--   int GetPart(); // tolua_export also getPart             where they have a second one
+--   void Forget(...); // …                                  takes any arguments
+--   using CHero = ::CHero; // …                             in a class: DataMgr.CHero; both stand in the same room
+-- One declaration, one line. Of several functions with one name a script's text picks the one that takes a text, its number
+-- the one that takes a number; of those that fit equally the last is tried first.
 
 local option = _extra_parameters -- out, open, root, shown, headers: given with -E by bindings.cmake
-local file, number, line, alias
+local file, number, line, alias, secondName
 
 local function fail(why)
 	io.stderr:write(file, ":", number, ": error: ", why, ": ", line, "\n")
@@ -58,7 +61,7 @@ local tables, byName, scopes = {}, {}, {}
 local function open(kind, name, cpp, base)
 	local key = cpp or ""
 	if not byName[key] then
-		byName[key] = { kind = kind, name = name, cpp = cpp, base = base, lines = {} }
+		byName[key] = { kind = kind, name = name, cpp = cpp, base = base, needs = {}, lines = {} }
 		tables[#tables + 1] = byName[key]
 	end
 	return byName[key]
@@ -79,6 +82,7 @@ local function bind(kind, name, result, parameters, expression)
 	local place = ('#line %d "%s"\n'):format(number, file)
 	functions[#functions + 1] = ("%sstatic %s f%d(void* self%s) { return %s; }"):format(place, result, #functions + 1, parameters, expression)
 	emit("type.%s(%sf%d);", kind, name and '"' .. name .. '", ' or "", #functions)
+	if secondName and name then emit('type.%s("%s", f%d);', kind, secondName, #functions) end
 end
 
 local function constant(name) emit('type.constant("%s", %s);', name, inside(name)) end
@@ -89,18 +93,22 @@ local function declareFunction(head, arguments)
 	if not name or head:find("operator") then fail("scripts can't have this function") end
 	if name:sub(1, 1) == "~" then return end
 	local static = own.kind == "namespace" or (" " .. head):find("%sstatic%s")
-	local types, names, defaults = {}, {}, 0
+	local types, names, defaults, rest = {}, {}, 0, ""
 	for i, parameter in ipairs(split(arguments:sub(2, -2))) do
-		if parameter ~= "void" then
-			types[i], names[i] = typeOf(parameter), "a" .. i
+		if parameter == "..." then
+			rest = ", ScriptRest"
+		elseif parameter ~= "void" then
+			types[i] = typeOf(parameter)
+			names[i] = types[i]:find("&&$") and "std::move(a" .. i .. ")" or "a" .. i
 			if parameter:find("=") then defaults = defaults + 1 end
 		end
 	end
 	for count = #types, #types - defaults, -1 do -- the whole list is tried last, so that a mistake is told by it
 		local parameters, passed = "", table.concat(names, ", ", 1, count)
-		for i = 1, count do parameters = parameters .. ", " .. types[i] .. " " .. names[i] end
+		for i = 1, count do parameters = parameters .. ", " .. types[i] .. " a" .. i end
+		parameters = parameters .. rest
 		if name == own.name then
-			bind("constructor", nil, "auto", parameters, ("std::make_unique<%s>(%s)"):format(own.cpp, passed))
+			bind("constructor", nil, "auto", parameters, ("makeForScript<%s>(%s)"):format(own.cpp, passed))
 		elseif static then
 			bind("function", alias or name, "decltype(auto)", parameters, ("%s(%s)"):format(inside(name), passed))
 		else
@@ -128,6 +136,13 @@ local function declareEnum(code, nextLine)
 	if scoped then scopes[#scopes] = nil end
 end
 
+local function declareNested(code)
+	local name, class = code:match("^using%s+([%w_]+)%s*=%s*:*([%w_:]+);")
+	if not name then fail("not understood") end
+	table.insert(scope().needs, class)
+	emit('type.nested("%s", scriptClass<%s>);', name, inside(name))
+end
+
 local function declare(code, nextLine)
 	local kind, name, rest = code:match("^(%l+)%s+([%w_:]+)%s*(.-)%s*{$")
 	if kind == "namespace" or kind == "class" or kind == "struct" then
@@ -139,6 +154,8 @@ local function declare(code, nextLine)
 		scopes[#scopes] = nil
 	elseif code:find("^enum%s") then
 		declareEnum(code, nextLine)
+	elseif code:find("^using%s") then
+		declareNested(code)
 	elseif code:match("[=({;]") == "(" then
 		declareFunction(code:match("^(.-)(%b())"))
 	elseif code:find(";") then
@@ -157,6 +174,7 @@ local function readHeader(path)
 		if not text then return nil end
 		line, number, marked = trim(text), number + 1, text:find("//.*tolua_export")
 		alias = text:match("//.*tolua_export as ([%w_]+)")
+		secondName = text:match("//.*tolua_export also ([%w_]+)")
 		return trim((text:gsub("//.*", ""):gsub("/%*.-%*/", ""):gsub("%[%[.-%]%]", "")))
 	end
 	local any = false
@@ -178,6 +196,9 @@ local function write(one)
 	one.written = true
 	local base = one.base and byName[one.base:gsub("^engine::", "")]
 	if base then write(base) end -- scripts inherit what the base has by then
+	for _, class in ipairs(one.needs) do
+		if byName[class] then write(byName[class]) end
+	end
 	if #one.lines == 0 and one.kind == "namespace" then return end
 	opens[#opens + 1] = ("\topen%d(L);"):format(#opens + 1)
 	out[#out + 1] = ("static void open%d(lua_State* L) {"):format(#opens)

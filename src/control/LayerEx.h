@@ -54,7 +54,7 @@ public:
 	engine::Point calPosToUIByOffset(engine::Point designPoint) const; // tolua_export
 	void adaptPosToUIByOffset(engine::Node* node, engine::Point designPoint); // tolua_export
 	// Puts tabs with these names into a window's frame and centres it.
-	void resetUIByBasicLayerAndBtnsInVec(engine::Node* root, RadioButtonConsole* tabs, const std::vector<std::string>& names, const std::vector<engine::Node*>& pictures); // tolua_export
+	void resetUIByBasicLayerAndBtnsInVec(engine::Node* root, RadioButtonConsole* tabs, const std::vector<std::string>& names, const std::vector<engine::Node*>& pictures); // tolua_export also resetUIByBasicLayerAndBtns
 	engine::LayoutReader* getReader() const { return m_reader; } // tolua_export
 
 	// The layout's menus are asked just before the page itself; so is what FollowPriority names.

@@ -49,6 +49,7 @@ int LayoutPage::FindButtons(const std::string& selector) {
 }
 
 void LayoutPage::PressButton(int table, engine::Node* sender) {
+	if (!sender || size_t(table) >= m_buttons.size()) return;
 	const ButtonTable& buttons = m_buttons[size_t(table)];
 	buttons.press(this, buttons.rows, buttons.count, sender->tag());
 }

@@ -40,6 +40,7 @@ protected:
 	void ReportMissing() const; // what the page names and its layouts lack
 	void ReportMissing(int tag) const;
 
+	void PressButton(engine::Node* sender) { PressButton(0, sender); } // for scripts: what the first table says of its tag
 	// For buttonHandler; `self` is this object as its own class.
 	template <class Self> engine::Callback<engine::Node*> HandlerOf(Self* self, const std::string& selector) {
 		static void (LayoutPage::*const kPress[kMostTables])(engine::Node*) = {&LayoutPage::Press<0>, &LayoutPage::Press<1>, &LayoutPage::Press<2>, &LayoutPage::Press<3>};

@@ -11,6 +11,7 @@ class Node;
 class ScreenMgr : public Singleton<ScreenMgr> { // tolua_export
 public:
 	static ScreenMgr* GetInstance() { return Singleton::GetInstance(); } // tolua_export
+	static void FreeInstance() { Singleton::FreeInstance(); } // tolua_export
 
 	engine::Point GetRelativePoint(engine::Point point) const; // tolua_export
 	engine::Point GetRelativePoint_DefRight(engine::Point point) const; // tolua_export

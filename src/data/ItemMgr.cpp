@@ -6,6 +6,7 @@
 #include "net/Bag.h"
 #include "shell/Format.h"
 #include "shell/helpers/ObjectHelper.h"
+#include "shell/link/OpenQuestions.h"
 
 // ---- Configuration
 
@@ -15,14 +16,16 @@ int ItemMgr::findItem(int id) const { return DataConsts::GetInstance()->GetItemP
 
 CItem* ItemMgr::getItem(int id) const {
 	CItem* item = DataConsts::GetInstance()->getCItemByID(id);
-	if (!item) MsgDealMgr::QueryItemServerDetail(id);
+	if (!item && OpenQuestions::Add(OpenQuestions::kItem, id)) MsgDealMgr::QueryItemServerDetail(id);
 	return item;
 }
 
 std::string ItemMgr::GetItemPicFileName(int id) const {
 	const CItem* item = getItem(id);
-	return Format("item/equip%d.qelp", item ? item->m_pic : kUnknownPicture);
+	return PictureFile(item ? item->m_pic : kUnknownPicture);
 }
+
+std::string ItemMgr::PictureFile(int picture) { return Format("item/equip%d.qelp", picture); }
 
 ItemInfoDialog* ItemMgr::ShowItemInfoLayer(int id, PItem& item, engine::Point point, engine::Node* parent, int priority, int z) const {
 	CItem* known = getItem(id);

@@ -17,9 +17,10 @@ public:
 	static void FreeInstance() { Singleton::FreeInstance(); } // tolua_export
 
 	// ---- Configuration
-	CItem* getItem(int id) const; // null for an unknown id, whose definition is then asked from the server // tolua_export
+	CItem* getItem(int id) const; // null for an unknown id, whose definition is then asked from the server, once // tolua_export
 	int findItem(int id) const; // its place in the table or -1; asks nobody // tolua_export
 	std::string GetItemPicFileName(int id) const; // tolua_export
+	static std::string PictureFile(int picture); // of a CItem::m_pic, or of a currency
 	// Describes the item in a dialog on the parent; the point is one of the design. Null for an unknown id.
 	ItemInfoDialog* ShowItemInfoLayer(int id, PItem& item, engine::Point point, engine::Node* parent, int priority, int z) const; // tolua_export
 

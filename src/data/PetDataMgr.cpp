@@ -79,6 +79,8 @@ bool PetDataMgr::GetPetIdByPos(int pos, const std::vector<PetData>& pets, PetDat
 }
 
 void PetDataMgr::GetAllFightPetList(std::vector<PetData>& out, std::vector<PetData>& pets) const {
+	for (PetData& pet : out)
+		if (pet.id == 0) pet.id = -1; // the only placeholder that a script can make
 	const int slots = int(std::min(out.size(), std::size(kOpenLevels)));
 	const auto moves = [&](const PetData& pet) {
 		if (!pet.IsFight() || pet.fightPos < 0 || pet.fightPos >= slots || !IsPlaceholder(out[size_t(pet.fightPos)])) return false;

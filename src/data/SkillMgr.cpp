@@ -3,6 +3,7 @@
 #include "data/records/Skill.h"
 #include "data/tables/DataConsts.h"
 #include "net/Growth.h"
+#include "shell/link/OpenQuestions.h"
 
 SkillDetail* SkillMgr::getSkillById(int id) const { return DataConsts::GetInstance()->GetSkillDetail(id); }
 
@@ -10,10 +11,11 @@ SkillDetail* SkillMgr::getSkillById(int id) const { return DataConsts::GetInstan
 
 void SkillMgr::QuerySkillDescBySkillId(int id) const {
 	const SkillDetail* skill = id >= 1 ? getSkillById(id) : nullptr;
-	if (skill && skill->desc.empty()) MsgDealMgr::QuerySkillDesc(id);
+	if (skill && skill->desc.empty() && OpenQuestions::Add(OpenQuestions::kSkill, id)) MsgDealMgr::QuerySkillDesc(id);
 }
 
 void SkillMgr::SetSkillDescBySkillId(int id, const std::string& text) const {
+	OpenQuestions::Answered(OpenQuestions::kSkill, id);
 	if (SkillDetail* skill = id >= 1 ? getSkillById(id) : nullptr) skill->desc = text;
 }
 
@@ -129,9 +131,11 @@ const std::vector<HeroSkillSlot>& SkillMgr::GetSkillInfo(int profession) const {
 	}
 }
 
-const std::vector<HeroSkillSlot>& SkillMgr::GetSkillInfo(int profession, int& count) const {
+std::optional<std::vector<HeroSkillSlot>> SkillMgr::GetSkillInfo(int profession, int& count) const {
+	constexpr int kSlots = 7;
 	const std::vector<HeroSkillSlot>& slots = GetSkillInfo(profession);
-	count = int(slots.size());
+	count = kSlots;
+	if (slots.empty()) return std::nullopt;
 	return slots;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Singleton.h"
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -48,7 +49,7 @@ public:
 	void GetSkillNextLevelConsume(int id, int level, int& cost, int& secondCost, int& heroLevel) const; // leaves them alone when there is none // tolua_export
 	int SkillUpNeedHeroLevel(int id, int level) const; // 0 // tolua_export
 	const std::vector<HeroSkillSlot>& GetSkillInfo(int profession) const; // empty for an unknown one
-	const std::vector<HeroSkillSlot>& GetSkillInfo(int profession, int& count) const; // for scripts // tolua_export
+	std::optional<std::vector<HeroSkillSlot>> GetSkillInfo(int profession, int& count) const; // for scripts; the count is always 7 // tolua_export
 	bool IsPetBookSkill(int id) const; // tolua_export
 
 	// ---- Fight power

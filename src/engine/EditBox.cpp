@@ -1,5 +1,6 @@
 #include "engine/EditBox.h"
 #include "engine/Label.h"
+#include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/Utf8.h"
 #include <algorithm>
@@ -7,7 +8,6 @@
 
 namespace engine {
 
-constexpr int kPriority = -128; // as menus
 constexpr int kBeforeAllOthers = std::numeric_limits<int>::min();
 static const std::string kMask = "\u25CF";
 
@@ -22,7 +22,7 @@ bool EditBox::init(Size size, NineSlice* background) {
 	}
 	setAnchor({0.5f, 0.5f});
 	setContentSize(size);
-	setPriority(kPriority);
+	setPriority(kMenuPriority);
 	setTouchEnabled(true);
 	return true;
 }

@@ -5,8 +5,6 @@
 
 namespace engine {
 
-constexpr int kMenuPriority = -128;
-
 // ---- Items
 
 MenuItem* MenuItem::create() { return Create<MenuItem>(); }

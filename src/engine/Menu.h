@@ -5,6 +5,8 @@
 
 namespace engine {
 
+constexpr int kMenuPriority = -128; // of touches; input boxes and tables have it too
+
 class Sprite;
 
 // A button of pictures. It reports once, on release inside, with itself as the sender.

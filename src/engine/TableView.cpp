@@ -1,10 +1,10 @@
 #include "engine/TableView.h"
+#include "engine/Menu.h"
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
 
-constexpr int kPriority = -128; // as menus
 constexpr float kDrag = 10; // a touch that goes farther scrolls
 
 TableCell* TableCell::create() { return Create<TableCell>(); }
@@ -16,7 +16,7 @@ bool TableView::init(const WeakPtr<TableSource>& source, Size size, Node* contai
 	m_source = source;
 	m_container = container ? container : Node::create();
 	addChild(m_container);
-	setPriority(kPriority);
+	setPriority(kMenuPriority);
 	setTakesSeveralFingers(true);
 	setTouchEnabled(true);
 	return true;

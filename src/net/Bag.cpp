@@ -32,6 +32,7 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
+#include "shell/link/OpenQuestions.h"
 #include "shell/link/Request.h"
 #include <memory>
 
@@ -245,9 +246,10 @@ void DealMsgUnExistItemInfo(qov_Stream& body) {
 	item->m_name = body.ReadString();
 	item->m_pic = body.ReadWord();
 	item->m_ok = true;
-	if (!DataConsts::GetInstance()->AddItem(item.get())) return;
+	CItem* definition = item.get();
+	OpenQuestions::Answered(OpenQuestions::kItem, definition->m_id);
+	if (!DataConsts::GetInstance()->AddItem(std::move(item))) return;
 
-	CItem* definition = item.release();
 	CEquip& equip = DataMgr::GetInstance()->GetEquip();
 	GiveDefinition(equip.packageList, definition);
 	GiveDefinition(equip.ShopItemList, definition);

@@ -38,13 +38,14 @@ void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(ForcePvpOp::kState).Sen
 // ---- Replies
 
 // Each challenge has its own question; all of them answer the latest challenger.
-void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
+void DealMsgPKInfo(engine::Node* gameLayer, qov_Stream& body) {
 	enum {
 		kChallenged,
 		kRefused,
 		kFailed
 	};
 	int op = body.ReadByte();
+	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer) return;
 	if (op == kChallenged) {
 		layer->m_pkRequester = int(body.ReadUInt());
@@ -57,12 +58,13 @@ void DealMsgPKInfo(GameLayer* layer, qov_Stream& body) {
 	}
 }
 
-void DealMsgMatchInfo(GameLayer* layer, qov_Stream& body) {
+void DealMsgMatchInfo(engine::Node* gameLayer, qov_Stream& body) {
 	enum {
 		kChallenged = 1,
 		kAnswered
 	};
 	int op = body.ReadByte();
+	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer) return;
 	if (op == kChallenged) {
 		layer->m_matchRequester = int(body.ReadUInt());

@@ -1,7 +1,9 @@
 #pragma once
 
-class GameLayer;
 class qov_Stream;
+namespace engine {
+class Node;
+}
 
 // Commands in Msg::kBattleRound.
 namespace BattleAct {
@@ -59,8 +61,8 @@ void QueryLeiTaiInfo(int op); // tolua_export
 void QuerySetForcePVPState(int state); // tolua_export
 void QueryForcePVPState(); // tolua_export
 
-void DealMsgPKInfo(GameLayer* layer, qov_Stream& body); // tolua_export
-void DealMsgMatchInfo(GameLayer* layer, qov_Stream& body); // tolua_export
+void DealMsgPKInfo(engine::Node* gameLayer, qov_Stream& body); // tolua_export
+void DealMsgMatchInfo(engine::Node* gameLayer, qov_Stream& body); // tolua_export
 void DealMsgWatchBattleInfo(qov_Stream& body); // tolua_export
 void DealMsgBattleAccount(qov_Stream& body); // tolua_export
 } // tolua_export

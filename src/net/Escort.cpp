@@ -71,7 +71,7 @@ static MineInfo ReadMine(qov_Stream& body) {
 	MineInfo mine;
 	mine.id = body.ReadByte();
 	mine.isLocked = body.ReadByte() == 0;
-	mine.costKind = body.ReadByte();
+	mine.mineValue = body.ReadByte();
 	mine.level = body.ReadByte();
 	mine.desc = DataConsts::GetInstance()->GetMineDescById(mine.id);
 	if (mine.level == 0) return mine;

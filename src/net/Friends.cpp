@@ -72,7 +72,7 @@ static void KeepFriend(FriendsData one) {
 		one.msgList = known->msgList;
 		one.msgUread = known->msgUread;
 	}
-	social.UpdateFriendList(one.id, one);
+	social.PutFriend(one.id, one);
 
 	if (FriendsData* contact = FindPtrBy(&FriendsData::id, one.id, social.m_tmpChatFriend))
 		contact->roleType = 0;
@@ -88,6 +88,8 @@ void DealMsgFriendsList(qov_Stream& body) {
 		if (!one.name.empty()) friends.push_back(std::move(one));
 	});
 	for (FriendsData& one : friends) KeepFriend(std::move(one));
+	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	social.SortFriendList(social.m_friendData);
 }
 
 bool DealMsgBlackList(qov_Stream& body) {

@@ -1,6 +1,7 @@
 #include "net/HeroValues.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "control/effects/SoundMgr.h"
+#include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -194,7 +195,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 		break;
 	case kPower: {
 		int& change = DataMgr::GetInstance()->GetHero().powerUpdate;
-		change = value - std::exchange(me.zhanDouLi, value);
+		change = Truncate(double(value) - std::exchange(me.zhanDouLi, value));
 		return change != 0 ? kFightPower : kOther;
 	}
 	case kBagSlots:

@@ -4,6 +4,7 @@
 #include "control/effects/BattleNumChangeAni.h"
 #include "data/Lists.h"
 #include "data/PetDataMgr.h"
+#include "data/Rules.h"
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
@@ -18,7 +19,6 @@
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"
 
 static const int kNoPet = 255;
@@ -37,11 +37,10 @@ void QueryPetStateDeal(int op, int pet, const std::string& text) {
 	Request request(Msg::kPet);
 	request.Byte(op).Byte(pet);
 	if (op == PetOp::kRename || op == PetOp::kUnlock) request.Text(text);
-	if (op == PetOp::kUpgrade) request.Byte(StringHelper::StrToInt(text));
 	request.Send();
 }
 
-void QueryPetStateDeal(int op, int pet, int value) { QueryPetStateDeal(op, pet, std::to_string(value)); }
+void QueryPetStateDeal(int op, int pet, int value) { Request(Msg::kPet).Byte(op).Byte(pet).ByteIf(op == PetOp::kUpgrade, value).Send(); }
 
 void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(Msg::kPet).Byte(op).Byte(pet).Byte(bagSlot).UInt(value).Send(); }
 
@@ -191,7 +190,7 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body) {
 	case kFightPower: {
 		int& before = DataMgr::GetInstance()->GetBattleNumAni().petPower;
 		before = std::exchange(pet->Property.zhandouli, value);
-		if (value != before) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(value - before, 0.5f);
+		if (value != before) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(Truncate(double(value) - before), 0.5f);
 		break;
 	}
 	}

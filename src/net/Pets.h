@@ -72,8 +72,8 @@ void QueryPetListInfo(); // tolua_export
 
 // kRename and kUnlock send the text, kUpgrade its number.
 void QueryPetStateDeal(int op); // tolua_export
-void QueryPetStateDeal(int op, int pet, const std::string& text); // a script may give a number // tolua_export
-void QueryPetStateDeal(int op, int pet, int value);
+void QueryPetStateDeal(int op, int pet, const std::string& text); // tolua_export
+void QueryPetStateDeal(int op, int pet, int value); // tolua_export
 void QueryPetUseItem(int op, int pet, int bagSlot, int value); // tolua_export
 void QueryPetFormation(int op, int formation); // tolua_export
 

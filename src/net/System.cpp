@@ -72,12 +72,15 @@ void DealMsgSetttingInfo(qov_Stream& body) {
 
 void DealMsgWorldLevel(qov_Stream& body) {
 	WorldLevelData& worldLevel = DataMgr::GetInstance()->GetWorld().worldLevel;
-	if (body.ReadByte() == 1) {
-		worldLevel.isShown = 1;
-		worldLevel.level = int(body.ReadUInt());
-		worldLevel.text = body.ReadString();
-	}
-	if (NotifyWorldLevelDialog* notice = OpenWindow<NotifyWorldLevelDialog>()) notice->setData(worldLevel);
+	if (body.ReadByte() != 1) return;
+	worldLevel.isShown = 1;
+	worldLevel.level = int(body.ReadUInt());
+	worldLevel.text = body.ReadString();
+}
+
+static void ShowWorldLevel(qov_Stream& body) {
+	DealMsgWorldLevel(body);
+	if (NotifyWorldLevelDialog* notice = OpenWindow<NotifyWorldLevelDialog>()) notice->setData(DataMgr::GetInstance()->GetWorld().worldLevel);
 }
 
 // ---- Texts
@@ -164,7 +167,7 @@ static const Replies kSystem{
 		 GameScene::sharedGameScene()->RestartClock();
 	 }},
 	{Msg::kHelp, DealMsgHelpInfo},
-	{Msg::kWorldLevel, DealMsgWorldLevel},
+	{Msg::kWorldLevel, ShowWorldLevel},
 	{Msg::kResourceTexts, DealUpdateClientCST},
 	{Msg::kLoginNotice, DealMsgBehalfAnnouncement},
 };

@@ -20,7 +20,6 @@
 #include "world/paths/AutoPathMgr.h"
 
 static const int kOpenCityLevel = 21; // from here on the hero is carried to other scenes
-static const float kCityDelay = 0.5f; // until it has arrived there
 
 namespace MsgDealMgr {
 
@@ -48,12 +47,15 @@ void DealMsgChangeScene(qov_Stream& body) {
 	hero.face = body.ReadByte();
 	body.ReadByte();
 	hero.mid = DataConsts::GetInstance()->GetMapPicIdBySid(hero.sid);
+}
 
+static void ChangeScene(qov_Stream& body) {
+	DealMsgChangeScene(body);
 	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
 		GameScene::sharedGameScene()->m_isDelayChangeScene = true; // the battle changes the scene when it has ended
 		battle->OnMyHeroDeath();
 	} else if (GameLayer* game = GameLayer::Current()) {
-		game->ChangeScene(hero);
+		game->ChangeScene(MyHero());
 	}
 }
 
@@ -73,11 +75,8 @@ void DealMsgAutoPath(qov_Stream& body) {
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	const HeroData& hero = MyHero();
-	float delay = 0;
-	if (hero.level >= kOpenCityLevel && hero.sid != target.SceneId && !DataMgr::GetInstance()->GetHero().IsInSpaicialScene()) {
-		QueryChangeCity(target.SceneId);
-		delay = kCityDelay;
-	}
+	const bool isCarried = hero.level >= kOpenCityLevel && !DataMgr::GetInstance()->GetHero().IsInSpaicialScene();
+	const float delay = isCarried ? AutoPathMgr::ChangeCity(target.SceneId) : 0;
 	engine::Point cell;
 	map->FindNearestPath({float(target.PosX), float(target.PosY)}, cell);
 	AutoPathMgr::GetInstance()->CreatePath(hero.sid, target.SceneId, cell * GameMap::kCellSize, target, false, delay);
@@ -135,7 +134,6 @@ int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 	switch (mode) {
 	case PlayerView::kWindow:
 		ReadHeroDetailData(body, heroes.otherHero);
-		ShowOtherPlayer(heroes.otherHero);
 		break;
 	case PlayerView::kRenShenGuo:
 		ReadHeroDetailData(body, heroes.renShenGuoHero);
@@ -151,12 +149,17 @@ int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 	return 1;
 }
 
+static void ReadOtherPlayer(qov_Stream& body) {
+	const int mode = body.ReadByte();
+	if (DealMsgOtherPlayerInfo(body, mode) && mode == PlayerView::kWindow) ShowOtherPlayer(DataMgr::GetInstance()->GetHero().otherHero);
+}
+
 static const Replies kWorld{
-	{Msg::kChangeScene, DealMsgChangeScene},
+	{Msg::kChangeScene, ChangeScene},
 	{Msg::kNpcState, [](qov_Stream& body) { DealMsgNpcState(InGameLayer(), body); }},
 	{Msg::kNpcLogo, [](qov_Stream& body) { DealMsgNpcLogo(InGameLayer(), body); }},
 	{Msg::kAutoPath, DealMsgAutoPath},
-	{Msg::kOtherPlayer, [](qov_Stream& body) { DealMsgOtherPlayerInfo(body, body.ReadByte()); }},
+	{Msg::kOtherPlayer, ReadOtherPlayer},
 };
 
 }

@@ -39,9 +39,9 @@ void QueryPlayerInfo(int playerId); // tolua_export
 // The mode is a PlayerView.
 void QueryOtherPlayerInfo(int playerId, int mode, int flag); // tolua_export
 
-void DealMsgChangeScene(qov_Stream& body); // tolua_export
+void DealMsgChangeScene(qov_Stream& body); // into the hero's record; the map stays // tolua_export
 void DealMsgNpcState(engine::Node* gameLayer, qov_Stream& body); // tolua_export
 void DealMsgNpcLogo(engine::Node* gameLayer, qov_Stream& body); // tolua_export
 void DealMsgAutoPath(qov_Stream& body); // tolua_export
-int DealMsgOtherPlayerInfo(qov_Stream& body, int mode); // 0: refused // tolua_export
+int DealMsgOtherPlayerInfo(qov_Stream& body, int mode); // opens no window; 0: refused // tolua_export
 } // tolua_export

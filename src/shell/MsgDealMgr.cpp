@@ -11,8 +11,7 @@ void QueryMsgHeader(int id) { Request(id).Send(); }
 
 void QueryInitWithCMD(int capacity, qov_Stream* stream, int id) {
 	if (!stream) return LogError("QueryInitWithCMD error s is NULL");
-	uint32_t size = capacity < kFrameHeader ? 0 : uint32_t(capacity);
-	stream->CreateWriteStream(new char[size], size, true);
+	stream->AttachRoom({}, capacity < kFrameHeader ? 0 : uint32_t(capacity));
 	stream->Seek(0);
 	stream->WriteWord(0);
 	stream->WriteWord(uint16_t(id));

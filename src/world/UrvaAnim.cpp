@@ -4,6 +4,7 @@
 #include "engine/Sprite.h"
 #include "world/AniFile.h"
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 using namespace engine;
@@ -80,7 +81,7 @@ void UrvaAnim::removeAnim(int index) {
 	if (index < 0 || index >= m_count) return;
 	std::move(m_parts + index + 1, m_parts + m_count, m_parts + index);
 	m_parts[--m_count] = {};
-	m_isStale = true;
+	RemoveSprites(index); // the next step shows those that have moved up
 	++m_changes;
 }
 
@@ -195,17 +196,14 @@ void UrvaAnim::playFirstFrameIndex(int action) {
 	m_isPlaying = true;
 	StartParts(action);
 	RemoveSprites();
-	for (int i = 0; i < m_count; ++i) ShowFrame(i, m_parts[i].frame, true);
+	for (int i = 0; i < m_count; ++i) ShowFrame(i, m_parts[i].frame, kAllPieces);
 	m_isStale = true; // steps use one sprite a part
 }
 
 void UrvaAnim::stopCurrentAni() {
 	unscheduleAll();
 	if (m_isStale) RemoveSprites();
-	const bool flipX = std::exchange(m_flipX, false), flipY = std::exchange(m_flipY, false);
-	for (int i = 0; i < m_count; ++i) ShowFrame(i, 0);
-	m_flipX = flipX;
-	m_flipY = flipY;
+	for (int i = 0; i < m_count; ++i) ShowFrame(i, 0, kStopped);
 	for (int i = 0; i < m_count; ++i) {
 		Part& part = m_parts[i];
 		const auto& actions = part.animation->file.actions;
@@ -219,13 +217,15 @@ void UrvaAnim::stopCurrentAni() {
 // ---- Showing
 
 // The middle of a piece. The shifts by flags aren't mirrored.
-static Point PlaceOf(const AniFile::Piece& piece, Size size, bool flipX, bool flipY) {
-	const Point middle{piece.dx + size.width / 2, -piece.dy - size.height / 2};
+static Point PlaceOf(const AniFile::Piece& piece, Size size, bool flipX, bool flipY, bool isWhole) {
+	const auto half = [=](float length) { return isWhole ? std::trunc(length / 2) : length / 2; };
+	const Point middle{piece.dx + half(size.width), -piece.dy - half(size.height)};
 	return {(flipX ? -middle.x : middle.x) - (piece.flags & AniFile::Piece::kLeft ? size.width : 0), (flipY ? -middle.y : middle.y) - (piece.flags & AniFile::Piece::kDown ? size.height : 0)};
 }
 
 // A part has one sprite, which shows the last piece of its frame; only what stands still shows all pieces.
-void UrvaAnim::ShowFrame(int index, int number, bool allPieces) {
+void UrvaAnim::ShowFrame(int index, int number, Showing how) {
+	const bool allPieces = how == kAllPieces, flipX = m_flipX && how != kStopped, flipY = m_flipY && how != kStopped;
 	const Part& part = m_parts[index];
 	const AniFile& file = part.animation->file;
 	if (size_t(number) >= file.frames.size()) return;
@@ -244,15 +244,15 @@ void UrvaAnim::ShowFrame(int index, int number, bool allPieces) {
 		sprite->setPicture(picture);
 		sprite->setZ(allPieces ? 0 : part.z);
 		sprite->setVisible(true);
-		sprite->setFlip(m_flipX, m_flipY);
-		sprite->setPosition(PlaceOf(piece, sprite->size(), m_flipX, m_flipY));
+		sprite->setFlip(flipX, flipY);
+		sprite->setPosition(PlaceOf(piece, sprite->size(), flipX, flipY, how == kStopped));
 		m_height = std::max(m_height, int(sprite->size().height));
 	}
 }
 
-void UrvaAnim::RemoveSprites() {
-	m_isStale = false;
-	for (int tag = kPartTag; tag < kPartTag + kMostParts; ++tag)
+void UrvaAnim::RemoveSprites(int firstPart) {
+	if (firstPart == 0) m_isStale = false;
+	for (int tag = kPartTag + firstPart; tag < kPartTag + kMostParts; ++tag)
 		while (childByTag(tag)) removeChildByTag(tag);
 }
 

@@ -69,8 +69,13 @@ private:
 	const std::vector<uint8_t>* ActionOf(const Part& part) const; // null when there is nothing to play
 	void StartParts(int action);
 	void OnAnimateUpdate();
-	void ShowFrame(int index, int frame, bool allPieces = false);
-	void RemoveSprites();
+	enum Showing {
+		kStep,
+		kAllPieces,
+		kStopped // on whole points, and never mirrored
+	};
+	void ShowFrame(int index, int frame, Showing how = kStep);
+	void RemoveSprites(int firstPart = 0);
 	void OnGhostUpdate();
 	int IndexOf(const std::string& animation) const;
 

@@ -7,6 +7,7 @@
 #include "engine/Sprite.h"
 #include "engine/script/Script.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "shell/Format.h"
 #include "tests/support/GameTest.h"
 #include "world/UrvaAnim.h"
 
@@ -78,6 +79,28 @@ TEST_CASE_FIXTURE(AysLabelTest, "rich text: links report what they stand for") {
 
 	label->setOpacity(40);
 	CHECK(links[0]->label()->opacity() == 40);
+}
+
+TEST_CASE_FIXTURE(AysLabelTest, "rich text: a second text leaves the first one's links as they are") {
+	AysLabel* label = Show("[N17]Li[/N] [I5]sword[/I]", {600}, {30, 300});
+	label->Init("\n[d3,20,30]gate[/d]", {600});
+	label->setCallBack({reader.get(), &Reader::OnLink});
+	for (Node* piece : label->children())
+		if (auto* link = dynamic_cast<LabelButton*>(piece)) Tap(link->label());
+	CHECK(reader->Take() == "3:17 5:17 1:3 ");
+}
+
+TEST_CASE_FIXTURE(AysLabelTest, "rich text: huge numbers and cut-off tags are harmless") {
+	for (const std::string number : {"2147483647", "-2147483648", "99999999999999999999"})
+		for (const char* tag : {"[F%s]", "[E%s]", "[c%s]a[/c]", "[N%s]a[/N]", "[I%s]a[/I]", "[d1,%s,5]a[/d]", "[Vx,%s][/V]"}) {
+			const std::string text = "a" + Format(tag, number) + "b";
+			CAPTURE(text);
+			for (size_t size = 1; size <= text.size(); ++size) {
+				AysLabel* label = AysLabel::create(text.substr(0, size), {200});
+				CHECK(label->textRect().height <= 100);
+				if (const AysLabelData* link = label->getAysData()) CHECK(std::abs(link->pos.x) < 1e9f);
+			}
+		}
 }
 
 TEST_CASE_FIXTURE(AysLabelTest, "rich text: a voice message plays in its bubble's place") {

@@ -51,6 +51,7 @@ TEST_CASE_FIXTURE(InputTest, "input: what is typed goes where the mode says") {
 		{6, "a", "", "", "13: 01 02 01 02 00 61 00", true},
 		{7, "X", "", "", "222: 08 02 00 58 00", true},
 		{8, "Abcdefgh", "", "8 Abcdef ", "", true},
+		{8, "Abcbadword", "", "8  ", "", true}, // the cut falls within a forbidden word
 		{9, "Ab", "", "9 Ab ", "", false},
 		{11, "Ab", "", "", "", true},
 		{15, "1", "2", "", "330: 02 02 00 31 00 02 00 32 00", false},

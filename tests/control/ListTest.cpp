@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(ListTest, "lists: a drag follows the finger up to the ends") {
 	CHECK(list->Offset() == 100);
 	DragBy(0, 100);
 	CHECK(list->Offset() == 160);
-	DragBy(0, -30); // not back yet where the end was reached
+	DragBy(0, -90); // not back yet where the step began that reached the end
 	CHECK(list->Offset() == 160);
 	DragBy(0, -20);
 	CHECK(list->Offset() == 150);

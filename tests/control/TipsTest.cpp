@@ -79,6 +79,10 @@ TEST_CASE_FIXTURE(GameTest, "fight power: changes that come together are told as
 	Step();
 	CHECK(Tips() == "Power -7");
 	Step(3);
+	for (int time = 0; time < 2; ++time) power->DelayShowBattlePowerChange(2000000000, 0);
+	Step();
+	CHECK(Tips() == "Power +2147483647");
+	Step(3);
 	power->DelayShowBattlePowerChange(5, 0.5f);
 	Game()->addChild(Node::create(), 0, 76); // the notice of a new level
 	Step(1);

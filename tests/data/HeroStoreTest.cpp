@@ -112,3 +112,14 @@ TEST_CASE_FIXTURE(StoreTest, "hero: the realm rises with its item in the bag") {
 	bag.clear();
 	CHECK_FALSE(data.GetHero().IsJingJieCanUpgrate());
 }
+
+TEST_CASE_FIXTURE(StoreTest, "hero: medals of one value stand as the swaps leave them") {
+	std::vector<MedalInfo>& medals = data.GetHero().medals;
+	for (int value : {5, 5, 9, 1}) {
+		MedalInfo& medal = medals.emplace_back();
+		medal.id = int(medals.size());
+		medal.value = value;
+	}
+	data.GetHero().SortMedalList();
+	CHECK(Ids(medals) == std::vector<int>{3, 2, 1, 4});
+}

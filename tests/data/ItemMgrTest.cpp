@@ -28,7 +28,10 @@ TEST_CASE_FIXTURE(RulesTest, "items: an unknown one is asked from the server, un
 	PItem item = Item(7);
 	CHECK(!Items().ShowItemInfoLayer(kUnknown, item, {}, nullptr, 0, 0));
 	CHECK(item.m_id == 7);
-	CHECK(Sent() == "101: A0 0F; 101: A0 0F; 101: A0 0F; 101: A0 0F");
+	CHECK(Sent() == "101: A0 0F"); // once
+	NetMsgMgr::ClearAllMsg(); // for each connection
+	CHECK(!Items().getItem(kUnknown));
+	CHECK(Sent() == "101: A0 0F");
 }
 
 TEST_CASE("items: what their fight power counts") {

@@ -11,7 +11,10 @@ static const SkillMgr& Skills() { return *SkillMgr::GetInstance(); }
 TEST_CASE_FIXTURE(RulesTest, "skills: a description is asked from the server once") {
 	const int kIceLance = 2, kUnknown = 999;
 	Skills().SetSkillDescBySkillId(kIceLance, "");
-	for (int id : {kIceLance, kUnknown, 0, -1}) Skills().QuerySkillDescBySkillId(id);
+	for (int id : {kIceLance, kUnknown, 0, -1, kIceLance}) Skills().QuerySkillDescBySkillId(id);
+	CHECK(Sent() == "68: 02 00");
+	Skills().SetSkillDescBySkillId(kIceLance, ""); // an answer, though it says nothing
+	Skills().QuerySkillDescBySkillId(kIceLance);
 	CHECK(Sent() == "68: 02 00");
 	for (int id : {kUnknown, kIceLance}) {
 		const Body reply = Body().Word(id).Text("Cold");
@@ -89,9 +92,9 @@ TEST_CASE_FIXTURE(RulesTest, "skills: what scripts get") {
 	CHECK(scripts.runText("local skills = SkillMgr:getInstance()\n"
 						  "local mana, targets = skills:GetSkillManaAndTarNum(52, 17, 0, 0)\n"
 						  "local slots, count = skills:GetSkillInfo(5, 0)\n"
-						  "local _, none = skills:GetSkillInfo(3, 0)\n"
+						  "local none, seven = skills:GetSkillInfo(3, 0)\n"
 						  "local one, all = skills:getSkillDescFormulaDataWithId(2, true), skills:getSkillDescFormulaDataWithId(2, false)\n"
-						  "seen = table.concat({mana, targets, slots[3].skillId, slots[3].openLevel, count, none, one.count, one.base, all.count, all.base}, ' ')"));
-	CHECK(scripts.globalText("seen") == "16 2 68 16 7 0 1 20 4 140");
+						  "seen = table.concat({mana, targets, slots[3].skillId, slots[3].openLevel, count, tostring(none), seven, one.count, one.base, all.count, all.base}, ' ')"));
+	CHECK(scripts.globalText("seen") == "16 2 68 16 7 nil 7 1 20 4 140");
 	engine::ScriptEngine::shutDown();
 }

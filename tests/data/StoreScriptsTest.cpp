@@ -7,6 +7,7 @@
 #include "engine/script/Script.h"
 #include "tests/data/StoreTest.h"
 #include "tests/support/Body.h"
+#include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 
 namespace {
@@ -73,5 +74,36 @@ TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: they tell where in a home furnitur
 		shown += "| ";
 	}
 	CHECK(shown == "70 owned 6, | 70 0, 71 0, | 70 owned 6, 71 0, | ");
+	DataConsts::FreeInstance();
+}
+
+TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: what they make, keep and hand over") {
+	MyHero().level = 42;
+	DataConsts::FreeInstance();
+	DataConsts::GetInstance()->LoadFromFile();
+	const struct {
+		const char *lines, *told;
+	} kCases[] = {
+		{"local part = DataMgr:GetInstance():GetHero():GetMyHeroInfoCopy():GetDetailData() collectgarbage() return part:GetSpeed()", "0"},
+		{"local part = PetData:new():GetProperty() collectgarbage() return part:Getzhandouli()", "0"},
+		{"local own = DataMgr:new() local hero = own:GetHero() own:delete() collectgarbage() return hero:GetMyLevel(), DataMgr:GetInstance():GetHero():GetMyLevel()", "0 42"},
+		{"local own = DataConsts:new() local count = #own:GetItemList() own:delete() return count, #consts:GetItemList() > 0", "0 true"},
+		{"local taken = consts:AddItem(CItem:new()) collectgarbage() return taken, consts:GetItemList()[1]:Getm_id(), consts:AddItem(CItem:new())", "true 0 false"},
+		{"local hero = tolua.cast(DataMgr:GetInstance():GetHero(), 'DataMgr::CHero') return DataMgr.CHero.GetMyLevel(hero), DataMgr.CGuide == CGuide", "42 true"},
+		{"return tolua.type(DataMgr.CPopInfoQueue.QueueData())", "QueueData"},
+		{"return DataMgr:GetInstance():GetHero():UpdateMyJieYiZhanDuiData(1, 'a', {})", ""},
+		{"local scene = consts:GetMapPathInfoList()[1] return consts:GetMapPathDataById(scene.id).name == consts:GetMapNameById(scene.id), type(scene.gates[1].pos.x)", "true number"},
+		{"local monster = MoveMonsterData:new() monster.Pic = 4 return monster:GetPic(), monster:GetSpeed()", "4 100"},
+		{"return HelpInfo:new(1, 2, 'title', 'text'):Gettitle(), HelpInfo():Getid()", "title 0"},
+		{"local places = PetDataMgr:GetInstance():GetAllFightPetList({PetData(), PetData()}, {}) return #places", "0"},
+		{"local item = consts:GetItemList()[1] DataConsts:FreeInstance() return item:Getm_id(), #consts:GetItemList()", "0 0"},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.lines);
+		CHECK(Script(std::string("local consts = DataConsts:GetInstance() ") + one.lines) == one.told);
+	}
+
+	DataConsts::FreeInstance(); // a script's own never becomes the game's
+	CHECK(Script("own = DataConsts:new() return own == DataConsts:GetInstance()") == "false");
 	DataConsts::FreeInstance();
 }

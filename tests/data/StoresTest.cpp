@@ -84,20 +84,19 @@ TEST_CASE_FIXTURE(StoreTest, "store: guild tasks, areas and cells are kept by id
 	CHECK(faction.plantAreas.empty());
 }
 
-TEST_CASE_FIXTURE(StoreTest, "store: artifacts own their goals, whoever brings them") {
+TEST_CASE_FIXTURE(StoreTest, "store: artifacts own their goals, however they are ordered") {
 	CShenQi& shenQi = data.GetShenQi();
 	shenQi.AddUnit()->UnitName = "one";
 	SingleStageTarget* first = shenQi.AddTarget();
 	SingleStageTarget* second = shenQi.AddTarget();
 	first->TargetName = "first";
 
-	auto* scripts = new SingleStageTarget;
-	shenQi.SetAllTarget({first, scripts, first, nullptr}); // second is deleted
-	CHECK(shenQi.GetAllTarget() == std::vector<SingleStageTarget*>{first, scripts});
-	CHECK(first->TargetName == "first");
-	shenQi.SetAllTarget(shenQi.GetAllTarget());
-	CHECK(shenQi.GetAllTarget().size() == 2);
-	(void)second;
+	SingleStageTarget foreign;
+	shenQi.SetAllTarget({first, &foreign, first, nullptr});
+	CHECK(shenQi.GetAllTarget() == std::vector<SingleStageTarget*>{first});
+	shenQi.SetAllTarget({second, first}); // what was left out is still there
+	CHECK(shenQi.GetAllTarget() == std::vector<SingleStageTarget*>{second, first});
+	CHECK((first->TargetName == "first" && second->TargetName.empty()));
 	shenQi.ClearGoals();
 	CHECK(shenQi.GetAllUnit().empty());
 	shenQi.AddTarget(); // the store's end deletes the rest

@@ -13,6 +13,7 @@
 #include "engine/platform/Files.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 #include <cstring>
 
@@ -193,6 +194,7 @@ TEST_CASE_FIXTURE(TablesTest, "battle: hit points, skills and how they are shown
 	CHECK(action->destOffset == Point{7, 8});
 	CHECK_FALSE(action->preEffect); // only a 1 counts
 	CHECK(action->flies);
+	CHECK(Script("local consts = DataConsts:GetInstance() return consts:GetSkillActionParam(12).actionCode, consts:GetSkillLevelUpInfoList()[2].coin") == "99 40");
 	CHECK(consts->GetSkillActionParam(13)->moveKind == 1); // what it lacks is 0
 	CHECK(consts->GetSkillActionParam(0) == nullptr);
 
@@ -223,8 +225,9 @@ TEST_CASE_FIXTURE(TablesTest, "items: new ones go in by their id, once, as long 
 	auto add = [&](int id) {
 		auto item = std::make_unique<CItem>();
 		item->m_id = id;
-		bool taken = consts.AddItem(item.get());
-		if (taken) CHECK(consts.getCItemByID(id) == item.release());
+		const CItem* made = item.get();
+		bool taken = consts.AddItem(std::move(item));
+		CHECK((taken ? consts.getCItemByID(id) : item.get()) == made);
 		return taken;
 	};
 	CHECK(add(7));
@@ -268,21 +271,10 @@ TEST_CASE_FIXTURE(TablesTest, "pets: lists may end without a bar, and illusions 
 }
 
 TEST_CASE_FIXTURE(TablesTest, "mounts and the names of models") {
-	Write("mount.dat", Body().Word(3).Word(3).Word(0).Word(0).Text("Horse").Text("p3_").Text("a3_").Word(0) //
-						   .Word(9)
-						   .Word(2)
-						   .Word(1)
-						   .Text("Tiger")
-						   .Text("p9_")
-						   .Text("a9_")
-						   .Word(1) //
-						   .Word(5)
-						   .Word(0)
-						   .Word(0)
-						   .Text("Ox")
-						   .Text("p5_")
-						   .Text("a5_")
-						   .Word(0));
+	const auto mount = [](int id, int type, int flags, const std::string& name) {
+		return Body().Word(id).Word(type).Word(flags).Text(name).Text("p" + std::to_string(id) + "_").Text("a" + std::to_string(id) + "_").Word(flags).Bytes();
+	};
+	package.write("ConfigData/mount.dat", Body().Word(4).Bytes() + mount(3, 0, 0, "Horse") + mount(9, 2, 1, "Tiger") + mount(5, 0, 0, "Ox") + mount(0, 0, 0, "On foot"));
 	DataConsts& consts = Load();
 	CHECK(consts.GetTopAdvanceId() == 5);
 	CHECK(consts.IsSoldHorse(9));
@@ -362,6 +354,7 @@ TEST_CASE_FIXTURE(TablesTest, "home and collections") {
 	consts->UpdateLingShouIsHaveById(8, 1);
 	CHECK(consts->GetLingShouDataByID(7).isHave == 1);
 	CHECK(consts->GetHuaXingConfigDataByID(3).attrValues.at(7) == 70);
+	CHECK(Script("local shape = DataConsts:GetInstance():GetHuaXingConfigDataByID(3) return shape:GetAttrType(2), shape:getAttrValue(7), shape:getAttrType(8)") == "3 70 0");
 }
 
 TEST_CASE_FIXTURE(TablesTest, "medals: records end with a carriage return alone") {

@@ -41,6 +41,12 @@ int Sum(const std::vector<int>& numbers) {
 }
 std::string Kind(const std::string& text) { return "text " + text; }
 std::string Kind(int number) { return "number " + std::to_string(number); }
+static std::unique_ptr<Pet> s_adopted;
+bool Adopt(std::unique_ptr<Pet>&& pet) {
+	if (!pet || pet->name == "Rat") return false;
+	s_adopted = std::move(pet);
+	return true;
+}
 Shelf* GetShelf() { return reinterpret_cast<Shelf*>(&s_shelf); }
 bool IsShelf(Shelf* shelf) { return shelf == GetShelf(); }
 int Level(const Pet& pet) { return pet.level; }
@@ -85,6 +91,17 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: marked functions and fields") {
 		{"Requests:Names({Ox = 3, Hare = 12})[12]", "Hare"},
 		{"Requests:Kind(5)", "number 5"},
 		{"Requests:Kind('five')", "text five"},
+		{"Requests:Kind('5')", "text 5"},
+		{"Requests:Ask('5')", "5"}, // where no other takes a text
+		{"Requests:Pair(1, '2')", "number text"},
+		{"Requests:Pair(1, 2)", "number text"},
+		{"Requests:Pair('1', '2')", "text text"},
+		{"Requests:Pair('1', 2)", "text text"},
+		{"Requests:Sum(nil)", "0"},
+		{"Stable():Name(true), Stable():Name(false)", "First nil"},
+		{"Stable():Ignore(3), Stable():Ignore(4, 'x', {})", "3 4"},
+		{"#Stable():others2()", "1"},
+		{"tolua.cast(Stable.Animal('Ox'), 'Stable::Animal').name", "Ox"},
 		{"Requests:Unsigned(-1)", "4294967295"},
 		{"Requests:Ask(4294967295)", "-1"},
 		{"Requests:Ask(0/0)", "0"},
@@ -142,6 +159,40 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: records are changed in place, and made o
 	CHECK(pet.gems == std::vector<int>{4});
 	CHECK(Pet::alive == before);
 	CHECK(Value("(function() Requests:Pets()[1].level = 'high' end)()") == "error: level: a number expected as argument 1, got string");
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: a part keeps its owner alive, and no longer") {
+	Requests::Pets();
+	const int before = Pet::alive;
+	for (const char* part : {"owner.first", "owner:Find()", "owner:Others()[1]", "tolua.cast(owner.first, 'Pet')"})
+		for (const char* end : {"owner = nil", "owner:delete()"}) {
+			CAPTURE(part);
+			CHECK(Run(std::string("owner = Stable:new() part = ") + part + " part.level = 7 " + end + " collectgarbage()"));
+			CHECK(Value("part:Power()") == "70");
+			CHECK(Run("part = nil collectgarbage()"));
+			CHECK(Pet::alive == before);
+		}
+
+	CHECK(Run("part = TabbedWindow:create():GetStable():Find()"));
+	CHECK(Value("part.name") == "First");
+	Step(); // nobody holds the window
+	CHECK(Value("part.name") == "error: name: an object that still lives expected as self, got Pet");
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: what the game takes over is no longer theirs") {
+	Requests::Pets();
+	const int before = Pet::alive;
+	CHECK(Value("Requests:Adopt(Pet('Rat')), Requests:Adopt(nil)") == "false false");
+	CHECK(Run("local pet = Pet:new('Ox') Requests:Adopt(pet) pet.level = 8 pet:delete() pet = nil collectgarbage()"));
+	CHECK(Requests::s_adopted->level == 8);
+	CHECK(Pet::alive == before + 1);
+
+	for (const char* notTheirs : {"Requests:Pets()[1]", "Stable().first"}) { // the game gets a copy
+		CHECK(Run(std::string("Requests:Adopt(") + notTheirs + ") collectgarbage()"));
+		CHECK(Pet::alive == before + 1);
+	}
+	CHECK(Requests::s_adopted->name == "First");
+	Requests::s_adopted = nullptr;
 }
 
 TEST_CASE_FIXTURE(ScriptTest, "scripts: arguments arrive in order, and nothing stays on the stack") {

@@ -2,6 +2,8 @@
 #include "engine/Node.h"
 #include "engine/script/Handler.h"
 #include <map>
+#include <memory>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -33,6 +35,17 @@ struct BattlePet : Pet { // tolua_export
 	Stance stance = Calm; // tolua_export
 }; // tolua_export
 
+struct Stable { // tolua_export
+	using Animal = ::Pet; // tolua_export
+	Stable() = default; // tolua_export
+	Pet first{"First"}; // tolua_export
+	std::vector<Pet> others{Pet("Other")};
+	std::vector<Pet>& Others() { return others; } // tolua_export also others2
+	Pet* Find() { return &first; } // tolua_export
+	std::optional<std::string> Name(bool has) const { return has ? std::optional(first.name) : std::nullopt; } // tolua_export
+	int Ignore(int kept, ...) const { return kept; } // tolua_export
+}; // tolua_export
+
 // Declared before its base.
 class Shelf; // known elsewhere
 class TabbedWindow : public engine::Node { // tolua_export
@@ -42,9 +55,11 @@ public:
 	void SetPage(int page, bool quiet = false) { m_page = quiet ? -page : page; } // tolua_export
 	void SetTap(const engine::ScriptHandler& tap) { m_tap = tap; } // tolua_export
 	void Tap(int tag) { m_tap(this, tag); } // tolua_export
+	Stable& GetStable() { return m_stable; } // tolua_export
 	engine::Handler<engine::Node*, int> m_tap;
 
 private:
+	Stable m_stable;
 	int m_page = 0;
 }; // tolua_export
 class PetWindow : public TabbedWindow { // tolua_export
@@ -62,6 +77,9 @@ std::map<int, std::string> Names(const std::map<std::string, int>& ids); // tolu
 int Sum(const std::vector<int>& numbers = {}); // tolua_export
 std::string Kind(const std::string& text); // tolua_export
 std::string Kind(int number); // tolua_export
+inline std::string Pair(int, const std::string&) { return "number text"; } // tolua_export
+inline std::string Pair(const std::string&, const std::string&) { return "text text"; } // tolua_export
+bool Adopt(std::unique_ptr<Pet>&& pet); // unless it is called "Rat" // tolua_export
 Shelf* GetShelf(); // tolua_export
 bool IsShelf(Shelf* shelf); // tolua_export
 inline void Fail() { throw std::runtime_error("the shelf is empty"); } // tolua_export

@@ -31,6 +31,7 @@ TEST_CASE_FIXTURE(GameTest, "mines: the list and its changes") {
 	Reply(242, body);
 	REQUIRE(mines.size() == 4);
 	CHECK(mines[0].isLocked);
+	CHECK((mines[0].mineValue == 9 && mines[0].costKind == 0));
 	CHECK(mines[0].awardIds.empty());
 	CHECK(mines[1].awardIds == std::vector{-2});
 	CHECK(mines[1].awardNums == std::vector{70000});

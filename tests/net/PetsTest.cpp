@@ -42,6 +42,14 @@ struct PetsTest : GameTest {
 	std::vector<PetData>& pets = store.pets;
 };
 
+TEST_CASE_FIXTURE(PetsTest, "pets: a change of power that no number holds") {
+	Change(0, 24, 0x80000000);
+	Change(0, 24, 0x7FFFFFFF);
+	CHECK(pets[0].Property.zhandouli == 0x7FFFFFFF);
+	Step(0.6f);
+	CHECK(Tips() == "Fight power -1"); // the largest loss, then the largest gain
+}
+
 TEST_CASE_FIXTURE(PetsTest, "pets: single values") {
 	Change(0, 1, PetData::kAtLook);
 	CHECK(pets[0].IsAtLook());
@@ -116,4 +124,8 @@ TEST_CASE_FIXTURE(GameTest, "pets: spirit beasts") {
 	CHECK(MyHero().HolyBeastZdl == 80);
 	Step(0.6f);
 	CHECK(Tips() == "Fight power -20");
+	Step(3);
+	for (int time = 0; time < 2; ++time) Reply(258, Body().Byte(6).UInt(0).UInt(2000000000));
+	Step(0.6f);
+	CHECK(Tips() == "Fight power +2147483647");
 }

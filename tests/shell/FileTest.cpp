@@ -44,9 +44,9 @@ TEST_CASE_FIXTURE(FileTest, "files: packaged ones are read through a stream") {
 	package.write("ConfigData/skill", "\x07\x01");
 	for (auto attach : {&qov_Stream::CreateReadStreamFromSelf, &qov_Stream::CreateReadStreamFromZip}) {
 		qov_Stream stream;
-		CHECK((stream.*attach)("ConfigData/skill") != nullptr);
+		CHECK((stream.*attach)("ConfigData/skill") == "\x07\x01");
 		CHECK(stream.ReadWord() == 0x0107);
-		CHECK((stream.*attach)("ConfigData/missing") == nullptr);
+		CHECK_FALSE((stream.*attach)("ConfigData/missing"));
 		CHECK(stream.ReadByte(5) == 5);
 	}
 }

@@ -1,3 +1,4 @@
+#include "tests/support/Script.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
 #include "shell/LuaMgr.h"
@@ -68,7 +69,7 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: what is marked in the shell, and nothing
 		{"UserConfig:new():GetMusicVolume()", "1"},
 		{"ObjectHelper:CreateUILabelTTF('x', {r = 1, g = 2, b = 3}, 20) ~= nil", "true"},
 		{"ClientSocket", "nil"},
-		{"StringHelper.Utf8ToUnicode", "nil"},
+		{"StringHelper.Calc_utf8_len", "nil"},
 	};
 	for (const auto& one : kCases) {
 		CAPTURE(one.expression);
@@ -147,4 +148,31 @@ TEST_CASE_FIXTURE(ScriptTest, "forbidden words: masked by the scripts, or by the
 	text = "fine";
 	CHECK_FALSE(SystemHelper::FilterLimitedMsg(text, false));
 	CHECK(text == "fine"); // nothing of the text before comes back
+}
+
+TEST_CASE_FIXTURE(ScriptTest, "scripts: bytes travel as texts") {
+	package.write("bytes", "\x07\x01\x02"); // no zero at its end
+	const struct {
+		const char *lines, *told;
+	} kCases[] = {
+		{"return #s:CreateReadStreamFromSelf('bytes'), s:ReadWord()", "3 263"},
+		{"return #s:CreateReadStreamFromZip('bytes')", "3"},
+		{"return s:CreateReadStreamFromSelf('none'), s:CreateReadStreamFromUserDisk('none')", "nil nil"},
+		{"s:CreateReadStreamFromBuf('\\1\\0' .. 'ab', 400, true) collectgarbage() return s:ReadWord(), s:ReadBuffer(3), s:ReadBuffer(2, '')", "1 nil ab"},
+		{"s:CreateReadStreamFromBuf('abcd', 1, false) return s:ReadWord(9), s:ReadByte()", "9 97"},
+		{"local text = 'abcd' s:CreateWriteStream(text, 6, false) s:WriteWord(0) return text, s:ReadBuffer(2), s:ReadWord(9), s:ReadByte(9)", "abcd cd 0 9"},
+		{"local n, wide = StringHelper:Utf8ToUnicode('', 99, 'abc', 99) return n, wide == 'a\\0b\\0c\\0'", "6 true"},
+		{"return (StringHelper:Utf8ToUnicode(nil, 4, 'abc', 3)), (StringHelper:Utf8ToUnicode('', -1, 'abc', -1))", "4 0"},
+		{"return StringHelper:UnicodeToUtf8('', 2147483647, 'a\\0\\96\\79', 400)", "4 a\xE4\xBD\xA0"},
+		{"return SystemHelper:GetBufFromHexString('6162', '', 2)", "2 ab"},
+		{"return SystemHelper:GetBufFromHexString('6162', 'old', 1)", "0 old"},
+		{"return StringHelper:IsSameStr('ab\\0c', 'ab\\0d'), StringHelper:IsSameStr('ab', 'abc')", "true false"},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.lines);
+		CHECK(Script(std::string("local s = qov_Stream:new() ") + one.lines) == one.told);
+	}
+
+	ExpectError("doesn't fit"); // the position is kept, and lies beyond the new buffer
+	CHECK(Script("local s = qov_Stream:new() MsgDealMgr:QueryInitWithCMD(64, s, 1) s:ReadBuffer(50) s:CreateWriteStream(nil, 8) return MsgDealMgr:QueryPackAndSend(s)") == "false");
 }

@@ -13,6 +13,7 @@
 #include "engine/platform/Clock.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
+#include "engine/script/Script.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "sample/pictures/Pictures.h"
 #include "sample/server/World.h"
@@ -37,6 +38,7 @@ GameTest::GameTest() {
 }
 
 GameTest::~GameTest() {
+	[[maybe_unused]] static const int atEnd = std::atexit(ScriptEngine::shutDown); // else what scripts still hold counts as leaked
 	m_link.reset();
 	if (m_isStarted) {
 		director().clear();

@@ -196,15 +196,29 @@ private:
 
 	// ---- Its replies again, cut off and with bytes changed
 
+	// All places but the letters of what looks like a text.
+	static std::vector<size_t> PlacesOfNumbers(const std::string& body) {
+		std::vector<size_t> places;
+		for (size_t at = 0; at < body.size(); ++at) {
+			places.push_back(at);
+			size_t letters = 0;
+			while (at + 3 + 2 * letters < body.size() && body[at + 2 + 2 * letters] >= '\n' && body[at + 3 + 2 * letters] == 0) ++letters;
+			if (letters < 2) continue;
+			const size_t length = uint8_t(body[at]) | size_t(uint8_t(body[at + 1])) << 8;
+			if (length >= 4 && length <= 2 * letters && length % 2 == 0) at += 1 + length;
+		}
+		return places;
+	}
+
 	std::string Damage(std::string body, size_t turn) {
 		static const char kBytes[] = {0, 1, 9, 0x7F, char(0x80), char(0xFF)};
-		if (body.empty()) return body;
 		if (turn % 4 == 3) return body.substr(0, Below(body.size()));
-		if (const size_t at = turn / 2; turn % 2 == 0 && at < body.size()) { // counts and indexes stand early: each byte has its turn
-			body[at] = Below(2) ? char(0xFF) : char(12 + Below(100));
+		const std::vector<size_t> places = PlacesOfNumbers(body);
+		if (turn % 2 == 0 && turn / 2 < places.size()) { // each in turn becomes a count or an index that is too large
+			body[places[turn / 2]] = Below(2) ? char(0xFF) : char(12 + Below(100));
 			return body;
 		}
-		for (size_t changes = 1 + Below(3); changes > 0; --changes) body[Below(body.size())] = kBytes[Below(std::size(kBytes))];
+		for (size_t changes = 1 + Below(3); changes > 0; --changes) body[places[Below(places.size())]] = kBytes[Below(std::size(kBytes))];
 		return body;
 	}
 

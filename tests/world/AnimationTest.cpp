@@ -179,6 +179,23 @@ TEST_CASE_FIXTURE(AnimationTest, "animation: what points outside its lists is sk
 	CHECK(Shown() == "2"); // the shorter part has ended it
 }
 
+TEST_CASE_FIXTURE(AnimationTest, "animation: what has ended loses a part at once, and stops on whole points") {
+	anim->initAnimWithName("a.qelp", "a.ani");
+	anim->addAnimWithName("b.qelp", "b.ani", 2, {});
+	anim->PlayAction(0, 0.1f, false, 0);
+	Step(1);
+	CHECK(Shown() == "33");
+	anim->removeAnim(1);
+	CHECK(Shown() == "3");
+
+	folder.write("odd.ani", Body().Byte(1).Word(0).Word(0).Word(21).Word(31).Byte(1).Byte(1).Word(-30 & 0xFFFF).Word(-40 & 0xFFFF).Byte(0).Byte(0).Byte(1).Byte(1).Byte(0).Byte(0).Bytes());
+	anim->initAnimWithName("a.qelp", "odd.ani");
+	anim->PlayActionRepeat(0, 1, false);
+	CHECK(anim->childByTag(111)->position() == Point{-19.5f, 24.5f});
+	anim->stopCurrentAni();
+	CHECK(anim->childByTag(111)->position() == Point{-20, 25});
+}
+
 TEST_CASE_FIXTURE(AnimationTest, "animation: places, flips, heights and standing pictures") {
 	// A piece of 20 x 30 at (10, -40) from the foot; the second frame has two.
 	folder.write("place.ani", Body().Byte(2).Word(0).Word(0).Word(20).Word(30).Word(0).Word(0).Word(20).Word(130).Byte(3).Byte(1).Word(10).Word(-40 & 0xFFFF).Byte(0).Byte(0).Byte(1).Word(10).Word(-40 & 0xFFFF).Byte(0).Byte(3).Byte(2).Word(0).Word(0).Byte(0).Byte(0).Word(50).Word(0).Byte(1).Byte(0).Byte(3).Byte(1).Byte(0).Byte(0).Byte(1).Byte(1).Byte(0).Byte(1).Byte(2).Byte(0).Bytes());

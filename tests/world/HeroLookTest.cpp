@@ -10,6 +10,7 @@
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include <climits>
 
 using namespace engine;
 
@@ -160,6 +161,8 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: marks stand above each other and beside t
 	hero->SetTeamId(me.id);
 	CHECK(hero->AdjustHeadPos() == 300);
 	CHECK(hero->childByTag(kLeaderMark)->position() == Point{0, 245});
+	me.Horse[0].BasicSpeed = INT_MAX; // whatever the server says
+	CHECK(qov_hero::create(me)->GetSpeed() == INT_MAX);
 	hero->HideRideHorse();
 	CHECK(hero->GetSpeed() == 180);
 	CHECK(hero->childByTag(kMedal)->position() == Point{0, 140});

@@ -8,6 +8,7 @@
 #include "engine/platform/Files.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/NpcNode.h"
@@ -314,4 +315,14 @@ TEST_CASE_FIXTURE(MapTest, "map: automatic fighting runs to and fro between the 
 	world.hookPos = {-1, -1};
 	map->SearchMonster(false);
 	CHECK(world.hookPos == Point{-1, -1});
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: scripts read its NPCs") {
+	NPCData smith;
+	smith.id = 77;
+	smith.name = "Smith";
+	smith.pos = {40, 50};
+	map->AddNPC(smith);
+	NameInScripts("map", map);
+	CHECK(Script("local npc = map:FindNPC(77, false) return npc.id, npc.name, npc.pos.y") == "77 Smith 50");
 }

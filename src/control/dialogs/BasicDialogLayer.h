@@ -11,6 +11,7 @@ public:
 	void SetTitleSprite(engine::SpriteFrame* title); // null changes nothing
 	void SetTitleVisible(bool visible) { m_titleSprite->setVisible(visible); } // tolua_export
 	void SetBkgSize(engine::Size size); // of the frame; a written title takes the picture's place // tolua_export
+	void onMenuItemClicked(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	void Close() { removeFromParent(); }

@@ -32,13 +32,21 @@ bool ConvoyNotifyDialog::init(const HeroData& hero, float seconds, int notice) {
 	static const Button<ConvoyNotifyDialog> kButtons[] = {{kClose, kThird, &ConvoyNotifyDialog::Choose}};
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen_convoy.ccbi", {-150, false})) return false;
+	Init(hero, seconds, notice);
+	return true;
+}
+
+void ConvoyNotifyDialog::Init(const HeroData& hero, float seconds, int notice) {
+	m_isFirstChange = true;
+	setVisible(true);
+	for (int button = kClose; button <= kThird; ++button) Item(button)->setVisible(true);
+	for (Label* caption : m_fontLabel) caption->setVisible(true);
 	m_timer = TimerLabel::CreateTimer(seconds, TimerLabel::kSeconds, Style::kTextSize, Style::kRed, 0.5f);
 	m_timer->setPosition(m_Label2->position() - Point{5, 0});
 	m_timer->setVisible(false);
-	Root()->addChild(m_timer, 1, kTimerTag);
+	ReplaceChild(Root(), m_timer, 1, kTimerTag);
 	m_Label2->setVisible(false);
 	SetMenuMode(notice, hero);
-	return true;
 }
 
 void ConvoyNotifyDialog::SetText(const std::string& text) {

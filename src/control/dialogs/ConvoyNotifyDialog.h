@@ -18,6 +18,7 @@ public:
 	static ConvoyNotifyDialog* createDialog(const HeroData& hero, float seconds, int notice); // tolua_export
 	using LayerEx::init;
 	bool init(const HeroData& hero, float seconds, int notice);
+	void Init(const HeroData& hero, float seconds, int notice); // begins anew // tolua_export
 
 	void SetText(const std::string& text); // tolua_export
 	void SetMenuMode(int notice, const HeroData& hero); // tolua_export
@@ -28,6 +29,7 @@ public:
 	bool IsFirstChangeConvoy() const { return m_isFirstChange; } // tolua_export
 	void SetIsFirstChangeConvoy(bool isFirst) { m_isFirstChange = isFirst; } // tolua_export
 	bool TakeFirstChange() { return std::exchange(m_isFirstChange, false); }
+	void onTouchMenu(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	void Choose(int button) { m_chosen(this, button, m_notice); }

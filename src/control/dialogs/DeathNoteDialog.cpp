@@ -18,7 +18,7 @@ constexpr size_t kMostChoices = 3;
 DeathNoteDialog* DeathNoteDialog::create() { return Create<DeathNoteDialog>(); }
 
 bool DeathNoteDialog::init() {
-	static const Button<DeathNoteDialog> kButtons[] = {{INT_MIN, INT_MAX, &DeathNoteDialog::onTouchMenu}};
+	static const Button<DeathNoteDialog> kButtons[] = {{INT_MIN, INT_MAX, &DeathNoteDialog::Choose}};
 	SetButtons(kSelector, kButtons);
 	WindowLook look;
 	look.priority = -145;

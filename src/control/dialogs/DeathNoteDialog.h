@@ -12,9 +12,10 @@ public:
 	void setCallBack(const engine::Callback<engine::Node*, int>& chosen) { m_chosen = chosen; } // the dialog, and the choice or kTimeout
 	void SetDelayRemoveSelf(float seconds); // reports the timeout // tolua_export
 	static std::string getIconName(int choice); // 1 to 10, others as 1 // tolua_export
+	void onTouchMenu(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
-	void onTouchMenu(int choice) { m_chosen(this, choice); }
+	void Choose(int choice) { m_chosen(this, choice); }
 	void OnTimeout() { m_chosen(this, kTimeout); }
 
 	WIDGET(Menu, m_Menu);

@@ -37,6 +37,8 @@ public:
 	void setScriptCancelCallback(engine::Node* dialog, const engine::ScriptHandler& handler); // tolua_export
 	void executeTapScript() { m_ok.script(); } // tolua_export
 	void executeCancelScript() { m_cancel.script(); } // tolua_export
+	void touchOkButton(engine::Node* button) { PressButton(button); } // tolua_export
+	void touchBackButton(...) {} // tolua_export
 
 private:
 	bool Answer(const engine::Handler<engine::Node*>& answer); // false when there is none

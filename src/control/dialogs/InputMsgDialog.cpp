@@ -150,9 +150,9 @@ void InputMsgDialog::editReturned(EditBox* box) {
 	m_first = box->text();
 	const int length = NameLength(m_mode);
 	if (!length) return;
-	m_first = StringHelper::TruncateByUnicode(m_first, length);
-	if (m_first != box->text()) Tip(Str(kTextTooLong, length));
-	if (!SystemHelper::FilterLimitedMsg(m_first, true)) return;
+	std::string typed = std::exchange(m_first, StringHelper::TruncateByUnicode(m_first, length));
+	if (m_first != typed) Tip(Str(kTextTooLong, length));
+	if (!SystemHelper::FilterLimitedMsg(typed, true)) return; // all of it: the cut may fall within a forbidden word
 	Tip(kTextForbidden);
 	m_first.clear();
 }

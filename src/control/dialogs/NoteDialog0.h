@@ -13,6 +13,7 @@ public:
 	void setTextColor(engine::Color color) { m_Label2->setColor(color); } // tolua_export
 	void setScrollText(const std::string& text); // may hold colours and links // tolua_export
 	void reLoadChallengeIntroduce(); // shows the arena's rules // tolua_export
+	void MenuCallBack(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	WIDGET(Label, m_Label2);

@@ -29,6 +29,7 @@ public:
 	void unregisterScriptTapHandler() { m_scriptClosed = {}; } // tolua_export
 	void setScriptCloseCallback(engine::Node* dialog, const engine::ScriptHandler& handler); // tolua_export
 	void executeTapScript() { m_scriptClosed(); } // tolua_export
+	void OnTouchMenu(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	void ShowText(const std::string& text, engine::Color color, engine::Point place);

@@ -16,6 +16,7 @@ public:
 	void setMode(int mode); // 0: OK reads as under a plain text // tolua_export
 	void setOkCallBack(const engine::Callback<engine::Node*>& callback) { m_ok = callback; } // gets the button
 	void AddMovePicture(int mountId); // the player rides it // tolua_export
+	void touchOkButton(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	enum {

@@ -23,6 +23,7 @@ public:
 	void setScriptCancelCallback(engine::Node* dialog, const engine::ScriptHandler& handler); // tolua_export
 	void executeOKScript(bool isWavedOff) { m_scriptOK(this, isWavedOff); } // tolua_export
 	void executeCancelScript() { m_scriptCancel(this); } // tolua_export
+	void touchOkButton(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	void CloseWindow() override;

@@ -9,6 +9,7 @@ public:
 
 	void setData(const std::string& title, const std::string& text); // tolua_export
 	void setPriority(int priority) override { LayerEx::setPriority(priority - 3); } // tolua_export
+	void onTouchMenu(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	void LeaveQueue();

@@ -14,6 +14,7 @@ public:
 	void setData(const WorldLevelData& data); // leaves when there is nothing to show // tolua_export
 	void setPriority(int priority) override { LayerEx::setPriority(priority - 3); } // tolua_export
 	void close() { Withdraw(); } // tolua_export
+	void onTouchMenu(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	WIDGET(Label, m_Label1); // where the text stands

@@ -71,7 +71,7 @@ void VipBoxDetailDialog::setVipInfo(int kind) {
 	for (size_t i = 0; i <= kLastItem - kFirstItem; ++i) {
 		MenuItem* slot = Item(kFirstItem + int(i));
 		const CItem* item = i < box.AwardId.size() ? ItemMgr::GetInstance()->getItem(box.AwardId[i]) : nullptr;
-		Sprite* icon = item ? Sprite::create(Format("item/equip%d.qelp", item->m_pic)) : nullptr;
+		Sprite* icon = item ? Sprite::create(ItemMgr::PictureFile(item->m_pic)) : nullptr;
 		if (icon) icon->setPosition(slot->size().width / 2, slot->size().height / 2);
 		ReplaceChild(slot, icon, 0, kIconTag);
 		Child<Label>(kNameTag + int(i))->setText(item ? item->m_name : "");

@@ -15,6 +15,7 @@ public:
 	void unregisterScriptTapHandler() { m_scriptClaimed = {}; } // tolua_export
 	void setScriptCallback(engine::Node* dialog, const engine::ScriptHandler& handler); // nothing unless it is one // tolua_export
 	void executeTapScript() { m_scriptClaimed(this); } // tolua_export
+	void onTouchMenu(engine::Node* button) { PressButton(button); } // tolua_export
 
 private:
 	void Close() { removeFromParent(); }

@@ -1,6 +1,7 @@
 #include "control/effects/BattleNumChangeAni.h"
 #include "control/Page.h"
 #include "control/Window.h"
+#include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/DataMgr.h"
@@ -17,7 +18,8 @@ enum {
 
 void BattleNumChangeAni::DelayShowBattlePowerChange(int change, float delay) {
 	m_delay = delay;
-	DataMgr::GetInstance()->GetBattleNumAni().power += change;
+	int& sum = DataMgr::GetInstance()->GetBattleNumAni().power;
+	sum = Truncate(double(sum) + change);
 	schedule(&BattleNumChangeAni::DelayShowTips);
 }
 

@@ -6,7 +6,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
-#include "shell/Format.h"
 
 using namespace engine;
 
@@ -22,7 +21,7 @@ std::string ItemName(int id) {
 
 std::string ItemPicture(int id) {
 	const CItem* item = Known(id);
-	return item ? Format("item/equip%d.qelp", item->m_pic) : "";
+	return item ? ItemMgr::PictureFile(item->m_pic) : "";
 }
 
 ItemInfoDialog* ShowItemPopup(Node* opener, int id, Point at) {

@@ -4,6 +4,7 @@
 #include "control/kit/Items.h"
 #include "control/kit/Popup.h"
 #include "control/widgets/ItemQualityBack.h"
+#include "data/ItemMgr.h"
 #include "data/PetDataMgr.h"
 #include "data/Texts.h"
 #include "data/records/Item.h"
@@ -77,7 +78,7 @@ std::string RewardPicture(const Reward& reward, const RewardLook& look) {
 	if (reward.IsItem()) return ItemPicture(reward.id);
 	if (const char* numbered = NumberedPicture(reward.id)) return Format(numbered, int(reward.count));
 	const Currency currency = CurrencyOf(reward.id, look);
-	return currency.picture > 0 ? Format("item/equip%d.qelp", currency.picture) : "";
+	return currency.picture > 0 ? ItemMgr::PictureFile(currency.picture) : "";
 }
 
 bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {

@@ -194,8 +194,8 @@ void Scroller::Drag(const Touch& touch) {
 	const int step = int(Along(toNode(touch.location)) - m_grip);
 	if (!step || End() <= 0) return;
 	const bool stands = StandsStill();
-	const float to = std::clamp(Offset() + float(step), 0.f, End());
-	m_grip += stands || !m_manner.keepsGrip ? float(step) : to - Offset();
+	const float wanted = Offset() + float(step), to = std::clamp(wanted, 0.f, End());
+	if (stands || !m_manner.keepsGrip || to == wanted) m_grip += float(step);
 	if (stands) return;
 	StopGliding();
 	ScrollTo(to);

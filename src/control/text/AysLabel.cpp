@@ -19,7 +19,7 @@ constexpr float kStroke = 0.5f;
 constexpr int kPlayingTag = 303;
 constexpr float kBubbleWidth = 115; // to touch, where voices don't stand in bubbles of their own
 
-std::string StickerFile(int number) { return Format("UI/bqb1/%d.qelp", number + 1); }
+std::string StickerFile(int number) { return Format("UI/bqb1/%d.qelp", int64_t(number) + 1); }
 
 }
 
@@ -52,7 +52,9 @@ void AysLabel::Init(const std::string& text, const RichTextStyle& style) {
 	m_tapped.callback = {};
 	m_bubbles = style.bubbles;
 	m_rect = rich.rect;
-	m_records = std::move(rich.records);
+	for (RichText::Piece& piece : rich.pieces) // what an earlier text left stays, and keeps its records
+		if (piece.kind == RichText::kLink || piece.kind == RichText::kVoice) piece.number += int(m_records.size());
+	m_records.insert(m_records.end(), rich.records.begin(), rich.records.end());
 	for (const RichText::Piece& piece : rich.pieces)
 		if (Node* node = MakePiece(piece, style)) {
 			m_pieces.emplace_back(node);
@@ -88,7 +90,7 @@ Node* AysLabel::MakePiece(const RichText::Piece& piece, const RichTextStyle& sty
 		break;
 	}
 	case RichText::kEmoticon: {
-		Sprite* picture = Sprite::create(Format("bq_%d.qelp", piece.number + 1));
+		Sprite* picture = Sprite::create(Format("bq_%d.qelp", int64_t(piece.number) + 1));
 		if (!picture) picture = Sprite::create("bq_1.qelp");
 		if (picture) picture->setScale(2 * float(style.fontSize) / picture->size().width);
 		node = picture;

@@ -2,6 +2,7 @@
 #include "control/text/RichText.h"
 #include "engine/Node.h"
 #include "engine/script/Handler.h"
+#include <deque>
 
 namespace engine {
 class Menu;
@@ -9,7 +10,7 @@ class MenuItem;
 }
 
 // A text with colours, links, pictures and voice messages (control/text/RichText.h). Its place is the first line's top left corner,
-// the text runs downwards; textRect() is what it fills. A label is laid out once.
+// the text runs downwards; textRect() is what it fills. A second text adds to the first.
 class AysLabel : public engine::Node { // tolua_export
 public:
 	static AysLabel* create(); // tolua_export
@@ -50,7 +51,7 @@ private:
 	void ShowBubble(bool shows);
 
 	engine::Rect m_rect;
-	std::vector<AysLabelData> m_records;
+	std::deque<AysLabelData> m_records; // they stay where they are: scripts hold them
 	std::vector<engine::RefPtr<engine::Node>> m_pieces;
 	engine::Handler<AysLabelData> m_tapped;
 	std::string m_breakAfter;

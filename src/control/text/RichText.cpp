@@ -48,6 +48,12 @@ int Number(std::string_view text) {
 	return number;
 }
 
+// Whoever follows a link may count on with it.
+float Coordinate(std::string_view text) {
+	constexpr int kFarthest = 1 << 24;
+	return float(std::clamp(Number(text), -kFarthest, kFarthest));
+}
+
 // Takes what stands before the next comma, or all, off the text.
 std::string_view TakeField(std::string_view& text) {
 	const size_t comma = text.find(',');
@@ -126,8 +132,8 @@ private:
 			if (std::count(body.begin(), body.end(), ',') < 2) return Step::Stop;
 			record.specialType = AysLabelData::kPoint;
 			record.id = Number(TakeField(body));
-			record.pos.x = float(Number(TakeField(body)));
-			record.pos.y = float(Number(body));
+			record.pos.x = Coordinate(TakeField(body));
+			record.pos.y = Coordinate(body);
 			m_pending = kPlace;
 			break;
 		case 'N':

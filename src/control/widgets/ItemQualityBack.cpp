@@ -1,4 +1,5 @@
 #include "control/widgets/ItemQualityBack.h"
+#include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "engine/Sprite.h"
 #include "shell/Format.h"
@@ -29,7 +30,7 @@ void ItemQualityBack::ChangeItemBg(const PItem& item, const CItem* icon) {
 	if (m_icon) m_icon->removeFromParent();
 	if (m_frame) m_frame->removeFromParent();
 	m_frame = nullptr;
-	m_icon = icon ? Sprite::create(Format("item/equip%d.qelp", icon->m_pic)) : nullptr;
+	m_icon = icon ? Sprite::create(ItemMgr::PictureFile(icon->m_pic)) : nullptr;
 	if (!m_icon) return;
 	if (!item.IsEquip()) return addChild(m_icon);
 

@@ -29,6 +29,14 @@ public:
 	void setScriptLongClickCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_longClick = handler; } // tolua_export
 	void setScriptSingleClickCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_click = handler; } // tolua_export
 	void setScriptMoveCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_moved = handler; } // tolua_export
+	void registerScriptLongTouchHandler(const engine::ScriptHandler& handler) { m_longTouch = handler; } // tolua_export
+	void unregisterScriptLongTouchHandler() { m_longTouch.script = {}; } // tolua_export
+	void registerScriptLongClickHandler(const engine::ScriptHandler& handler) { m_longClick = handler; } // tolua_export
+	void unregisterScriptLongClickHandler() { m_longClick.script = {}; } // tolua_export
+	void registerScriptSingleClickHandler(const engine::ScriptHandler& handler) { m_click = handler; } // tolua_export
+	void unregisterScriptSingleClickHandler() { m_click.script = {}; } // tolua_export
+	void registerScriptMoveHandler(const engine::ScriptHandler& handler) { m_moved = handler; } // tolua_export
+	void unregisterScriptMoveHandler() { m_moved.script = {}; } // tolua_export
 
 	void setEnabled(bool enabled) { m_isEnabled = enabled; } // tolua_export
 	bool isEnabled() const { return m_isEnabled; } // tolua_export
@@ -41,7 +49,7 @@ public:
 	// Inside something that scrolls, a drag is no click. The touches go on to the target, or else to the parent.
 	void setIsUsedForScroller(bool used) { m_isInScroller = used; } // tolua_export
 	void setScrollerTarget(engine::Node* target) { m_scroller = target; } // tolua_export
-	void setPriority(int priority) override; // tolua_export
+	void setPriority(int priority) override; // tolua_export also SetPrio
 
 	void doSingleClickEvent(); // tolua_export
 	void stopLongTouch(); // ends a long touch that is still held // tolua_export

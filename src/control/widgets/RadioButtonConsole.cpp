@@ -44,9 +44,10 @@ bool RadioButtonConsole::init(int direction, const std::string& normal, const st
 }
 
 void RadioButtonConsole::resetByBasicLayerInVec(const std::vector<Node*>& pictures, const std::vector<std::string>& names) {
-	const float scale = count() == kManyTabs ? kManyTabsWidth / (m_spacing * kManyTabs) : 1;
-	const float step = m_spacing * scale;
-	m_tabSize = {step, m_tabSize.height * scale};
+	const float spread = count() == kManyTabs ? kManyTabsWidth / (m_spacing * kManyTabs) : 1;
+	const float scale = std::min(spread, 1.f); // tabs that have room keep their width
+	const float step = m_spacing * spread;
+	m_tabSize = {step, m_tabSize.height * spread};
 	for (Label* label : m_labels) label->removeFromParent();
 	m_labels.clear();
 	for (int i = 0; i < count(); ++i) {

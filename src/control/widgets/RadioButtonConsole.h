@@ -21,6 +21,8 @@ public:
 
 	void setCallBack(const engine::Callback<int>& callback) { m_changed = callback; }
 	void setScriptCallBack(engine::Node* /*bar*/, const engine::ScriptHandler& handler) { m_changed = handler; } // tolua_export
+	void registerScriptTapHandler(const engine::ScriptHandler& handler) { m_changed = handler; } // tolua_export
+	void unregisterScriptTapHandler() { m_changed.script = {}; } // tolua_export
 	void setSelectIdx(int tab); // without a report // tolua_export
 	void setRepeatClickItem(bool repeats) { m_repeats = repeats; } // the selected tab reports again // tolua_export
 	void setType(int type); // 2: locked but for the middle one's look // tolua_export
@@ -34,7 +36,7 @@ public:
 	int count() const { return int(m_tabs.size()); }
 
 	// Spreads the tabs in a window's frame, narrower when there are six, and writes their names on them.
-	void resetByBasicLayerInVec(const std::vector<engine::Node*>& pictures, const std::vector<std::string>& names); // tolua_export
+	void resetByBasicLayerInVec(const std::vector<engine::Node*>& pictures, const std::vector<std::string>& names); // tolua_export also resetByBasicLayer
 
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;

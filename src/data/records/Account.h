@@ -35,13 +35,15 @@ struct ServerInfo final : __BaseStruct {
 };
 
 // The account's hero on one server.
-struct ServerHeroInfo final : __BaseStruct {
-	int serverNum = -1;
-	std::string heroName;
-	int sex = -1;
-	int profession = -1;
-	int level = -1;
-};
+struct ServerHeroInfo final : __BaseStruct { // tolua_export
+	ServerHeroInfo() = default; // tolua_export
+
+	int serverNum = -1; // tolua_export
+	std::string heroName; // tolua_export
+	int sex = -1; // tolua_export
+	int profession = -1; // tolua_export
+	int level = -1; // tolua_export
+}; // tolua_export
 
 // A registration on its way from page to page.
 struct RegisterData final : __BaseStruct {

@@ -10,8 +10,8 @@ struct HelpInfo final : __BaseStruct { // tolua_export
 	std::string title;
 	std::string text;
 
-	HelpInfo() = default;
-	HelpInfo(int id, int opType, std::string title, std::string text) : id(id), opType(opType), title(std::move(title)), text(std::move(text)) {}
+	HelpInfo() = default; // tolua_export
+	HelpInfo(int id, int opType, std::string title, std::string text) : id(id), opType(opType), title(std::move(title)), text(std::move(text)) {} // tolua_export
 	int Getid() const { return id; } // tolua_export
 	int GetopType() const { return opType; } // tolua_export
 	const std::string& Gettitle() const { return title; } // tolua_export

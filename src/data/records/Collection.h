@@ -134,4 +134,6 @@ struct HuaXingConfigData final : __BaseStruct { // tolua_export
 	int Gettarget_type() const { return target_type; } // tolua_export
 	int Getmonster_id() const { return monster_id; } // tolua_export
 	const std::string& Getmonster_name() const { return monster_name; } // tolua_export
+	int GetAttrType(int index) const { return attrTypes.count(index) ? attrTypes.at(index) : 0; } // tolua_export also getAttrType
+	int GetAttrValue(int index) const { return attrValues.count(index) ? attrValues.at(index) : 0; } // tolua_export also getAttrValue
 }; // tolua_export

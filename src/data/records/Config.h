@@ -5,22 +5,22 @@
 // Records of the configuration that no message carries.
 
 // How a battle skill is shown.
-struct SkillActionParam {
-	int moveKind = 0; // 0 and 2: the fighter stays where it is
-	int actionCode = 0; // 'a' + animation state
-	int damageStep = 0;
-	int skillId = 0;
-	int hitStep = 0; // of the effect
-	int frameMs = 0; // between the effect's frames
-	bool ghost = false;
-	float ghostValue = 0;
-	float moveTime = 0; // seconds; also the effect's flight
-	int aimPoint = 0; // 0 the slot, 1 to 3 points of the target's UnitHitData
-	engine::Point destOffset; // added where the fighter stops beside its target
-	engine::Point launchOffset;
-	bool preEffect = false;
-	bool flies = false; // from the fighter to the target
-};
+struct SkillActionParam { // tolua_export
+	int moveKind = 0; // 0 and 2: the fighter stays where it is // tolua_export
+	int actionCode = 0; // 'a' + animation state // tolua_export
+	int damageStep = 0; // tolua_export
+	int skillId = 0; // tolua_export
+	int hitStep = 0; // of the effect // tolua_export
+	int frameMs = 0; // between the effect's frames // tolua_export
+	bool ghost = false; // tolua_export
+	float ghostValue = 0; // tolua_export
+	float moveTime = 0; // seconds; also the effect's flight // tolua_export
+	int aimPoint = 0; // 0 the slot, 1 to 3 points of the target's UnitHitData // tolua_export
+	engine::Point destOffset; // added where the fighter stops beside its target // tolua_export
+	engine::Point launchOffset; // tolua_export
+	bool preEffect = false; // tolua_export
+	bool flies = false; // from the fighter to the target // tolua_export
+}; // tolua_export
 
 struct BT_Buff {
 	int id = 0;

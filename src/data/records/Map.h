@@ -9,18 +9,18 @@ class MonsterNode;
 class NpcNode;
 
 // An exit of a scene.
-struct MapGateData final : __BaseStruct {
-	engine::Point pos;
-	int targetScene = -1;
-	bool flag = false;
-};
+struct MapGateData final : __BaseStruct { // tolua_export
+	engine::Point pos; // tolua_export
+	int targetScene = -1; // tolua_export
+	bool flag = false; // tolua_export
+}; // tolua_export
 
-struct MapInfo final : __BaseStruct {
-	int id = 0;
-	int picId = 0;
-	std::string name;
-	std::vector<MapGateData> gates;
-};
+struct MapInfo final : __BaseStruct { // tolua_export
+	int id = 0; // tolua_export
+	int picId = 0; // tolua_export
+	std::string name; // tolua_export
+	std::vector<MapGateData> gates; // tolua_export
+}; // tolua_export
 
 struct MapSizeData final : __BaseStruct {
 	int id = 0;
@@ -30,29 +30,31 @@ struct MapSizeData final : __BaseStruct {
 struct NPCData final : __BaseStruct { // tolua_export
 	static constexpr int kNoRing = 5; // when tapped
 
-	int id = 0;
-	int kind = 0; // 0 NPC, 2 monster, 3 mount, 5 see above
-	int taskState = 0; // 1 to accept, 2 under way, 3 to hand in
-	int logo = 0; // 1 to 4
-	int serialNum = 0; // tells NPCs of one id apart
-	int modelId = 0;
-	engine::Point pos;
-	std::string name;
-	int face = 0;
-	int value = 2; // sent with it; nothing shows it
+	int id = 0; // tolua_export
+	int kind = 0; // 0 NPC, 2 monster, 3 mount, 5 see above // tolua_export
+	int taskState = 0; // 1 to accept, 2 under way, 3 to hand in // tolua_export
+	int logo = 0; // 1 to 4 // tolua_export
+	int serialNum = 0; // tells NPCs of one id apart // tolua_export
+	int modelId = 0; // tolua_export
+	engine::Point pos; // tolua_export
+	std::string name; // tolua_export
+	int face = 0; // tolua_export
+	int value = 2; // sent with it; nothing shows it // tolua_export
 	NodeLink<NpcNode> node;
 }; // tolua_export
 
 // A monster that roams the map.
 struct MoveMonsterData final : __BaseStruct { // tolua_export
-	int Id = 0;
-	int Pic = 0;
-	std::string Name;
-	engine::Point Pos;
-	int Face = 0;
-	int Speed = 100;
-	int Type = 0;
-	int Level = 0;
+	MoveMonsterData() = default; // tolua_export
+
+	int Id = 0; // tolua_export
+	int Pic = 0; // tolua_export
+	std::string Name; // tolua_export
+	engine::Point Pos; // tolua_export
+	int Face = 0; // tolua_export
+	int Speed = 100; // tolua_export
+	int Type = 0; // tolua_export
+	int Level = 0; // tolua_export
 	NodeLink<MonsterNode> Monster;
 
 	int GetId() const { return Id; } // tolua_export

@@ -29,9 +29,9 @@ struct SkillDetail final : __BaseStruct { // tolua_export
 }; // tolua_export
 
 // What raising a skill to a level costs.
-struct SkillLevelUpInfo final : __BaseStruct {
-	int skillId = 0;
-	int level = 0;
-	int skillPoint = 0;
-	int coin = 0;
-};
+struct SkillLevelUpInfo final : __BaseStruct { // tolua_export
+	int skillId = 0; // tolua_export
+	int level = 0; // tolua_export
+	int skillPoint = 0; // tolua_export
+	int coin = 0; // tolua_export
+}; // tolua_export

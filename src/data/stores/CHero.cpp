@@ -89,8 +89,11 @@ void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {
 
 SkillDetail* CHero::GetSkillDetailById(int id) { return FindPtrBy(&SkillDetail::id, id, skills); }
 
+// Not a stable sort: medals of one value stand as these swaps leave them.
 void CHero::SortMedalList() {
-	std::stable_sort(medals.begin(), medals.end(), [](const MedalInfo& a, const MedalInfo& b) { return a.value > b.value; });
+	for (auto one = medals.begin(); one != medals.end(); ++one)
+		for (auto later = one + 1; later != medals.end(); ++later)
+			if (one->value < later->value) std::iter_swap(one, later);
 }
 
 // ---- Mounts and wings

@@ -85,7 +85,7 @@ public:
 	bool IsJingJieCanUpgrate() const; // tolua_export
 	bool IsInSpaicialScene(); // tolua_export
 	void SetMaxNearNumByMap(int mapId) { MaxNearNum = mapId == -1 ? 0 : 20; } // tolua_export
-	void UpdateMyJieYiZhanDuiData() {} // tolua_export
+	void UpdateMyJieYiZhanDuiData(...) {} // tolua_export
 
 	HeroData& GetRenShenGuoOtherHeroInfo() { return renShenGuoHero; } // tolua_export
 	HeroData& GetOtherHeroInfo() { return otherHero; } // tolua_export

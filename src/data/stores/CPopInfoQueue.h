@@ -29,7 +29,7 @@ struct QueueData { // tolua_export
 // The in-game layer shows them one after another, when it can.
 class CPopInfoQueue { // tolua_export
 public:
-	using QueueData = ::QueueData;
+	using QueueData = ::QueueData; // tolua_export
 
 	void Add(int kind, int a, int b, const std::string& text1, const std::string& text2); // tolua_export
 	bool GetHead(QueueData& out) const; // tolua_export

@@ -1,22 +1,21 @@
 #include "data/stores/CShenQi.h"
-#include <algorithm>
+#include <unordered_set>
 
-CShenQi::~CShenQi() { ClearGoals(); }
-
-UnitTarget* CShenQi::AddUnit() { return m_units.emplace_back(new UnitTarget); }
-SingleStageTarget* CShenQi::AddTarget() { return m_targets.emplace_back(new SingleStageTarget); }
+UnitTarget* CShenQi::AddUnit() { return m_units.emplace_back(m_ownedUnits.emplace_back(std::make_unique<UnitTarget>()).get()); }
+SingleStageTarget* CShenQi::AddTarget() { return m_targets.emplace_back(m_ownedTargets.emplace_back(std::make_unique<SingleStageTarget>()).get()); }
 
 void CShenQi::ClearGoals() {
-	for (UnitTarget* unit : m_units) delete unit;
 	m_units.clear();
-	SetAllTarget({});
+	m_targets.clear();
+	m_ownedUnits.clear();
+	m_ownedTargets.clear();
 }
 
+// Each once, and none that a script has kept from before ClearGoals.
 void CShenQi::SetAllTarget(const std::vector<SingleStageTarget*>& targets) {
-	std::vector<SingleStageTarget*> kept;
+	std::unordered_set<const SingleStageTarget*> unused;
+	for (const auto& target : m_ownedTargets) unused.insert(target.get());
+	m_targets.clear();
 	for (SingleStageTarget* target : targets)
-		if (target && std::find(kept.begin(), kept.end(), target) == kept.end()) kept.push_back(target);
-	m_targets.swap(kept);
-	for (SingleStageTarget* old : kept)
-		if (std::find(m_targets.begin(), m_targets.end(), old) == m_targets.end()) delete old;
+		if (unused.erase(target)) m_targets.push_back(target);
 }

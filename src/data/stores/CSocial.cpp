@@ -19,9 +19,12 @@ void CSocial::SortFriendList(std::vector<FriendsData>& list) const {
 	std::stable_sort(list.begin() + (list.front().id == 0), list.end(), [](const FriendsData& a, const FriendsData& b) { return a.mapId > b.mapId; });
 }
 
+void CSocial::PutFriend(int id, const FriendsData& entry) {
+	if (entry.id != 0 || HasService()) ReplaceOrAppend(&FriendsData::id, id, m_friendData, entry);
+}
+
 void CSocial::UpdateFriendList(int id, const FriendsData& entry) {
-	if (entry.id == 0 && !HasService()) return;
-	ReplaceOrAppend(&FriendsData::id, id, m_friendData, entry);
+	PutFriend(id, entry);
 	SortFriendList(m_friendData);
 }
 

@@ -53,6 +53,7 @@ struct DataMgr::Stores {
 };
 
 DataMgr::DataMgr() : m_stores(*new Stores) {}
+DataMgr::~DataMgr() { delete &m_stores; }
 
 DataMgr* DataMgr::GetInstance() {
 	static DataMgr* data = new DataMgr;

@@ -41,28 +41,33 @@ struct ShopMysteryInfo;
 // each in a header of its own.
 class DataMgr { // tolua_export
 public:
-	using CAccount = ::CAccount;
-	using CBattleNumAni = ::CBattleNumAni;
-	using CChallenge = ::CChallenge;
-	using CChat = ::CChat;
-	using CClimbTower = ::CClimbTower;
-	using CCopy = ::CCopy;
-	using CDailyBoss = ::CDailyBoss;
-	using CEquip = ::CEquip;
-	using CFaction = ::CFaction;
-	using CGuide = ::CGuide;
-	using CHero = ::CHero;
+	using CAccount = ::CAccount; // tolua_export
+	using CBattleNumAni = ::CBattleNumAni; // tolua_export
+	using CChallenge = ::CChallenge; // tolua_export
+	using CChat = ::CChat; // tolua_export
+	using CClimbTower = ::CClimbTower; // tolua_export
+	using CCopy = ::CCopy; // tolua_export
+	using CDailyBoss = ::CDailyBoss; // tolua_export
+	using CEquip = ::CEquip; // tolua_export
+	using CFaction = ::CFaction; // tolua_export
+	using CGuide = ::CGuide; // tolua_export
+	using CHero = ::CHero; // tolua_export
 	using CJiaYuan = ::CJiaYuan;
-	using CJieYi = ::CJieYi;
-	using CMainMenu = ::CMainMenu;
-	using CPet = ::CPet;
-	using CPopInfoQueue = ::CPopInfoQueue;
-	using CShenQi = ::CShenQi;
-	using CShieldModule = ::CShieldModule;
-	using CSocial = ::CSocial;
+	using CJieYi = ::CJieYi; // tolua_export
+	using CMainMenu = ::CMainMenu; // tolua_export
+	using CPet = ::CPet; // tolua_export
+	using CPopInfoQueue = ::CPopInfoQueue; // tolua_export
+	using CShenQi = ::CShenQi; // tolua_export
+	using CShieldModule = ::CShieldModule; // tolua_export
+	using CSocial = ::CSocial; // tolua_export
 	using CTask = ::CTask;
-	using CWarReport = ::CWarReport;
+	using CWarReport = ::CWarReport; // tolua_export
+	using InnerBindPhoneTime = ::EventTime; // tolua_export
+	using TangBaoCiFuTime = ::EventTime; // tolua_export
 
+	DataMgr(); // a second one, for a script alone // tolua_export
+	~DataMgr();
+	DataMgr(const DataMgr&) = delete;
 	static DataMgr* GetInstance(); // tolua_export
 	// Forgets everything, on the way back to the login. This object and the stores stay where they are, since scripts
 	// keep them; what stands in a store's lists is gone.
@@ -112,8 +117,6 @@ public:
 	bool GetPrivilegeShowRed(); // tolua_export
 
 private:
-	DataMgr();
-
 	struct Stores;
-	Stores& m_stores; // as long as the process runs
+	Stores& m_stores;
 }; // tolua_export

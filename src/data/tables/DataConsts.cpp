@@ -4,6 +4,12 @@
 DataConsts::DataConsts() : m_tables(new Tables) {}
 DataConsts::~DataConsts() { delete m_tables; }
 
+void DataConsts::ForgetTables() {
+	Tables*& tables = GetInstance()->m_tables;
+	Tables* old = std::exchange(tables, new Tables);
+	tables->forgotten.reset(old);
+}
+
 Tables::~Tables() {
 	for (CItem* item : items) delete item;
 }

@@ -3,6 +3,7 @@
 #include "engine/Types.h"
 #include <cstdint>
 #include <map>
+#include <memory>
 #include <string>
 #include <utility>
 #include <vector>
@@ -42,10 +43,10 @@ extern int G_SHOW_VERSION_CODE; // what the player sees
 // Records that are handed out belong to it and stay valid until the process ends. An id that is missing gives null or what stands beside the function.
 class DataConsts : public Singleton<DataConsts> { // tolua_export
 public:
-	DataConsts();
+	DataConsts(); // tolua_export
 	~DataConsts();
 	static DataConsts* GetInstance() { return Singleton::GetInstance(); } // tolua_export
-	static void FreeInstance() { Singleton::FreeInstance(); } // tolua_export
+	static void ForgetTables(); // as good as a new one; what was handed out stays valid // tolua_export as FreeInstance
 
 	void LoadFromFile(); // all tables, once; again only restores the texts
 	static void ReadIpAndClientVersion();
@@ -149,7 +150,7 @@ public:
 	const std::vector<CItem*>& GetItemList() const; // tolua_export
 	int GetItemMaxNum() const; // tolua_export
 	// Takes the item over, or answers false: the caller then keeps it.
-	bool AddItem(CItem* item); // tolua_export
+	bool AddItem(std::unique_ptr<CItem>&& item); // tolua_export
 	static int GetPetSkillIdByBookId(int bookItemId); // 0
 	int GetPetSkillBookOpt(int row, int column) const; // tolua_export
 	int GetPetSkillBookSize() const; // tolua_export
@@ -229,5 +230,5 @@ public:
 	std::vector<std::string> GetFlowerFallingImage() const; // tolua_export
 
 private:
-	Tables* const m_tables;
+	Tables* m_tables;
 }; // tolua_export

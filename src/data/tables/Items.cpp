@@ -45,12 +45,12 @@ CItem* DataConsts::getCItemByID(int itemId) const {
 	return place < 0 ? nullptr : m_tables->items[size_t(place)];
 }
 
-bool DataConsts::AddItem(CItem* item) {
+bool DataConsts::AddItem(std::unique_ptr<CItem>&& item) {
 	std::vector<CItem*>& items = m_tables->items;
 	if (!item || int(items.size()) >= m_tables->itemMaxNum) return false;
 	auto place = std::lower_bound(items.begin(), items.end(), item->m_id, IsBelow);
 	if (place != items.end() && (*place)->m_id == item->m_id) return false;
-	items.insert(place, item);
+	items.insert(place, item.release());
 	return true;
 }
 

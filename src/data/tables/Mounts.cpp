@@ -91,7 +91,7 @@ HeroEffectData DataConsts::GetEffectDataByInf(int kind, int id, int profession, 
 		bool grown = ascended && level > 120;
 		std::string body = Format("%s%d_%sd_", named(horseId ? "Ride/" : "hero/"), grown ? 1 : id, grown ? "fs_" : "");
 		const HorseResInfo& horse = m_tables->horses.Get(horseId);
-		add(body + horse.Png, body + horse.Ani);
+		add(horseId ? body + horse.Png : body, horseId ? body + horse.Ani : body);
 	} else if (kind == kMount) {
 		std::string name = "Ride/R_" + m_tables->horses.Get(id).Ani;
 		add(name, name);

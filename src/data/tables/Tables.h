@@ -10,6 +10,7 @@
 #include "data/records/Skill.h"
 #include <array>
 #include <map>
+#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -72,6 +73,8 @@ struct Tables {
 	Tables() = default;
 	Tables(const Tables&) = delete;
 	~Tables();
+
+	std::unique_ptr<Tables> forgotten; // the ones before: the stores and scripts may still point into them
 
 	std::map<int, std::string> texts;
 	std::vector<std::string> attributeNames, factionRankNames; // as they were when first asked for

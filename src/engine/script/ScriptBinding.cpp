@@ -1,4 +1,8 @@
 #include "engine/script/ScriptBinding.h"
+#include "engine/Log.h"
+#include <algorithm>
+#include <bitset>
+#include <new>
 #include <typeindex>
 #include <unordered_map>
 extern "C" {
@@ -7,12 +11,28 @@ extern "C" {
 
 namespace engine {
 
+// A record that belongs to scripts. Its handle and the handles of its parts share it.
+struct ScriptProperty : Ref {
+	ScriptProperty(void* object, void (*destroy)(void*)) : object(object), destroy(destroy) {}
+	~ScriptProperty() override {
+		if (object) destroy(object);
+	}
+	void* object; // null once the game has taken it
+	void (*const destroy)(void* object);
+};
+
 // What a script holds of a native object.
 struct ScriptObject {
 	void* object; // null once it has gone. A counted object's Ref
 	const ScriptClass* kind;
-	void (*destroy)(void* object); // null when it belongs to the game
 	const void* mark;
+	RefPtr<ScriptProperty> property; // the script's record that it is, or is a part of
+	std::optional<WeakPtr<Ref>> whole; // the counted object that it is a part of
+	bool isMade = false; // this is the handle that the script got for its record
+
+	void* get() const { return whole && !*whole ? nullptr : object; }
+	bool isOwned() const { return isMade && property && property->object; }
+	void drop() { *this = {nullptr, kind, mark, {}, {}}; }
 };
 static const char kObjects = 0; // marks our objects, and is their list's key in the registry
 
@@ -26,7 +46,7 @@ static std::unordered_map<std::type_index, const ScriptClass*>& kinds() { // wha
 }
 
 const ScriptClass* findScriptClass(const std::string& name) {
-	const auto found = classes().find(name);
+	const auto found = classes().find(name.substr(name.rfind(':') + 1)); // no two have one name, wherever they are nested
 	return found == classes().end() ? nullptr : found->second;
 }
 
@@ -65,19 +85,20 @@ static void pushObjects(lua_State* L) {
 	lua_rawget(L, LUA_REGISTRYINDEX);
 }
 
-static void newObject(lua_State* L, const ScriptObject& object) {
-	*static_cast<ScriptObject*>(lua_newuserdata(L, sizeof(ScriptObject))) = object;
-	luaL_getmetatable(L, object.kind->name);
+static ScriptObject* newObject(lua_State* L, void* object, const ScriptClass& kind) {
+	auto* made = new (lua_newuserdata(L, sizeof(ScriptObject))) ScriptObject{object, &kind, &kObjects, {}, {}};
+	luaL_getmetatable(L, kind.name);
 	lua_setmetatable(L, -2);
 	lua_pushvalue(L, TOLUA_NOPEER); // no fields of the script's own yet
 	lua_setfenv(L, -2);
+	return made;
 }
 
 void pushObject(lua_State* L, const void* object, const ScriptClass& kind) {
 	void* plain = const_cast<void*>(object);
 	if (!plain) return lua_pushnil(L);
 	if (!kind.name) return lua_pushlightuserdata(L, plain);
-	if (!kind.toRef) return newObject(L, {plain, &kind, nullptr, &kObjects});
+	if (!kind.toRef) return void(newObject(L, plain, kind));
 
 	Ref* counted = kind.toRef(plain);
 	pushObjects(L);
@@ -85,7 +106,7 @@ void pushObject(lua_State* L, const void* object, const ScriptClass& kind) {
 	lua_rawget(L, -2);
 	if (lua_isnil(L, -1)) {
 		lua_pop(L, 1);
-		newObject(L, {counted, &kindOf(counted), nullptr, &kObjects});
+		newObject(L, counted, kindOf(counted));
 		lua_pushlightuserdata(L, counted);
 		lua_pushvalue(L, -2);
 		lua_rawset(L, -4);
@@ -95,32 +116,59 @@ void pushObject(lua_State* L, const void* object, const ScriptClass& kind) {
 }
 
 void pushNewObject(lua_State* L, void* object, const ScriptClass& kind, void (*destroy)(void*)) {
-	if (kind.name) return newObject(L, {object, &kind, destroy, &kObjects});
-	destroy(object);
-	lua_pushnil(L);
+	const auto property = RefPtr<ScriptProperty>::adopt(new ScriptProperty(object, destroy));
+	if (!kind.name) return lua_pushnil(L);
+	ScriptObject* made = newObject(L, object, kind);
+	made->property = property;
+	made->isMade = true;
+}
+
+// The value on top, or all in it when it is a list.
+static void tie(lua_State* L, const ScriptObject& owner) {
+	if (lua_istable(L, -1)) {
+		for (lua_pushnil(L); lua_next(L, -2); lua_pop(L, 1)) tie(L, owner);
+		return;
+	}
+	ScriptObject* part = objectAt(L, -1);
+	if (!part || part->isMade || part->kind->toRef) return;
+	part->property = owner.property;
+	part->whole = owner.whole;
+	if (owner.kind->toRef) part->whole = WeakPtr<Ref>(static_cast<Ref*>(owner.object));
+}
+
+void tieToOwner(lua_State* L, int arguments) {
+	for (int at = 1; at <= arguments; ++at) {
+		const ScriptObject* owner = objectAt(L, at);
+		if (owner && (owner->property || owner->whole || (at == 1 && owner->kind->toRef))) return tie(L, *owner);
+	}
+}
+
+bool isScriptsOwn(lua_State* L, int at, const ScriptClass& kind) {
+	const ScriptObject* found = objectAt(L, at);
+	return found && found->kind == &kind && found->isOwned();
+}
+
+void takeFromScript(lua_State* L, int at) {
+	if (const ScriptObject* found = objectAt(L, at); found && found->property) found->property->object = nullptr;
 }
 
 void* toObject(lua_State* L, int at, const ScriptClass& kind) {
 	if (!kind.name) return lua_islightuserdata(L, at) ? lua_touserdata(L, at) : nullptr;
 	const ScriptObject* found = objectAt(L, at);
-	if (!found || !found->object) return nullptr;
+	if (!found || !found->get()) return nullptr;
 	if (kind.fromRef) return found->kind->fromRef ? kind.fromRef(static_cast<Ref*>(found->object)) : nullptr;
 	return derives(found->kind, kind) ? found->object : nullptr;
 }
 
 const char* whyNoObject(lua_State* L, int at, const ScriptClass& kind) {
 	const ScriptObject* found = objectAt(L, at);
-	if (found && !found->object) return "an object that still lives";
+	if (found && !found->get()) return "an object that still lives";
 	return kind.name ? kind.name : "a pointer";
-}
-
-static void destroy(ScriptObject* made) {
-	if (void* object = std::exchange(made->object, nullptr)) made->destroy(object);
 }
 
 static int collect(lua_State* L) {
 	ScriptObject* dropped = objectAt(L, 1);
-	if (dropped && dropped->destroy) destroy(dropped);
+	if (dropped && !dropped->kind->toRef) dropped->drop();
 	return 0;
 }
 
@@ -131,10 +179,11 @@ static int isSame(lua_State* L) {
 	return 1;
 }
 
-int deleteObject(lua_State* L) {
+// What the game has taken over stays.
+static int deleteObject(lua_State* L) {
 	ScriptObject* found = objectAt(L, 1);
-	luaL_argcheck(L, found && found->destroy, 1, "only what a script made can be deleted");
-	destroy(found);
+	luaL_argcheck(L, found && (found->isMade || !found->object), 1, "only what a script made can be deleted");
+	found->drop();
 	return 0;
 }
 
@@ -161,9 +210,10 @@ static int cast(lua_State* L) {
 		if (object && kind->toRef) object = kind->fromRef(kind->toRef(object));
 	} else if (const ScriptObject* found = objectAt(L, 1)) {
 		object = toObject(L, 1, *kind);
-		if (!object && !kind->toRef && derives(kind, *found->kind)) object = found->object; // a record known by its base
+		if (!object && !kind->toRef && derives(kind, *found->kind)) object = found->get(); // a record known by its base
 	}
 	pushObject(L, object, *kind);
+	tieToOwner(L, 1);
 	return 1;
 }
 
@@ -181,35 +231,78 @@ void openScriptObjects(lua_State* L) {
 	lua_rawset(L, LUA_REGISTRYINDEX);
 }
 
-// ---- Calls. A native function's closure holds the function, the class it is called on, what was declared before under its
-// name, and the name.
+// ---- Calls
 
 static const ScriptClass kNobody; // called on nothing: a global function
 
-ScriptCallee::ScriptCallee(lua_State* L, ScriptMistake& mistake) : function(lua_touserdata(L, lua_upvalueindex(1))) {
-	const auto* kind = static_cast<const ScriptClass*>(lua_touserdata(L, lua_upvalueindex(2)));
-	if (kind == &kNobody) {
-		first = 1;
-	} else if (kind) {
-		self = toObject(L, 1, *kind);
-		if (!self) mistake.add(1, whyNoObject(L, 1, *kind));
-	} else if (!lua_istable(L, 1) && !lua_isuserdata(L, 1)) {
-		mistake.add(1, "the class, as in Class:function()");
+// One native function. Its closure holds it, and the closure of what was declared before under its name.
+struct ScriptFunction {
+	ScriptSignature signature;
+	void* function;
+	const ScriptClass* self; // null: called on its class, MsgDealMgr:QueryMailSend(1)
+	const char* name;
+	const ScriptFunction* before;
+
+	int first() const { return self == &kNobody ? 1 : 2; }
+};
+
+static int attempt(lua_State* L, const ScriptFunction& function, ScriptMistake& mistake) {
+	ScriptCallee callee{function.function, nullptr, function.first()};
+	if (!function.self) {
+		if (!lua_istable(L, 1) && !lua_isuserdata(L, 1)) mistake.add(1, "the class, as in Class:function()");
+	} else if (function.self != &kNobody) {
+		callee.self = toObject(L, 1, *function.self);
+		if (!callee.self) mistake.add(1, whyNoObject(L, 1, *function.self));
 	}
+	return function.signature.run(L, callee, mistake);
 }
 
-int refuseCall(lua_State* L, const ScriptMistake& mistake) {
-	const int before = lua_upvalueindex(3);
-	if (lua_isnil(L, before)) {
-		const int number = lua_touserdata(L, lua_upvalueindex(2)) == &kNobody ? mistake.at : mistake.at - 1;
-		const char* got = lua_isnone(L, mistake.at) ? "nothing" : tolua_typename(L, mistake.at);
-		const char* place = number > 0 ? lua_pushfstring(L, "argument %d", number) : "self";
-		return luaL_error(L, "%s: %s expected as %s, got %s", lua_tostring(L, lua_upvalueindex(4)), mistake.expected, place, got);
+static uint32_t argumentsOfType(lua_State* L, int first, int type) {
+	uint32_t bits = 0;
+	for (int i = 0; i < 32 && first + i <= lua_gettop(L); ++i) bits |= uint32_t(lua_type(L, first + i) == type) << i;
+	return bits;
+}
+
+// Numbers pass as texts and texts as numbers, yet of several functions with one name those that need less of it are tried first.
+// A text that has to pass as a number weighs more than any numbers that pass as texts.
+static size_t misfitOf(const ScriptSignature& signature, uint32_t numbers, uint32_t texts) {
+	return std::bitset<32>(signature.numbers & texts).count() * 32 + std::bitset<32>(signature.texts & numbers).count();
+}
+
+static int callFromScript(lua_State* L) {
+	const auto* last = static_cast<const ScriptFunction*>(lua_touserdata(L, lua_upvalueindex(1)));
+	const uint32_t numbers = last->before ? argumentsOfType(L, last->first(), LUA_TNUMBER) : 0;
+	const uint32_t texts = last->before ? argumentsOfType(L, last->first(), LUA_TSTRING) : 0;
+	ScriptMistake told; // that of the first declared
+	for (size_t wanted = 0; wanted != SIZE_MAX;) {
+		size_t next = SIZE_MAX;
+		for (const ScriptFunction* one = last; one; one = one->before) {
+			const size_t misfit = last->before ? misfitOf(one->signature, numbers, texts) : 0;
+			if (misfit > wanted) next = std::min(next, misfit);
+			if (misfit != wanted) continue;
+			ScriptMistake mistake;
+			const int results = attempt(L, *one, mistake);
+			if (!mistake.expected) return results;
+			if (!one->before) told = mistake;
+		}
+		wanted = next;
 	}
-	lua_pushvalue(L, before);
-	lua_insert(L, 1);
-	lua_call(L, lua_gettop(L) - 1, LUA_MULTRET);
-	return lua_gettop(L);
+	const int number = told.at - last->first() + 1;
+	const char* got = lua_isnone(L, told.at) ? "nothing" : tolua_typename(L, told.at);
+	const char* place = number > 0 ? lua_pushfstring(L, "argument %d", number) : "self";
+	return luaL_error(L, "%s: %s expected as %s, got %s", last->name, told.expected, place, got);
+}
+
+// Takes the place of what is on top: what had that name so far.
+static void pushFunction(lua_State* L, ScriptFunction function) {
+	if (lua_tocfunction(L, -1) == callFromScript) {
+		lua_getupvalue(L, -1, 1);
+		function.before = static_cast<const ScriptFunction*>(lua_touserdata(L, -1));
+		lua_pop(L, 1);
+	}
+	new (lua_newuserdata(L, sizeof(ScriptFunction))) ScriptFunction(function);
+	lua_insert(L, -2);
+	lua_pushcclosure(L, callFromScript, 2);
 }
 
 // ---- Declarations
@@ -243,19 +336,30 @@ void ScriptTable::begin(const char* name, const char* base) {
 	}
 }
 
-void ScriptTable::add(const char* name, lua_CFunction call, void* function, const ScriptClass* self) {
+void ScriptTable::add(const char* name, ScriptSignature signature, void* function, const ScriptClass* self) {
 	lua_State* L = m_state;
 	lua_pushstring(L, name);
-	lua_pushlightuserdata(L, function);
-	lua_pushlightuserdata(L, const_cast<ScriptClass*>(m_kind == &kNobody ? m_kind : self));
-	lua_pushstring(L, name);
-	lua_rawget(L, -5); // of several functions with one name the last is tried first
-	lua_pushstring(L, name);
-	lua_pushcclosure(L, call, 4);
+	lua_pushvalue(L, -1);
+	lua_rawget(L, -3);
+	pushFunction(L, {signature, function, m_kind == &kNobody ? m_kind : self, name, nullptr});
 	lua_rawset(L, -3);
 }
 
-void ScriptTable::addAccess(const char* table, const char* name, lua_CFunction call, void* find) {
+void ScriptTable::addDelete() {
+	lua_pushliteral(m_state, "delete");
+	lua_pushcfunction(m_state, deleteObject);
+	lua_rawset(m_state, -3);
+}
+
+void ScriptTable::nested(const char* name, const ScriptClass& kind) {
+	if (!Check(kind.name)) return;
+	classes()[name] = &kind;
+	lua_pushstring(m_state, name);
+	lua_getglobal(m_state, kind.name);
+	lua_rawset(m_state, -3);
+}
+
+void ScriptTable::addAccess(const char* table, const char* name, ScriptSignature signature, void* find) {
 	lua_State* L = m_state;
 	lua_pushstring(L, table);
 	lua_rawget(L, -2);
@@ -266,11 +370,8 @@ void ScriptTable::addAccess(const char* table, const char* name, lua_CFunction c
 		lua_pushvalue(L, -2);
 		lua_rawset(L, -4);
 	}
-	lua_pushlightuserdata(L, find);
-	lua_pushlightuserdata(L, const_cast<ScriptClass*>(m_kind));
 	lua_pushnil(L);
-	lua_pushstring(L, name);
-	lua_pushcclosure(L, call, 4);
+	pushFunction(L, {signature, find, m_kind, name, nullptr});
 	lua_setfield(L, -2, name);
 	lua_pop(L, 1);
 }

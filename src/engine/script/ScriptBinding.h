@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/Node.h"
+#include "engine/Singleton.h"
 #include "engine/script/Handler.h"
 #include <lua.hpp>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -13,6 +15,8 @@
 // Numbers, texts and truth values cross as such, lists and maps as tables, script functions as ScriptHandler, objects of
 // marked classes as themselves. What a function changes through a reference (int&, std::string&, a list) comes back as
 // a further result.
+// What a script made or got as a copy lives until the script has dropped it and all parts of it that getters handed out.
+// A part of a node gives a clean error once the node has gone. A `std::unique_ptr<T>&&` parameter takes a record from the script.
 // Everything that scripts pass is checked before the native function runs, and no script error is raised while C++ objects
 // are alive that would have to be destroyed.
 namespace engine {
@@ -33,7 +37,9 @@ void pushObject(lua_State* L, const void* object, const ScriptClass& kind);
 void pushNewObject(lua_State* L, void* object, const ScriptClass& kind, void (*destroy)(void*)); // which the script owns
 void* toObject(lua_State* L, int at, const ScriptClass& kind); // null when it is none of these, or gone
 const char* whyNoObject(lua_State* L, int at, const ScriptClass& kind);
-int deleteObject(lua_State* L);
+bool isScriptsOwn(lua_State* L, int at, const ScriptClass& kind); // a whole record of this very class
+void takeFromScript(lua_State* L, int at); // such a record is the game's from now on
+void tieToOwner(lua_State* L, int arguments); // the records in the value on top may be parts of what stands at 1 to `arguments`
 void forgetObject(lua_State* L, Ref* object);
 
 // ---- Values: read() answers whether there was one; push<true>() hands over copies, push<false>() what stays the game's.
@@ -135,6 +141,16 @@ template <class T> struct ScriptValue<std::unique_ptr<T>> : PlainScriptValue {
 	}
 };
 
+// A result that may be missing: nil.
+template <class T> struct ScriptValue<std::optional<T>> : PlainScriptValue {
+	template <bool copy> static void push(lua_State* L, const std::optional<T>& value) {
+		if (value)
+			ScriptValue<T>::template push<copy>(L, *value);
+		else
+			lua_pushnil(L);
+	}
+};
+
 template <> struct ScriptValue<ScriptHandler> : PlainScriptValue {
 	static const char* problem(lua_State*, int) { return "a function"; }
 	static bool read(lua_State* L, int at, ScriptHandler& out) {
@@ -184,7 +200,7 @@ template <> struct ScriptValue<Color> : ScriptNumbers<Color, uint8_t> {
 	static constexpr Member kNumbers[] = {{"r", &Color::r}, {"g", &Color::g}, {"b", &Color::b}};
 };
 
-// Lists are tables that count from 1.
+// Lists are tables that count from 1; nil is an empty one.
 template <bool copy, class List> void pushList(lua_State* L, const List& list) {
 	lua_createtable(L, int(std::size(list)), 0);
 	int at = 0;
@@ -197,7 +213,7 @@ template <bool copy, class List> void pushList(lua_State* L, const List& list) {
 template <class T> struct ScriptValue<std::vector<T>> : PlainScriptValue {
 	static const char* problem(lua_State*, int) { return "a list of the right values"; }
 	static bool read(lua_State* L, int at, std::vector<T>& out) {
-		if (!lua_istable(L, at)) return false;
+		if (!lua_istable(L, at) && !lua_isnil(L, at)) return false;
 		const int count = int(lua_objlen(L, at));
 		std::vector<T> list;
 		list.reserve(size_t(count));
@@ -266,8 +282,8 @@ struct ScriptMistake {
 		if (!expected || where < at) *this = {where, what};
 	}
 };
-// Tries the function that was declared before under the same name, or raises the script error.
-int refuseCall(lua_State* L, const ScriptMistake& mistake);
+
+struct ScriptRest {}; // stands for `...`: any further arguments, which nobody reads
 
 // One parameter while its function runs.
 template <class T, bool = ScriptValue<std::remove_cv_t<std::remove_reference_t<T>>>::isObject> class ScriptArgument {
@@ -308,59 +324,99 @@ private:
 	Object* m_object;
 };
 
-// What a script's call hands to a native function before its parameters.
-struct ScriptCallee {
-	ScriptCallee(lua_State* L, ScriptMistake& mistake); // reads the object, or skips the class: MsgDealMgr:QueryMailSend(1)
-	void* function;
-	void* self = nullptr;
-	int first = 2; // where the parameters begin
+template <> class ScriptArgument<ScriptRest, true> {
+public:
+	ScriptArgument(lua_State*, int, ScriptMistake&) {}
+	ScriptRest get() { return {}; }
+	int giveBack(lua_State*) const { return 0; }
 };
 
-// Made once for each list of types, not for each function: there are thousands of those.
+// A record that the function may keep. The script's own changes hands; of anything else the function gets a copy.
+template <class T> class ScriptArgument<std::unique_ptr<T>&&, false> {
+public:
+	ScriptArgument(lua_State* L, int at, ScriptMistake& mistake) : m_state(L), m_at(at), m_isLent(isScriptsOwn(L, at, scriptClass<T>)) {
+		T* object = nullptr;
+		if (!ScriptValue<T*>::read(L, at, object)) mistake.add(at, ScriptValue<T*>::problem(L, at));
+		m_object.reset(m_isLent || !object ? object : new T(*object));
+	}
+	~ScriptArgument() {
+		if (m_isLent && !m_object.release()) takeFromScript(m_state, m_at);
+	}
+	std::unique_ptr<T>&& get() { return std::move(m_object); }
+	int giveBack(lua_State*) const { return 0; }
+
+private:
+	lua_State* const m_state;
+	const int m_at;
+	const bool m_isLent;
+	std::unique_ptr<T> m_object;
+};
+
+// What a script's call hands to a native function before its parameters.
+struct ScriptCallee {
+	void* function;
+	void* self;
+	int first; // where the parameters begin
+};
+
+// How functions with one list of types are called. Made once for each list, not for each function: there are thousands of those.
+struct ScriptSignature {
+	int (*run)(lua_State* L, const ScriptCallee& callee, ScriptMistake& mistake); // answers how many results; nothing runs after a mistake
+	uint32_t numbers = 0, texts = 0; // a bit for each parameter that is one
+};
+
+template <class T> constexpr bool isScriptNumber = (std::is_arithmetic_v<T> || std::is_enum_v<T>)&&!std::is_same_v<T, bool> && !std::is_same_v<T, char>;
+template <class T> constexpr bool isScriptText = std::is_same_v<T, std::string> || std::is_same_v<T, std::string_view> || std::is_same_v<T, const char*>;
+
+template <bool copy, class Value, class Result> void pushResult(lua_State* L, Result&& result) {
+	const int arguments = lua_gettop(L);
+	ScriptValue<Value>::template push<copy>(L, std::forward<Result>(result));
+	if constexpr (!std::is_arithmetic_v<Value> && !isScriptText<Value>) tieToOwner(L, arguments);
+}
+
 template <class Result, class... Parameters> int runFromScript(lua_State* L, const ScriptCallee& callee, const ScriptMistake& mistake, ScriptArgument<Parameters>&&... arguments) {
-	if (mistake.expected) return -1;
+	if (mistake.expected) return 0;
 	const auto function = reinterpret_cast<Result (*)(void*, Parameters...)>(callee.function);
 	int results = 0;
 	if constexpr (std::is_void_v<Result>)
 		function(callee.self, arguments.get()...);
 	else {
-		using Value = std::remove_cv_t<std::remove_reference_t<Result>>;
-		ScriptValue<Value>::template push<!std::is_reference_v<Result>>(L, function(callee.self, arguments.get()...));
+		pushResult<!std::is_reference_v<Result>, std::remove_cv_t<std::remove_reference_t<Result>>>(L, function(callee.self, arguments.get()...));
 		results = 1;
 	}
 	((results += arguments.giveBack(L)), ...);
 	return results;
 }
 
-template <class Result, class... Parameters> struct ScriptCall {
-	static int run(lua_State* L) { return run(L, std::index_sequence_for<Parameters...>()); }
-	template <size_t... I> static int run(lua_State* L, std::index_sequence<I...>) {
-		ScriptMistake mistake;
-		const ScriptCallee callee(L, mistake);
+template <class Result, class Places, class... Parameters> struct ScriptCall;
+template <class Result, size_t... I, class... Parameters> struct ScriptCall<Result, std::index_sequence<I...>, Parameters...> {
+	static int run(lua_State* L, const ScriptCallee& callee, ScriptMistake& mistake) {
 		const int end = callee.first + int(sizeof...(Parameters));
-		if (!lua_isnoneornil(L, end)) mistake.add(end, "no further argument");
-		const int results = runFromScript<Result, Parameters...>(L, callee, mistake, ScriptArgument<Parameters>(L, callee.first + int(I), mistake)...);
-		return results < 0 ? refuseCall(L, mistake) : results;
+		if (!(std::is_same_v<Parameters, ScriptRest> || ...) && !lua_isnoneornil(L, end)) mistake.add(end, "no further argument");
+		return runFromScript<Result, Parameters...>(L, callee, mistake, ScriptArgument<Parameters>(L, callee.first + int(I), mistake)...);
 	}
+	static constexpr ScriptSignature kSignature{run,
+		(0u | ... | (uint32_t(isScriptNumber<std::decay_t<Parameters>>) << I)),
+		(0u | ... | (uint32_t(isScriptText<std::decay_t<Parameters>>) << I))};
 };
 
 // Fields: the native function finds them in their object.
 template <class Value> struct ScriptField {
-	static Value& find(lua_State* L) {
-		ScriptMistake mistake;
-		const ScriptCallee callee(L, mistake);
-		if (mistake.expected) refuseCall(L, mistake);
-		return reinterpret_cast<Value& (*)(void*)>(callee.function)(callee.self);
-	}
-	static int get(lua_State* L) {
-		ScriptValue<std::remove_cv_t<Value>>::template push<false>(L, find(L));
+	static Value& find(const ScriptCallee& callee) { return reinterpret_cast<Value& (*)(void*)>(callee.function)(callee.self); }
+	static int get(lua_State* L, const ScriptCallee& callee, ScriptMistake& mistake) {
+		if (!mistake.expected) pushResult<false, std::remove_cv_t<Value>>(L, find(callee));
 		return 1;
 	}
-	static int set(lua_State* L) {
-		if (!ScriptValue<Value>::read(L, 2, find(L))) refuseCall(L, {2, ScriptValue<Value>::problem(L, 2)});
+	static int set(lua_State* L, const ScriptCallee& callee, ScriptMistake& mistake) {
+		if (!mistake.expected && !ScriptValue<Value>::read(L, 2, find(callee))) mistake.add(2, ScriptValue<Value>::problem(L, 2));
 		return 0;
 	}
 };
+
+template <class T, class... Arguments> std::unique_ptr<T> makeForScript(Arguments&&... arguments) {
+	if constexpr (std::is_base_of_v<Singleton<T>, T>) T::GetInstance(); // else the script's would become the game's one, and have two owners
+	return std::make_unique<T>(std::forward<Arguments>(arguments)...);
+}
 
 // ---- Declarations
 
@@ -388,30 +444,32 @@ public:
 
 	// The first parameter is the object; a class's own function and a global one leave it alone.
 	template <class Result, class... Parameters> void method(const char* name, Result (*function)(void*, Parameters...)) {
-		add(name, ScriptCall<Result, Parameters...>::run, reinterpret_cast<void*>(function), m_kind);
+		add(name, ScriptCall<Result, std::index_sequence_for<Parameters...>, Parameters...>::kSignature, reinterpret_cast<void*>(function), m_kind);
 	}
 	template <class Result, class... Parameters> void function(const char* name, Result (*function)(void*, Parameters...)) {
-		add(name, ScriptCall<Result, Parameters...>::run, reinterpret_cast<void*>(function), nullptr);
+		add(name, ScriptCall<Result, std::index_sequence_for<Parameters...>, Parameters...>::kSignature, reinterpret_cast<void*>(function), nullptr);
 	}
 	// Pet(), Pet:new(): lives until the script drops it or calls its delete().
 	template <class T, class... Parameters> void constructor(std::unique_ptr<T> (*make)(void*, Parameters...)) {
 		for (const char* name : {"new", "new_local", ".call"}) function(name, make);
-		add("delete", deleteObject, nullptr, nullptr);
+		addDelete();
 	}
 	template <class Value> void field(const char* name, Value& (*find)(void*)) {
-		addAccess(".get", name, ScriptField<Value>::get, reinterpret_cast<void*>(find));
-		if constexpr (!std::is_const_v<Value>) addAccess(".set", name, ScriptField<Value>::set, reinterpret_cast<void*>(find));
+		addAccess(".get", name, {ScriptField<Value>::get}, reinterpret_cast<void*>(find));
+		if constexpr (!std::is_const_v<Value>) addAccess(".set", name, {ScriptField<Value>::set}, reinterpret_cast<void*>(find));
 	}
 	template <class T> void constant(const char* name, const T& value) {
 		lua_pushstring(m_state, name);
 		ScriptValue<std::decay_t<T>>::template push<true>(m_state, value);
 		lua_rawset(m_state, -3);
 	}
+	void nested(const char* name, const ScriptClass& kind); // DataMgr.CHero, and "DataMgr::CHero" in a cast
 
 private:
 	void begin(const char* name, const char* base);
-	void add(const char* name, lua_CFunction call, void* function, const ScriptClass* self);
-	void addAccess(const char* table, const char* name, lua_CFunction call, void* find);
+	void add(const char* name, ScriptSignature signature, void* function, const ScriptClass* self);
+	void addAccess(const char* table, const char* name, ScriptSignature signature, void* find);
+	void addDelete();
 	lua_State* const m_state;
 	const int m_top;
 	const ScriptClass* m_kind = nullptr;

@@ -31,6 +31,16 @@ std::string AnsiToUtf8(const std::string& text) { return text; }
 int Utf8ToUnicode(char* out, int outSize, const char* text, int length) { return Utf16::FromUtf8(out, outSize, text, length); }
 int UnicodeToUtf8(char* out, int outSize, const char* text, int length) { return Utf16::ToUtf8(out, outSize, text, length); }
 
+static int ConvertInto(std::string& out, int outSize, std::string_view text, int length, int (*convert)(char*, int, const char*, int)) {
+	text = text.substr(0, size_t(std::max(length, 0)));
+	out.resize(std::min(size_t(std::max(outSize, 0)), 2 * text.size())); // neither way does a text grow more
+	out.resize(size_t(convert(out.data(), int(out.size()), text.data(), int(text.size()))));
+	return int(out.size());
+}
+
+int Utf8ToUnicode(std::string& out, int outSize, std::string_view text, int length) { return ConvertInto(out, outSize, text, length, Utf8ToUnicode); }
+int UnicodeToUtf8(std::string& out, int outSize, std::string_view text, int length) { return ConvertInto(out, outSize, text, length, UnicodeToUtf8); }
+
 int Calc_utf8_len(char lead) {
 	int length = 1;
 	for (int longer : {0xC0, 0xE0, 0xF0, 0xF8, 0xFC}) length += static_cast<unsigned char>(lead) >= longer;
@@ -109,7 +119,7 @@ int My_strnicmp(const char* a, const char* b, int count) {
 	}
 }
 
-bool IsSameStr(const std::string& a, const std::string& b) { return a == b; }
+bool IsSameStr(const std::string& a, const std::string& b) { return std::strcmp(a.c_str(), b.c_str()) == 0; }
 
 bool IsNumAndLetterOnly(const std::string& text) {
 	return std::all_of(text.begin(), text.end(), [](char c) { return (c >= '0' && c <= '9') || (ToLower(c) >= 'a' && ToLower(c) <= 'z'); });

@@ -16,7 +16,7 @@ std::string IntToStr(int value); // tolua_export
 std::string FloatToStr(float value); // tolua_export
 int StrToInt(const std::string& text); // tolua_export
 float StrToFloat(const std::string& text); // tolua_export
-bool IsSameStr(const std::string& a, const std::string& b); // tolua_export
+bool IsSameStr(const std::string& a, const std::string& b); // up to their first zero bytes // tolua_export
 bool IsNumAndLetterOnly(const std::string& text); // tolua_export
 bool IsBeginWith(const std::string& text, char first); // tolua_export
 bool IsEndWidth(const std::string& text, char last); // tolua_export
@@ -31,9 +31,10 @@ int ReadBeforeCharFloat(const std::string& text, char separator, int start, floa
 int splitStr(std::vector<std::string>& out, const std::string& text, char separator); // tolua_export
 
 // Conversions for the wire; they answer the number of bytes written and stop at the first broken sequence or when out is full.
-// Not for scripts, whose texts can't be written into.
 int Utf8ToUnicode(char* out, int outSize, const char* text, int length);
 int UnicodeToUtf8(char* out, int outSize, const char* text, int length);
+int Utf8ToUnicode(std::string& out, int outSize, std::string_view text, int length); // tolua_export
+int UnicodeToUtf8(std::string& out, int outSize, std::string_view text, int length); // tolua_export
 
 int Calc_utf8_len(char lead);
 int get_utf8_length(const std::string& text);

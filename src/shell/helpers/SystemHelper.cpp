@@ -5,6 +5,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/platform/Clock.h"
+#include "engine/script/Handler.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -54,10 +55,13 @@ bool FloatApproxEquals(float a, float b, float tolerance) { return std::abs(a - 
 float calcDistance(Point a, Point b) { return a.distanceTo(b); }
 bool IsInTriangle(Point p, Point a, Point b, Point c) { return std::abs(Area(a, b, c) - Area(p, a, b) - Area(p, a, c) - Area(p, b, c)) < 0.0001; }
 
-void DelayRunAction(Node* node, float delay, const engine::Callback<Node*>& callback) {
-	using namespace engine::action;
-	node->runAction(delay > 0 ? sequence({engine::action::delay(delay), call(callback)}) : call(callback));
+static void RunAfter(Node* node, float delay, engine::Action* action) {
+	if (node) node->runAction(delay > 0 ? engine::action::sequence({engine::action::delay(delay), action}) : action);
 }
+
+void DelayRunAction(Node* node, float delay, const engine::Callback<Node*>& callback) { RunAfter(node, delay, engine::action::call(callback)); }
+void DelayRunScript(Node* node, float delay, const engine::ScriptHandler& handler) { RunAfter(node, delay, engine::action::call(std::function<void(Node*)>(handler))); }
+void DelayRunScript(Node* node, float delay, Node*, const engine::ScriptHandler& handler) { DelayRunScript(node, delay, handler); }
 
 void RecursiveSetColor(Node* node, Color color) {
 	ForEach(node, [&](Node* one) {
@@ -121,6 +125,13 @@ int GetBufFromHexString(const std::string& hex, char* out, int capacity) {
 		int high = HexDigit(hex[i * 2]), low = HexDigit(hex[i * 2 + 1]);
 		out[i] = high < 0 || low < 0 ? 0 : char(high << 4 | low);
 	}
+	return count;
+}
+
+int GetBufFromHexString(const std::string& hex, std::string& out, int capacity) {
+	std::string bytes(hex.size() / 2, '\0');
+	const int count = GetBufFromHexString(hex, bytes.data(), capacity);
+	if (count > 0) out = std::move(bytes);
 	return count;
 }
 

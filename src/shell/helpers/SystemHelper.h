@@ -5,6 +5,7 @@
 
 namespace engine {
 class Node;
+class ScriptHandler;
 class Sprite;
 }
 
@@ -18,6 +19,9 @@ bool IsInTriangle(engine::Point p, engine::Point a, engine::Point b, engine::Poi
 
 // Runs it once, on the node's time: DelayRunAction(node, 0.3f, {this, &BagPage::OnDelayed}).
 void DelayRunAction(engine::Node* node, float delay, const engine::Callback<engine::Node*>& callback);
+// Scripts hand over a function, which gets the node; a target before it means nothing.
+void DelayRunScript(engine::Node* node, float delay, const engine::ScriptHandler& handler); // tolua_export as DelayRunAction
+void DelayRunScript(engine::Node* node, float delay, engine::Node* target, const engine::ScriptHandler& handler); // tolua_export as DelayRunAction
 
 // These dress a node and all that is below it. A null node is harmless.
 void RecursiveSetColor(engine::Node* node, engine::Color color); // tolua_export
@@ -32,6 +36,7 @@ std::string GetVersionStr(int version); // tolua_export
 std::string GetHexString(const std::string& bytes, int count, bool separate); // tolua_export
 // The number of bytes; 0 when the text isn't whole or the buffer too small.
 int GetBufFromHexString(const std::string& hex, char* out, int capacity);
+int GetBufFromHexString(const std::string& hex, std::string& out, int capacity); // tolua_export
 
 // Masks forbidden words in the text and answers whether there were any. Names are measured with a longer list.
 bool FilterLimitedMsg(std::string& text, bool isName); // tolua_export

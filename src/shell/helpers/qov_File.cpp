@@ -63,6 +63,6 @@ void qov_File_Seek(std::FILE* file, long offset, int whence) {
 }
 
 // Scripts know these as the stream's. They stand here because the link knows no files.
-const char* qov_Stream::CreateReadStreamFromSelf(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromSelf); }
-const char* qov_Stream::CreateReadStreamFromZip(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromZip); }
-const char* qov_Stream::CreateReadStreamFromUserDisk(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromUserDisk); }
+qov_Stream::Bytes qov_Stream::CreateReadStreamFromSelf(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromSelf); }
+qov_Stream::Bytes qov_Stream::CreateReadStreamFromZip(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromZip); }
+qov_Stream::Bytes qov_Stream::CreateReadStreamFromUserDisk(const char* name) { return AttachFile(name, qov_File::qov_File_ReadData_FromUserDisk); }

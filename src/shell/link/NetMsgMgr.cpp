@@ -1,4 +1,5 @@
 #include "shell/link/NetMsgMgr.h"
+#include "shell/link/OpenQuestions.h"
 #include <deque>
 #include <mutex>
 
@@ -50,6 +51,7 @@ void addRecvMsg(qov_NetMsg message) { Received().Add(std::move(message)); }
 std::optional<qov_NetMsg> extractRecvMsg() { return Received().Extract(); }
 bool hasRecvMsg() { return !Received().IsEmpty(); }
 void ClearAllMsg() {
+	OpenQuestions::Clear();
 	Sending().Clear();
 	Received().Clear();
 }

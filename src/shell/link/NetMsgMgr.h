@@ -14,5 +14,5 @@ std::optional<qov_NetMsg> extractSendMsg(); // empty when none waits
 void addRecvMsg(qov_NetMsg message);
 std::optional<qov_NetMsg> extractRecvMsg();
 bool hasRecvMsg();
-void ClearAllMsg(); // once the old connection is stopped: nothing of it reaches the new one
+void ClearAllMsg(); // on the main thread, once the old connection is stopped: nothing of it reaches the new one
 }

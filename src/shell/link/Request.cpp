@@ -9,7 +9,7 @@ static RequestBase::ShowWait s_showWait = nullptr;
 
 bool SendFrame(qov_Stream& frame) {
 	int end = int(frame.Position());
-	if (frame.HasOverflowed() || end < kFrameHeader) {
+	if (frame.HasOverflowed() || end < kFrameHeader || frame.Position() > frame.Size()) {
 		frame.Seek(2);
 		LogError("request %d doesn't fit its buffer and isn't sent", frame.ReadWord());
 		return false;

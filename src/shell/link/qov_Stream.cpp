@@ -5,6 +5,7 @@
 // What the u16 count in front of a text can say, in whole UTF-16 units.
 static const int kLongestText = 65534;
 static const uint32_t kMostBytes = 0x10000; // of UTF-8
+static const uint32_t kMostRoom = 1 << 24; // whatever a script asks for
 
 qov_Stream& qov_Stream::operator=(const qov_Stream& other) {
 	if (this == &other) return *this;
@@ -29,15 +30,31 @@ void qov_Stream::Attach(char* data, uint32_t size, bool owns) {
 	m_overflowed = false;
 }
 
-const char* qov_Stream::AttachFile(const char* name, char* (*read)(const char* name, uint32_t* size)) {
+qov_Stream::Bytes qov_Stream::AttachFile(const char* name, char* (*read)(const char* name, uint32_t* size)) {
 	uint32_t size = 0;
 	char* data = read(name, &size);
 	Attach(data, size, true);
-	return data;
+	return data ? Bytes(std::string_view(data, size)) : std::nullopt;
 }
 
 void qov_Stream::CreateReadStreamFromBuf(const char* data, uint32_t length, bool owns) { Attach(const_cast<char*>(data), length, owns); }
 void qov_Stream::CreateWriteStream(void* buffer, uint32_t capacity, bool owns) { Attach(static_cast<char*>(buffer), capacity, owns); }
+
+void qov_Stream::AttachCopy(std::string_view bytes, uint32_t length, bool) { AttachRoom(bytes, std::min(length, uint32_t(bytes.size()))); }
+
+void qov_Stream::AttachRoom(std::string_view bytes, uint32_t capacity, bool) {
+	capacity = std::min(capacity, std::max(kMostRoom, uint32_t(bytes.size())));
+	char* room = new char[capacity]();
+	bytes.copy(room, capacity);
+	Attach(room, capacity, true);
+}
+
+qov_Stream::Bytes qov_Stream::ReadBytes(uint32_t count, std::string_view) {
+	if (Left() < count) return std::nullopt;
+	const std::string_view bytes(Rest(), count);
+	m_position += count;
+	return bytes;
+}
 
 const char* qov_Stream::ReadBuffer(uint32_t count, void* out) {
 	if (Left() < count) return nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <cstring>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -14,13 +15,17 @@ public:
 	qov_Stream& operator=(const qov_Stream& other);
 	virtual ~qov_Stream(); // tolua_export
 
-	// Attaching frees what the stream owned and keeps the position.
-	const char* CreateReadStreamFromSelf(const char* name); // tolua_export
-	const char* CreateReadStreamFromZip(const char* name); // tolua_export
-	const char* CreateReadStreamFromUserDisk(const char* name); // tolua_export
-	// Bare memory is nothing for scripts.
+	using Bytes = std::optional<std::string_view>; // the stream's own; scripts get a text or nil
+
+	// Attaching frees what the stream owned and keeps the position. A file gives its bytes, unless it is missing.
+	Bytes CreateReadStreamFromSelf(const char* name); // tolua_export
+	Bytes CreateReadStreamFromZip(const char* name); // tolua_export
+	Bytes CreateReadStreamFromUserDisk(const char* name); // tolua_export
 	void CreateReadStreamFromBuf(const char* data, uint32_t length, bool owns);
 	void CreateWriteStream(void* buffer, uint32_t capacity, bool owns);
+	// Bare memory is nothing for scripts: the stream works on a copy of their text. One to be written is filled up with zeros.
+	void AttachCopy(std::string_view bytes, uint32_t length, bool unused = true); // tolua_export as CreateReadStreamFromBuf
+	void AttachRoom(std::string_view bytes, uint32_t capacity, bool unused = true); // tolua_export as CreateWriteStream
 
 	uint8_t ReadByte(uint8_t byDefault = 0) { return Read(byDefault); } // tolua_export
 	uint16_t ReadWord(uint16_t byDefault = 0) { return Read(byDefault); } // tolua_export
@@ -30,6 +35,7 @@ public:
 	uint64_t ReadULongInt(uint64_t byDefault = 0) { return Read(byDefault); } // tolua_export
 	double ReadDouble(double byDefault = 0) { return Read(byDefault); } // tolua_export
 	const char* ReadBuffer(uint32_t count, void* out); // null when fewer remain
+	Bytes ReadBytes(uint32_t count, std::string_view unused = {}); // tolua_export as ReadBuffer
 	int ReadFloat(uint32_t count, float& out); // the value's bits
 	// A u16 byte count, then that many bytes of UTF-16LE. True when a text that isn't empty was read.
 	bool ReadString(std::string& out);
@@ -63,7 +69,7 @@ private:
 	template <class T> void Write(T value) { WriteBytes(&value, sizeof(T)); }
 	void WriteBytes(const void* bytes, uint32_t count);
 	void Attach(char* data, uint32_t size, bool owns);
-	const char* AttachFile(const char* name, char* (*read)(const char* name, uint32_t* size));
+	Bytes AttachFile(const char* name, char* (*read)(const char* name, uint32_t* size));
 
 	char* m_data = nullptr;
 	uint32_t m_size = 0;

@@ -6,6 +6,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Label.h"
+#include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "shell/helpers/ObjectHelper.h"
@@ -21,7 +22,7 @@ enum Kind {
 enum {
 	kTextEscortLevel = 22613
 };
-constexpr int kPriority = -128, kLinkPriority = -140;
+constexpr int kLinkPriority = -140;
 constexpr float kModelInterval = 0.15f, kLoopInterval = 0.1f;
 constexpr Color kNameColor{96, 243, 238};
 const Rect kTapArea(-40, 0, 80, 110);
@@ -52,7 +53,7 @@ bool NpcNode::init(const NPCData& data) {
 	ObjectHelper::textAddShadow(name, data.name, 1, 255, true);
 	ObjectHelper::CreateSprite("UI/shadow.qelp", {0.5f, 0.5f}, {}, this, kNoTag, 1, true);
 
-	setPriority(kPriority);
+	setPriority(engine::kMenuPriority);
 	setTouchEnabled(true);
 	SetState(data.taskState);
 	SetLogo(data.logo);

@@ -1,5 +1,6 @@
 #include "control/Page.h"
 #include "control/text/EffectStrokeLabel.h"
+#include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/records/Figure.h"
 #include "data/stores/CHero.h"
@@ -223,7 +224,7 @@ void qov_hero::UpdateHorseUrva() {
 
 	const size_t index = size_t(m_data.HorseExInfo.UseIndex);
 	const float bonus = IsRiding() && index < m_data.Horse.size() ? float(m_data.Horse[index].BasicSpeed) / 100 : 0;
-	(m_savedSpeed ? m_savedSpeed : m_speed) = int(float(kBaseSpeed) + float(kBaseSpeed) * bonus);
+	(m_savedSpeed ? m_savedSpeed : m_speed) = Truncate(float(kBaseSpeed) + float(kBaseSpeed) * bonus);
 	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
 		if (companion) companion->SetSpeed(float(m_speed));
 }

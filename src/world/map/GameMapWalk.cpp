@@ -219,11 +219,7 @@ void GameMap::BindAutoMoveCallBack() { AutoPathMgr::GetInstance()->SetCallBackSE
 
 void GameMap::AutoPath(TaskTrackData& target, bool changeCity) {
 	const int scene = MyHero().sid;
-	float delay = 0;
-	if (changeCity && scene != target.SceneId) {
-		MsgDealMgr::QueryChangeCity(target.SceneId);
-		delay = 0.5f;
-	}
+	const float delay = changeCity ? AutoPathMgr::ChangeCity(target.SceneId) : 0;
 	Point to{float(target.PosX), float(target.PosY)};
 	if (target.OpVal > 0) {
 		if (CheckNearNpc(target.OpVal)) return;

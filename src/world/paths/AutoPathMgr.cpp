@@ -1,10 +1,19 @@
 #include "world/paths/AutoPathMgr.h"
 #include "data/records/Map.h"
+#include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/World.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <deque>
+
+float AutoPathMgr::ChangeCity(int scene) {
+	constexpr float kUntilArrived = 0.5f;
+	if (MyHero().sid == scene) return 0;
+	MsgDealMgr::QueryChangeCity(scene);
+	return kUntilArrived;
+}
 
 bool AutoPathMgr::CreatePath(int fromScene, int toScene, engine::Point to, const TaskTrackData& target, bool skipFlaggedGates, float delay) {
 	ResetPath();

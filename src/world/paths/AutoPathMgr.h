@@ -14,6 +14,8 @@ public:
 	// The target's operation waits at the end of the way. The first step comes after the delay, in seconds.
 	bool CreatePath(int fromScene, int toScene, engine::Point to, const TaskTrackData& target, bool skipFlaggedGates, float delay);
 	bool CreatePath(int fromScene, int toScene, engine::Point to, int operation, bool skipFlaggedGates, float delay); // of an otherwise empty target
+	// Has the server carry the hero to that scene, unless he is there. Answers the delay for a walk that begins there.
+	static float ChangeCity(int scene);
 
 	bool IsValidAutoPath() const { return m_isRunning; } // a walk is under way
 	bool IsCurPathTypeValid() const { return m_pathType >= 0; } // it has an operation

@@ -137,7 +137,7 @@ static void FillMenu(GameMenu& menu) {
 	menu.TurnOnLeiTaiButton(flags[5]);
 	menu.TurnOnChuangGuanBtn(flags[19]);
 	menu.TurnOnAnimaButton(true, false);
-	menu.TurnOnCangbaotuButton(DataMgr::GetInstance()->Getm_BaoZangInfo().value != 0);
+	menu.TurnOnCangbaotuButton(DataMgr::GetInstance()->Getm_BaoZangInfo().siteScene != 0);
 	menu.TurnOnConvoyButton(flags[6]);
 	menu.TurnOnFirstPayButton(flags[8]);
 	menu.TurnOnDiscountButton(flags[10]);

@@ -25,15 +25,14 @@ static const int kShortenFrom = 1000000, kShortUnit = 10000;
 
 // Rewards that are no items.
 static const struct {
-	int type, name;
-	const char* picture;
+	int type, name, picture;
 } kCurrencies[] = {
-	{1, 26919, "item/equip3007.qelp"},
-	{2, 26438, "item/equip3007.qelp"},
-	{4, 27412, "item/equip3007.qelp"},
-	{5, 26441, "item/equip3008.qelp"},
-	{6, 27804, "item/equip3006.qelp"},
-	{7, kTextCoins, "item/equip3006.qelp"},
+	{1, 26919, 3007},
+	{2, 26438, 3007},
+	{4, 27412, 3007},
+	{5, 26441, 3008},
+	{6, 27804, 3006},
+	{7, kTextCoins, 3006},
 };
 static const int kItem = 3;
 
@@ -117,14 +116,14 @@ void NPCChatTaskDialog::ShowRewards(std::string_view list) {
 			const CItem* item = count == 0 ? nullptr : ItemMgr::GetInstance()->getItem(Number(id));
 			if (!item) return;
 			text = Format("%sx%d", item->m_name, count);
-			picture = Format("item/equip%d.qelp", item->m_pic);
+			picture = ItemMgr::PictureFile(item->m_pic);
 		} else {
 			const auto* currency = std::find_if(std::begin(kCurrencies), std::end(kCurrencies), [&](const auto& one) { return one.type == Number(type); });
 			if (currency == std::end(kCurrencies)) continue;
 			const int amount = Number(entry);
 			if (amount == 0) return;
 			text = Format("%s:%s", Str(currency->name), amount < kShortenFrom ? std::to_string(amount) : Format("%dW", amount / kShortUnit));
-			picture = currency->picture;
+			picture = ItemMgr::PictureFile(currency->picture);
 		}
 		Show(panel, kFirstReward + slot, text, Style::kText);
 		if (Node* place = panel->childByTag(kFirstSlot + slot)) {

@@ -1,0 +1,13 @@
+#pragma once
+
+// What the server was asked about and hasn't answered yet, so that a window which misses something in every frame asks once.
+// Main thread only.
+namespace OpenQuestions {
+enum Subject {
+	kItem,
+	kSkill
+};
+bool Add(Subject subject, int id); // false when it is open already
+void Answered(Subject subject, int id);
+void Clear(); // a new connection won't answer them
+}

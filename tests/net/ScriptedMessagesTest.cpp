@@ -1,0 +1,63 @@
+#include "control/dialogs/NotifyWorldLevelDialog.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "tests/support/Body.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/Script.h"
+#include "tests/support/Sent.h"
+
+// Lines that leave these bytes in the stream `body`.
+static std::string WithBody(const Body& bytes) {
+	std::string text;
+	for (unsigned char byte : bytes.Bytes()) text += '\\' + std::to_string(byte);
+	return "local body = qov_Stream() body:CreateReadStreamFromBuf('" + text + "', 9999) ";
+}
+
+TEST_CASE_FIXTURE(GameTest, "scripts: a text picks the request that takes a text, and a number the other") {
+	const struct {
+		const char *call, *sent;
+	} kCases[] = {
+		{"QuerySendPassWord('1', '2')", "13: 01 02 01 02 00 31 00 01 02 00 32 00"},
+		{"QuerySendPassWord(8, '2')", "222: 08 02 00 32 00"},
+		{"QueryPetStateDeal(9, 2, '1')", "25: 09 02 02 00 31 00"},
+		{"QueryPetStateDeal(9, 2, 1)", "25: 09 02"},
+		{"QueryPetStateDeal(24, 2, '1')", "25: 18 02"},
+		{"QueryPetStateDeal(24, 2, 1)", "25: 18 02 01"},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.call);
+		CHECK(Script(std::string("MsgDealMgr:") + one.call) == "");
+		CHECK(Sent() == one.sent);
+	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "scripts: the readers that they call fill the store and leave the screen alone") {
+	GameLayer* game = Game();
+	const int children = game->childCount();
+	const Body level = Body().Byte(1).UInt(60).Text("More"), scene = Body().Word(2).Word(300).Word(200).Byte(1).Byte(0);
+	CHECK(Script(WithBody(level) + "MsgDealMgr:DealMsgWorldLevel(body)") == "");
+	CHECK(Script(WithBody(scene) + "MsgDealMgr:DealMsgChangeScene(body)") == "");
+	CHECK(Script(WithBody(Body().Byte(1).UInt(10)) + "return MsgDealMgr:DealMsgOtherPlayerInfo(body, 0)") == "1");
+	CHECK(DataMgr::GetInstance()->GetWorld().worldLevel.level == 60);
+	CHECK(DataMgr::GetInstance()->GetHero().otherHero.id == 10);
+	CHECK(MyHero().sid == 2);
+	CHECK((game->childCount() == children && !game->m_loading));
+
+	Reply(249, level);
+	CHECK(FindWindow<NotifyWorldLevelDialog>());
+	Reply(10, scene);
+	CHECK(game->m_loading);
+}
+
+TEST_CASE_FIXTURE(GameTest, "scripts: a challenge needs the in-game layer") {
+	GameLayer* game = Game();
+	NameInScripts("game", game);
+	const int children = game->childCount();
+	const std::string duel = WithBody(Body().Byte(0).UInt(7).Text("Ann")), match = WithBody(Body().Byte(1).UInt(7).Text("Ann"));
+	CHECK(Script(duel + "MsgDealMgr:DealMsgPKInfo(LayerEx:create(), body) " + match + "MsgDealMgr:DealMsgMatchInfo(LayerEx:create(), body)") == "");
+	CHECK(game->childCount() == children);
+	CHECK(Script(duel + "MsgDealMgr:DealMsgPKInfo(game, body) " + match + "MsgDealMgr:DealMsgMatchInfo(game, body)") == "");
+	CHECK(game->childCount() == children + 2);
+}
