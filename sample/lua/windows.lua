@@ -5,6 +5,8 @@ local windows = {
 	-- the global that the game calls, what it shows, the native class and its tag in the in-game layer
 	{"EnterJiaYuan", "Your home"},
 	{"EnterJiaYuanScene", "A player's home"},
+	{"QueryCangCuStore", "The warehouse"},
+	{"ShowBagHXCard", "The page of shape cards"},
 	{"ShowCailiaoFubenLayer", "The list of material dungeons"},
 	{"ShowChangeHeadIconLayer", "The choice of portraits"},
 	{"ShowChengZhanJiHuaLayer", "The growth plan"},
@@ -27,6 +29,7 @@ local windows = {
 	{"ShowStageGoalLayer", "The list of stage goals", "StageGoalLayer", 73},
 	{"ShowVipLayer", "The VIP window"},
 	{"ShowWelfareKaiFuLayer", "The opening festival", "WelFareKaiFuLayer", 88},
+	{"ShowXiangCe", "The album"},
 	{"ShowXianHuaSys", "The flower shop"},
 	{"ShowXianJianDaHuiLayer", "The sword contest"},
 	{"ShowXianKunLayer", "Xian Kun"},

@@ -1,4 +1,5 @@
 #include "net/Bag.h"
+#include "net/Pets.h"
 #include "control/Page.h"
 #include "control/effects/WaitAniMgr.h"
 #include "control/kit/Level.h"
@@ -7,10 +8,6 @@
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/pet/raise/PetEvoPage.h"
-#include "gameUI/pet/stance/PetArmourPage.h"
-#include "gameUI/pet/stance/PetStanceLayer.h"
-#include "gameUI/pet/window/PetLayer.h"
 #include "net/Equipment.h"
 #include "shell/LuaMgr.h"
 #include "world/characters/qov_hero.h"
@@ -155,8 +152,7 @@ int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body) {
 // All that counts items.
 static void ShowSlot(int slot) {
 	if (BagLayer* bag = FindWindow<BagLayer>()) bag->UpdatePackageData(slot);
-	if (auto* page = FindChild<PetEvoPage>(FindWindow<PetLayer>(), PetEvoPage::kTag)) page->UpdateEvoPillNum();
-	if (auto* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag)) page->UpdateJieStoneNum();
+	UpdatePetMaterials();
 	if (GameLayer* layer = GameLayer::Current()) layer->UpdateDuanZaoStoneAndItemNum();
 	if (GameMenu* menu = FindWindow<GameMenu>()) {
 		menu->ChectZuoQiRed();

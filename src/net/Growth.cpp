@@ -142,7 +142,7 @@ void DealMsgUpgrade(qov_Stream& body) {
 	info.openSlots = body.ReadByte();
 	data.GetPopInfoQueue().Add(QueueData::kLevelUp, 0, 0, "", "");
 	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
-	engine::reportLevelUp(std::to_string(MyHero().id), info.newLevel);
+	engine::platform::reportLevelUp(std::to_string(MyHero().id), info.newLevel);
 }
 
 // ---- Skills and spirit core

@@ -4,3 +4,4 @@
 PENDING BattleLayer* BattleLayer::create() { return nullptr; }
 PENDING void BattleLayer::OnMyHeroDeath() {}
 PENDING bool BattleLayer::IsEnded() const { return false; }
+PENDING void BattleLayer::updateMenuHeroSkills() {}

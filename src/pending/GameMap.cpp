@@ -18,7 +18,9 @@ PENDING void GameMap::ShowMarriageCar(HeroData&, bool) {}
 PENDING void GameMap::showMarriageHappyValue(int, bool) {}
 PENDING void GameMap::showMarriageLoveFlag(int) {}
 PENDING void GameMap::startHYMarriage(int, int, int) {}
+PENDING void GameMap::StartCommonCollect(float, engine::Node*, const std::string&, const Collected&, const Collected&) {}
 PENDING void GameMap::StartNPCCollect(int, int, int, int) {}
+PENDING void GameMap::StopCommonCollect() {}
 PENDING void GameMap::syncMarriageFlowPosByLeader(const HeroData&) {}
 PENDING void GameMap::UpdataFollowPet() {}
 PENDING void GameMap::UpdateCopyDropItem(int, const CopyDropAward&, int, int) {}

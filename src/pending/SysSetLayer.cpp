@@ -3,3 +3,5 @@
 
 PENDING void SysSetLayer::showDelSucc() {}
 PENDING void SysSetLayer::setShowForcePVPState(int) {}
+PENDING void SysSetLayer::setTouXiang(int) {}
+PENDING void SysSetLayer::setTouXiangKuang(int) {}

@@ -130,10 +130,10 @@ public:
 	const std::vector<MoveMonsterData>& GetMonsterDataList() const { return m_monsters; } // tolua_export
 
 	// ---- Collecting: the player stands still until a bar is full.
+	using Collected = engine::Callback<engine::Node*>;
+	void StartCommonCollect(float seconds, engine::Node* target, const std::string& caption, const Collected& done, const Collected& stopped = {});
 	void StartNPCCollect(int kind, int npcId, int serialNum, int seconds);
-	// One at a time. `ended` hears whether the bar became full; once the target has gone, nobody hears anything.
-	void StartCommonCollect(float seconds, engine::Node* target, const std::string& caption, const engine::Callback<bool>& ended);
-	void StopCommonCollect() { EndCollect(false); }
+	void StopCommonCollect();
 
 	// ---- What goes with the player, and objects of homes and manors
 	void CheckHeroWeaponEffect();
@@ -261,12 +261,4 @@ private:
 	std::vector<NPCData> m_npcs;
 	int m_selectedNpc = -1;
 	std::vector<MoveMonsterData> m_monsters;
-
-	void OnCollectUpdate(float seconds);
-	void EndCollect(bool isComplete);
-	struct Collect {
-		engine::WeakPtr<engine::Node> target;
-		engine::Callback<bool> ended;
-		float seconds = 0, elapsed = 0;
-	} m_collect;
 }; // tolua_export

@@ -13,4 +13,5 @@ public:
 
 	bool IsEnded() const; // the server has ended it; its last rounds may still play
 	void OnMyHeroDeath(); // ends at once, or after the action that is being shown
+	void updateMenuHeroSkills();
 };

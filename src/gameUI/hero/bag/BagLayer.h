@@ -1,5 +1,6 @@
 #pragma once
 #include "control/TabWindow.h"
+#include "control/Window.h"
 
 // The bag window: items, the scripts' cards, footprints.
 class BagLayer : public TabWindow { // tolua_export

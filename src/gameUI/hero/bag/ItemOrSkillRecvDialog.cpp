@@ -74,10 +74,10 @@ void ItemOrSkillRecvDialog::createArrow() { AddLoop(this, "UI/finger", {100, 0, 
 void ItemOrSkillRecvDialog::Act() {
 	if (!m_isToUse) return WearAll();
 	GameMap* map = FindWindow<GameMap>();
-	if (m_item.m_id != kCollectedItem || !map) return Use(true);
+	if (m_item.m_id != kCollectedItem || !map) return Use();
 	setVisible(false);
 	RemoveWindow<HeroLayer>();
-	map->StartCommonCollect(kCollectSeconds, this, Str(kTextCollecting), {this, &ItemOrSkillRecvDialog::Use});
+	map->StartCommonCollect(kCollectSeconds, this, Str(kTextCollecting), {this, &ItemOrSkillRecvDialog::Use}, {this, &ItemOrSkillRecvDialog::Leave});
 }
 
 // The server puts on those that are better.
@@ -90,8 +90,8 @@ void ItemOrSkillRecvDialog::WearAll() {
 }
 
 // Wherever it lies by now.
-void ItemOrSkillRecvDialog::Use(bool goesAhead) {
-	if (goesAhead) MsgDealMgr::QueryItemUse(DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id), m_useCount, UseOn::kHero);
+void ItemOrSkillRecvDialog::Use() {
+	MsgDealMgr::QueryItemUse(DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id), m_useCount, UseOn::kHero);
 	removeFromParent();
 }
 

@@ -24,7 +24,8 @@ private:
 	void ShowItem(int caption);
 	void Act();
 	void WearAll();
-	void Use(bool goesAhead);
+	void Use();
+	void Leave() { removeFromParent(); }
 	void Look();
 
 	WIDGET(Menu, m_tuisongMenu);

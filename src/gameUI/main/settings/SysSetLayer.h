@@ -9,4 +9,6 @@ public:
 
 	void setShowForcePVPState(int state); // whether others may force a fight
 	void showDelSucc(); // the account is deleted
+	void setTouXiang(int portrait);
+	void setTouXiangKuang(int frame);
 };
