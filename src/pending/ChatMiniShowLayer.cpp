@@ -2,6 +2,7 @@
 #include "engine/Pending.h"
 
 PENDING ChatMiniShowLayer* ChatMiniShowLayer::create() { return nullptr; }
+PENDING void ChatMiniShowLayer::ResetVoiceIcon(bool) {}
 PENDING void ChatMiniShowLayer::addChatText(const ChatMsgNode&) {}
 PENDING void ChatMiniShowLayer::SetFactionBtnVisible(bool) {}
 PENDING void ChatMiniShowLayer::ResetBtnState() {}

@@ -61,7 +61,7 @@ struct HeroTest : GameTest {
 	void Enter(int number) {
 		InputNumDialog* keypad = TheOnly<InputNumDialog>();
 		keypad->LoadData(InputNumDialog::kUse, number, number);
-		Tap(keypad, KEYOK);
+		Tap(keypad, 112);
 	}
 
 	bool Tipped(int text) {

@@ -7,4 +7,5 @@ public:
 	void setLayerTarget(engine::Node* scene);
 	void CreateGuideWithIndex(int guide);
 	void RunNextStep();
+	void CloseCurrGuide();
 };

@@ -243,6 +243,7 @@ void GameLayer::FinishLoading() {
 		guide.pendingIndex = -1;
 	}
 	StartAutoUseItemCheck();
+	if (GameScene* scene = GameScene::Current(); !scene->m_fightMsgs.empty() && !IsWindowOpen<BattleLayer>()) scene->CheckNextFight(); // it came before the map changed
 	LogInfo("GameLayer::LoadingUpdate :Finish ChangeScene MapID--------->:%d", MyHero().sid);
 }
 
@@ -257,6 +258,7 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	m_plotMode = false;
 	BattleLayer::_Params.m_delayTips.clear();
 	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(1);
+	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
 
 	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag};
 	for (int i = childCount() - 1; i >= 0; --i) {
