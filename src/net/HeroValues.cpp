@@ -186,10 +186,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 		break;
 	}
 	case kIngots: SetIngots(detail.yuanbao, amount); break;
-	case kBoundIngots:
-		SetIngots(detail.BindTongBao, amount);
-		if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
-		break;
+	case kBoundIngots: SetIngots(detail.BindTongBao, amount); break;
 	case kTitle:
 		if (value == 0) me.titleText.clear();
 		break;
@@ -214,6 +211,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 static void RefreshWindows() {
 	if (ShopLayer* shop = FindWindow<ShopLayer>()) shop->UpdateShopMoney();
 	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
+	if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
 	HeroLayer* window = FindWindow<HeroLayer>();
 	if (HeroStatePage* page = FindChild<HeroStatePage>(window, HeroStatePage::kTag)) {
 		page->UpdateState();
