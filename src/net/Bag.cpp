@@ -201,7 +201,7 @@ static void WearFootprint(qov_Stream& body, bool isWorn) {
 	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
 	MyHero().footId = isWorn ? id : 0;
 	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->setFootId(MyHero().footId);
+	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(MyHero().footId);
 }
 
 bool DealFootprints(int op, qov_Stream& body) {

@@ -180,3 +180,22 @@ TEST_CASE_FIXTURE(PopupTest, "reward tip: has names before any was opened, and l
 	tip->reLoadData(1);
 	CHECK(tip->parent() == nullptr);
 }
+
+TEST_CASE_FIXTURE(PopupTest, "item suggestion: one item takes two seconds to use, and an interruption ends it") {
+	constexpr int kCollected = 1003;
+	Reply(101, Body().Word(kCollected).Byte(20).Byte(1).Byte(0).Text("Incense").Word(1));
+	Bag()[3].m_id = kCollected;
+	for (bool isInterrupted : {false, true}) {
+		ItemOrSkillRecvDialog* dialog = OpenWindow<ItemOrSkillRecvDialog>();
+		dialog->setPosition(400, 200);
+		dialog->AddUseItemInfo(kCollected, 1);
+		Tap(dialog, ItemOrSkillRecvDialog::kAct);
+		Step(1.5f);
+		CHECK_FALSE(dialog->isVisible());
+		CHECK(Sent(15) == "");
+		if (isInterrupted) FindWindow<GameMap>()->StopALL();
+		Step(1);
+		CHECK(Sent(15) == (isInterrupted ? "" : "15: 01 03 01 00 00"));
+		CHECK_FALSE(IsWindowOpen<ItemOrSkillRecvDialog>());
+	}
+}
