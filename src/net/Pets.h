@@ -118,5 +118,4 @@ void UpdatePetMaterials(); // the bag has changed: the open pages count again
 
 // What the formations say about each pet.
 void UpdatePetListByFormation(); // tolua_export
-void UpdatePetMaterials(); // the bag has changed: the pages that count pills and stones
 } // tolua_export

@@ -1,4 +1,5 @@
 #pragma once
+#include "desktop/Finger.h"
 #include "gameUI/pet/window/PetLayer.h"
 #include "gameUI/pet/window/PetListPage.h"
 #include "tests/support/GameTest.h"
@@ -14,10 +15,4 @@ inline PetListPage* OpenPetPage(GameTest& game, int index) {
 inline void TapRow(GameTest& game, int row) {
 	game.Tap(engine::Point{100, -30 - 98 * float(row)} + LayerEx::create()->calPosToUIByOffset(PetListLook::kPlace));
 	game.IsPlaying() ? game.Settle() : game.Step();
-}
-
-template <class Popup> Popup* PopupIn(const engine::Node* window) {
-	for (engine::Node* child : window->children())
-		if (auto* popup = dynamic_cast<Popup*>(child)) return popup;
-	return nullptr;
 }

@@ -36,7 +36,7 @@ template <class Popup, Node* (*Open)(GameTest&), int Button> static Node* Behind
 	Node* page = Open(game);
 	game.Tap(page, Button);
 	game.Settle();
-	return PopupIn<Popup>(page->parent());
+	return finger::find<Popup>(page->parent());
 }
 
 template <int Index> static Node* WithPair(GameTest& game) {
@@ -46,8 +46,10 @@ template <int Index> static Node* WithPair(GameTest& game) {
 }
 
 static Node* Awakening(GameTest& game) {
+	game.Play().pets.front() = sample::TrainedPet(6, 60); // the strongest, of those that fight
+	game.Play().pets.front().state = PetData::kFight;
+	game.Play().pets.front().fightPos = 0;
 	Node* state = Page<PetLayer::kState>(game);
-	TapRow(game, 4);
 	game.Tap(state, 113);
 	game.Settle();
 	return FindChild<PetJueXingPage>(state, PetJueXingPage::kTag);
