@@ -29,7 +29,12 @@ struct Pose {
 	enum Pace {
 		kStand,
 		kRun,
-		kRide
+		kRide,
+		// in a battle, once
+		kAttack,
+		kCast,
+		kStruck,
+		kFall
 	};
 	Pace pace = kStand;
 	bool back = false;
@@ -37,12 +42,25 @@ struct Pose {
 	float seat = 0; // height of the mount
 
 	float Swing(float shift = 0) const { return pace == kRun ? std::sin((phase + shift) * kTurn) : 0; }
+	// Forwards: it draws back, and then strikes.
+	float Lunge() const {
+		static const float kBlow[] = {-0.3f, -0.5f, 0.3f, 1, 0.8f, 0.3f};
+		if (pace == kStruck) return -0.7f;
+		return pace == kAttack ? kBlow[int(phase * float(std::size(kBlow)) + 0.01f)] : 0;
+	}
+	float Raise() const { return pace == kCast ? std::sin(phase * kTurn / 2) : 0; }
+	float Slump() const { return pace == kFall ? std::min(1.f, phase * 1.5f) : 0; }
 	float Bob() const { return pace == kRun ? std::abs(std::sin(phase * kTurn)) * 3 : pace == kRide ? seat + std::sin(phase * kTurn)
 																									: std::sin(phase * kTurn) * 0.8f; }
 };
 
 constexpr int kStandSteps = 4, kRunSteps = 8;
-int StepsOf(Pose::Pace pace) { return pace == Pose::kRun ? kRunSteps : kStandSteps; }
+constexpr int kBattleSteps = 6;
+int StepsOf(Pose::Pace pace) {
+	if (pace == Pose::kStruck) return 1;
+	if (pace >= Pose::kAttack) return kBattleSteps;
+	return pace == Pose::kRun ? kRunSteps : kStandSteps;
+}
 
 Color Darker(Color c) { return {uint8_t(c.r * 3 / 4), uint8_t(c.g * 3 / 4), uint8_t(c.b * 3 / 4)}; }
 
@@ -53,17 +71,19 @@ struct Body {
 };
 
 Body BodyOf(const Pose& pose) {
-	const float lean = pose.pace == Pose::kRun ? 4 : 0, bob = pose.Bob();
+	const float lean = pose.pace == Pose::kRun ? 4 : pose.Lunge() * 8, bob = pose.Bob(), slump = pose.Slump();
 	const float side = pose.back ? 1 : -1; // where the near arm hangs
 	Body body;
-	body.hip = {0, 29 + bob};
-	body.neck = {lean, 54 + bob};
-	body.head = {lean + 1, 74 + bob};
+	body.hip = Point{0, 29 + bob} + Point{-14, -16} * slump;
+	body.neck = Point{lean, 54 + bob} + Point{10, -32} * slump;
+	body.head = Point{lean + 1, 74 + bob} + Point{27, -56} * slump;
 	body.nearShoulder = body.neck + Point{side * 9, -4};
 	body.farShoulder = body.neck + Point{-side * 9, -3};
 	body.nearHand = body.nearShoulder + Point{side * 3 + pose.Swing() * 11, -19 + std::abs(pose.Swing()) * 3};
 	body.farHand = body.farShoulder + Point{-side * 3 - pose.Swing() * 11, -19 + std::abs(pose.Swing()) * 3};
 	if (pose.pace == Pose::kRide) body.nearHand = body.farHand = body.neck + Point{16, -20}; // at the reins
+	body.nearHand = body.nearHand + Point{pose.Lunge() * (pose.back ? 2.f : 18.f), std::abs(pose.Lunge()) * 14 + pose.Raise() * 34 + slump * 6};
+	body.farHand = body.farHand + Point{pose.Raise() * 6, pose.Raise() * 34 + slump * 6};
 	return body;
 }
 
@@ -187,7 +207,7 @@ void DrawWings(Painter& to, const Look&, const Pose& pose) {
 void DrawBeast(Painter& to, const Look& look, const Pose& pose) {
 	const float s = look.Number("size", 1), legs = look.Number("legs", 24) * s, bob = pose.pace == Pose::kRun ? std::abs(pose.Swing()) * 3 : std::sin(pose.phase * kTurn) * 0.6f;
 	const Color coat = look.Paint("coat"), mane = look.Paint("mane");
-	const auto at = [&](float x, float y) { return Point{x * s, legs + y * s + bob}; };
+	const auto at = [&](float x, float y) { return Point{x * s + pose.Lunge() * 12, legs + y * s + bob}; };
 	const Point chest = at(20, 9), rump = at(-22, 9);
 
 	to.Draw({{at(-32, 12), at(-46, pose.back ? 14.f : 2.f), 4 * s, 2 * s}}, mane); // tail
@@ -218,7 +238,7 @@ void DrawBeast(Painter& to, const Look& look, const Pose& pose) {
 void DrawSlime(Painter& to, const Look& look, const Pose& pose) {
 	const float squash = std::sin(pose.phase * kTurn) * (pose.pace == Pose::kRun ? 0.18f : 0.06f), hop = pose.pace == Pose::kRun ? std::max(0.f, std::sin(pose.phase * kTurn)) * 9 : 0;
 	const float high = 0.8f + squash;
-	const Point middle{0, 24 * high + 2 + hop};
+	const Point middle{pose.Lunge() * 22, 24 * high + 2 + hop};
 	to.Draw({{middle, 25, high}}, look.Paint("coat"));
 	to.Draw({{middle + Point{-9, 10}, 5, 0.6f}}, kWhite, 0.5f, false);
 	if (pose.back) return;
@@ -298,6 +318,41 @@ void DrawSign(Painter& to, const Look& look, const Pose& pose) {
 		to.Draw({{at(-8, 29), at(-3, 35), 3.5f, 3.5f}, {at(-3, 35), at(5, 34), 3.5f, 3.5f}, {at(5, 34), at(7, 27), 3.5f, 3.5f}, {at(7, 27), at(0, 19), 3.5f, 3.5f}, {at(0, 19), at(0, 14), 3.5f, 3}, {at(0, 4), 4}}, look.Paint("color"));
 }
 
+// ---- Effects of a battle
+
+// Rays and sparks that fly apart.
+void DrawBlast(Painter& to, const Look& look, const Pose& pose) {
+	const Color color = look.Paint("color");
+	const float reach = 16 + pose.phase * 44, left = 1 - pose.phase * 1.2f; // the last picture is empty: it may be held
+	to.Ring({{0, 0}, reach * 0.8f}, 2 + 5 * left, color, left);
+	for (int ray = 0; ray < 7; ++ray) {
+		const float turn = (float(ray) + 0.3f) * kTurn / 7;
+		const Point way{std::cos(turn), std::sin(turn)};
+		to.Draw({{way * (reach * pose.phase), way * reach, 1 + 6 * left, 1.5f}}, color, std::min(0.9f, 4 * left), false);
+	}
+	to.Draw({{{0, 0}, 2 + 16 * left}}, kWhite, left, false);
+}
+
+// It flies to the left; the game turns it.
+void DrawMissile(Painter& to, const Look& look, const Pose& pose) {
+	to.Draw({{{-14, 0}, {32, std::sin(pose.phase * kTurn) * 5}, 12, 2}}, look.Paint("color"), 0.8f, false);
+	to.Draw({{{-15, 0}, 6}}, kWhite, 0.9f, false);
+}
+
+// Tongues that rise around a fighter.
+void DrawFlames(Painter& to, const Look& look, const Pose& pose) {
+	for (int tongue = 0; tongue < 6; ++tongue) {
+		const float age = std::fmod(pose.phase + float(tongue) * 0.37f, 1.f);
+		const Point foot{float(tongue) * 14 - 35, age * 64};
+		to.Draw({{foot, foot + Point{0, 20}, 6 - 4 * age, 1}}, look.Paint("color"), 0.85f - 0.6f * age, false);
+	}
+}
+
+void DrawPointer(Painter& to, const Look& look, const Pose& pose) {
+	const Point tip{0, 6 + std::sin(pose.phase * kTurn) * 3};
+	to.Draw({{tip, tip + Point{-10, 13}, 3, 3}, {tip, tip + Point{10, 13}, 3, 3}, {tip, tip + Point{0, 26}, 3, 3}}, look.Paint("color"));
+}
+
 // ---- Files
 
 using Draw = void (*)(Painter&, const Look&, const Pose&);
@@ -333,11 +388,14 @@ private:
 			add("module", i * m_width, 0, m_width, m_height);
 			add("frame", int(-m_foot.x), int(m_foot.y) - m_height, i, 0);
 		}
-		for (int view = 0; view < views; ++view) {
+		const auto addAction = [&](int view) {
 			std::string action = "action";
 			for (int i = 0; i < steps; ++i) action += ' ' + std::to_string(view * steps + i);
 			lines.push_back(action);
-		}
+		};
+		for (int view = 0; view < views; ++view) addAction(view);
+		if (views == 2) // a battle asks for three more
+			for (int view : {1, 1, 0}) addAction(view);
 		return lines;
 	}
 
@@ -359,6 +417,11 @@ void DrawHero(const FigureFiles& files, const Look& look, const std::vector<Look
 	body.Add("hero/" + figure + "0_pb", BothViews(Pose::kRun));
 	weapon.Add("hero/" + figure + "1_d_fd", BothViews(Pose::kStand));
 	weapon.Add("hero/" + figure + "1_d_pb", BothViews(Pose::kRun));
+	static const std::pair<const char*, Pose::Pace> kInBattle[] = {{"zd", Pose::kStand}, {"gj", Pose::kAttack}, {"gj1", Pose::kAttack}, {"sf", Pose::kCast}, {"bj", Pose::kStruck}, {"sw", Pose::kFall}};
+	for (const auto& [state, pace] : kInBattle) {
+		body.Add("hero/" + figure + "0_" + state, BothViews(pace));
+		weapon.Add("hero/" + figure + "1_d_" + state, BothViews(pace));
+	}
 	wings.Add("Wings/W_1_zd", {"Wings/" + figure + "W_1_zd"}, BothViews(Pose::kStand));
 	std::vector<std::string> ridden;
 	for (const Look& mount : mounts) ridden.push_back("Wings/" + figure + "W_1_" + mount.name + "_zd");
@@ -396,6 +459,12 @@ void DrawBeastPortraits(const FigureFiles& files, const Look& look, Draw draw) {
 	DrawPortrait(files, look, "MonsterBody/Monsterbody" + look.name, {draw}, 170, 230, {82, 60}, 1.5f / size);
 }
 
+// A file for each of its `endings`, which are written _h,_s.
+void DrawEffect(const Sheets& sheets, const Look& look, Pose::Pace pace) {
+	std::istringstream endings(look.Text("endings") + ',');
+	for (std::string ending; std::getline(endings, ending, ',');) sheets.Add(look.name + ending, {{pace}});
+}
+
 void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Look>& mounts) {
 	if (look.kind == "hero") DrawHeroPortraits(files, look);
 	if (look.kind == "npc") DrawPortrait(files, look, "npchead/npchead" + look.name, {DrawPerson}, 170, 230, {82, -60}, 2.7f);
@@ -405,11 +474,15 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 		const Sheets sheets(files, look, draw, 128, 104, {60, 8});
 		sheets.Add(name + "_zd", BothViews(Pose::kStand));
 		sheets.Add(name + "_pb", BothViews(Pose::kRun));
+		if (look.kind == "mount" || look.kind == "cart") return;
+		for (const char* state : {"_gj", "_sf"}) sheets.Add(name + state, BothViews(Pose::kAttack));
+		sheets.Add(name + "_bj", BothViews(Pose::kStruck));
 	};
 	if (look.kind == "hero") return DrawHero(files, look, mounts);
 	if (look.kind == "mount") return moving("Ride/R_" + look.name, DrawBeast);
 	if (look.kind == "beast") return moving("Monster/btm" + look.name, DrawBeast);
 	if (look.kind == "slime") return moving("Monster/btm" + look.name, DrawSlime);
+	if (look.kind == "holy") return moving("HolyBeast/bthb" + look.name, DrawBeast);
 	if (look.kind == "cart") return moving("Monster/btm" + look.name, DrawCart);
 	if (look.kind == "npc") { // a file for each view
 		const Sheets sheets(files, look, DrawPerson, 80, 112, {40, 8});
@@ -424,6 +497,10 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 	if (look.kind == "orb") return Sheets(files, look, DrawOrb, 40, 48, {20, 0}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "swords") return Sheets(files, look, DrawSwords, 56, 40, {28, 2}).Add(look.name, {{Pose::kStand}});
 	if (look.kind == "sign") return Sheets(files, look, DrawSign, 36, 52, {18, 2}).Add(look.name, {{Pose::kStand}});
+	if (look.kind == "blast") return DrawEffect(Sheets(files, look, DrawBlast, 128, 128, {64, 64}), look, Pose::kAttack);
+	if (look.kind == "missile") return DrawEffect(Sheets(files, look, DrawMissile, 72, 32, {32, 16}), look, Pose::kStand);
+	if (look.kind == "flames") return DrawEffect(Sheets(files, look, DrawFlames, 88, 96, {44, 8}), look, Pose::kRun);
+	if (look.kind == "pointer") return DrawEffect(Sheets(files, look, DrawPointer, 32, 42, {16, 0}), look, Pose::kStand);
 	if (look.kind == "shadow") {
 		Painter painter(1, 64, 28, {32, 14});
 		for (float r : {30.f, 25.f, 20.f}) painter.Draw({{{0, 0}, r, 0.42f}}, {0, 0, 0}, 0.16f, false);

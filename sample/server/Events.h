@@ -30,6 +30,8 @@ template <class E, class... Args> void Raise(Args&&... args) {
 struct Entered : Event<Hero&> {};
 // The game has built the hero's scene.
 struct SceneShown : Event<Hero&> {};
+// The hero has told where it is now.
+struct Walked : Event<Hero&> {};
 // Give it what an old hand has of your feature. It hears nothing meanwhile: it enters anew afterwards, and asks for everything.
 struct BecameVeteran : Event<Hero&> {};
 // From now on all that has its hours is open to this hero (AreEventsOn): say so, as a server does when the hour comes.

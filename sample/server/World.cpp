@@ -163,6 +163,7 @@ static void Walk(Hero& hero, qov_Stream& request) {
 	if (const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene))
 		for (const MapGateData& gate : map->gates)
 			if (Distance(hero, gate.pos) < kGateReach) return MoveToScene(hero, gate.targetScene);
+	Raise<Walked>(hero);
 }
 
 static void TravelFar(Hero& hero, qov_Stream& request) {

@@ -5,10 +5,20 @@ namespace engine {
 class Node;
 }
 
+// Replies of Msg::kBattleRound.
+namespace BattleOp {
+enum {
+	kRound = 1,
+	kChoice = 6, // of a fighter
+};
+}
+
 // Commands in Msg::kBattleRound.
 namespace BattleAct {
 enum {
 	kSkill = 2,
+	kSummon = 5,
+	kCatch = 8,
 	kRunAway = 9,
 	kAuto = 10,
 };

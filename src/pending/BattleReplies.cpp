@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kBattle = PendingReplies<Msg::kBattleStart, Msg::kBattleRound, Msg::kBattleEnd, Msg::kBattleTips, Msg::kBattleReward, Msg::kBattleText, Msg::kAutoBattle>();
+static const Replies kBattle = PendingReplies<Msg::kAutoBattle>();

@@ -4,3 +4,4 @@
 PENDING void GuideMgr::setLayerTarget(engine::Node*) {}
 PENDING void GuideMgr::CreateGuideWithIndex(int) {}
 PENDING void GuideMgr::RunNextStep() {}
+PENDING void GuideMgr::CloseCurrGuide() {}

@@ -1,0 +1,61 @@
+// Monsters outside the village. Who walks up to one fights its pack.
+#include "sample/server/Battles.h"
+#include <cmath>
+
+namespace sample {
+
+enum { // of the monsters' message
+	kAll = 1
+};
+static constexpr int kRoamer = 1; // what automatic fighting runs to
+static constexpr float kReach = 70;
+
+struct Pack {
+	int scene, x, y;
+	int model;
+	const char* name;
+	int level, count;
+	int item; // that it leaves; 0: none
+};
+static const Pack kPacks[] = {
+	{2, 560, 700, 2, "Snow fox", 16, 2, 0},
+	{2, 1100, 800, 7, "Green slime", 17, 3, 501},
+	{2, 1700, 760, 1, "Grey wolf", 18, 3, 0},
+	{2, 2050, 780, 5, "Striped cat", 20, 2, 502},
+	{3, 560, 580, 3, "Stone turtle", 21, 3, 501},
+	{3, 1180, 660, 4, "Old bear", 24, 2, 502},
+};
+
+namespace {
+struct Encounters {
+	const Pack* beside = nullptr; // it lets the hero go until he has been away
+};
+}
+
+static void ShowPacks(Hero& hero) {
+	Body packs;
+	int count = 0;
+	for (const Pack& pack : kPacks) {
+		if (pack.scene != hero.scene) continue;
+		packs.UInt(++count).Text(pack.name).Word(pack.model).Byte(pack.level).Word(pack.x).Word(pack.y).Byte(0).Byte(kRoamer);
+	}
+	if (count > 0) hero.Send(Msg::kMonsters, Body().Byte(kAll).Byte(count).Add(packs));
+}
+
+static void MeetPack(Hero& hero) {
+	const Pack* near = nullptr;
+	for (const Pack& pack : kPacks)
+		if (pack.scene == hero.scene && std::hypot(float(hero.x - pack.x), float(hero.y - pack.y)) < kReach) near = &pack;
+	if (std::exchange(hero.State<Encounters>().beside, near) == near || !near) return;
+
+	Battle battle{std::vector<Fighter>(size_t(near->count), Monster(near->model, near->name, near->level)), near->name};
+	battle.exp = 4 * near->level * near->count;
+	battle.coins = 2 * near->level * near->count;
+	if (near->item) battle.items = {near->item};
+	StartBattle(hero, battle);
+}
+
+static const On<SceneShown> kShowsPacks{ShowPacks};
+static const On<Walked> kMeetsPacks{MeetPack};
+
+}

@@ -1,0 +1,54 @@
+#include "gameUI/battle/fight/BattleGuides.h"
+#include "control/Page.h"
+#include "data/stores/CGuide.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "net/System.h"
+
+namespace BattleGuides {
+
+static constexpr int kRunningGuideSetting = 47;
+static constexpr int kLastBeginnerLevel = 5;
+
+static CGuide& Running() { return DataMgr::GetInstance()->GetGuide(); }
+static bool TeachesChoice(int guide) { return guide == kFirstChoice || guide == kLaterChoice || IsDragGuide(guide); }
+
+int Pending() {
+	const GameLayer* game = GameLayer::Current();
+	return game ? game->m_pendingBattleGuide : -1;
+}
+
+static void StartPending() {
+	Running().guideIndex = Pending();
+	Running().isGuiding = true;
+	MsgDealMgr::DealMsgSaveSettingInfo(kRunningGuideSetting, Pending());
+	GameLayer::Current()->CreateGuideByIndex(Pending());
+}
+
+void StartWithBattle() {
+	if (TeachesChoice(Pending())) StartPending();
+}
+
+void StartWithTurn() {
+	if (Pending() == kSecondTurn && Running().guideIndex != kSecondTurn && MyHero().level <= kLastBeginnerLevel) StartPending();
+}
+
+void OnTargetChosen() {
+	if (!TeachesChoice(Pending())) return;
+	GuideStep();
+	GameLayer::Current()->m_pendingBattleGuide = kSecondTurn;
+}
+
+void OnChoiceReported() {
+	if (Running().isGuiding && IsDragGuide(Running().guideIndex)) GuideMgr::GetInstance()->CloseCurrGuide();
+}
+
+void OnCountdownOver() {
+	if (!TeachesChoice(Pending()) && Pending() != kSecondTurn) return;
+	GuideMgr::GetInstance()->CloseCurrGuide();
+	GameLayer::Current()->m_pendingBattleGuide = -1;
+}
+
+}

@@ -1,0 +1,270 @@
+// The course of a battle. A round arrives and its records are played one after another; then those who join walk in, and
+// those who have something to say speak; then comes the next turn, or the end. GoOn decides each of these moves.
+#include "control/effects/SoundMgr.h"
+#include "data/stores/CHero.h"
+#include "gameUI/battle/fight/BattleGuides.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/fight/BattleMainMenu.h"
+#include "gameUI/battle/fight/BattleStatTips.h"
+#include "gameUI/battle/fight/RoundDisplay.h"
+#include "gameUI/battle/fighters/BattleActionPlay.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "net/Battle.h"
+#include "net/BattleReaders.h"
+#include "net/Escort.h"
+#include "shell/GameScene.h"
+#include "shell/link/qov_Stream.h"
+#include <iterator>
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTextChoiceRefused = 12800;
+constexpr float kBeforeRound = 1, kBetweenRecords = 0.5f, kBeforeTurn = 0.1f, kAfterJoiners = 2.5f, kBeforeLeaving = 1; // at every speed
+constexpr Point kJoinerWay{-285, 200}; // from its point, on the left side
+
+template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { queue.insert(queue.end(), std::make_move_iterator(items.begin()), std::make_move_iterator(items.end())); }
+
+}
+
+void BattleLayer::MSG_DEAL_BATTLE(qov_Stream& body) {
+	if (!m_active) return;
+	const int operation = body.ReadByte();
+	if (operation == BattleOp::kRound) Deal_BattleAction(ReadBattleRound(body));
+	if (operation == BattleOp::kChoice) OnChoice(ReadBattleChoice(body));
+}
+
+// ---- Choices
+
+void BattleLayer::OnChoice(const BattleChoice& choice) {
+	BattleGuides::OnChoiceReported();
+	BattleUnitNode* fighter = Fighter(choice.slot);
+	const bool isOwn = choice.slot == m_ownSlot;
+	if (isOwn && choice.isRefused) {
+		ClearUnitSelectedEffect();
+		m_menu->OfferChoiceAgain();
+		return Tip(kTextChoiceRefused);
+	}
+	if (fighter && (isOwn || fighter->IsHero())) {
+		fighter->ShowPreparingHint(false);
+		fighter->UpdateCurrentAnger(choice.anger);
+		if (BattleParams::GetSkillAnger(choice.skill) > 0) fighter->ShowAnger(true);
+	}
+	if (!isOwn) return;
+	ShowOwnAnger();
+	m_menu->ShowSkillMask(true, choice.skill);
+	RemoveDragIcon();
+	ClearCanSelectEffect();
+}
+
+// ---- A round arrives
+
+void BattleLayer::Deal_BattleAction(BattleRound round) {
+	if (isScheduled(&BattleLayer::GotoNextTurn)) ApplyAngers(); // that turn is over before it began
+	m_menu->ResetSelectSkillTime(_Params.m_selectSeconds);
+	SetOtherHeroPreparing(false);
+	for (const std::vector<BattleRound::Tick>* ticks : {&round.poisons, &round.heals})
+		for (const BattleRound::Tick& tick : *ticks)
+			if (BattleUnitNode* fighter = Fighter(tick.slot)) {
+				fighter->TakeDamage(tick.damage);
+				fighter->AssignBuff(tick.mask);
+			}
+
+	DropRecords();
+	Append(m_beastActions, round.beastActions);
+	Append(m_actions, round.actions);
+	for (const BattleActionData& record : m_actions)
+		if (record.m_type == BattleActionData::kFlee && record.m_succeeded && record.m_actor == m_ownSlot) m_endPending = true;
+	m_angers = std::move(round.angers);
+	m_buffs = std::move(round.buffs);
+	for (const BattleUnitData& unit : round.joiners) AddJoiner(unit);
+	Append(m_speeches, round.speeches);
+	ShowOwnAnger();
+
+	if (!HasRecords()) return;
+	unschedule(&BattleLayer::GotoNextTurn);
+	m_playing = true;
+	if (!m_play) scheduleOnce(&BattleLayer::DelayToPlayAni, kBeforeRound);
+}
+
+// Who is in the middle of a skill goes back to his point.
+void BattleLayer::DropRecords() {
+	if (m_play)
+		m_play->MakeLastPart();
+	else if (BattleUnitNode* caster = m_actions.empty() ? nullptr : Fighter(m_actions.front().m_actor))
+		caster->ReturnToPoint();
+	m_beastActions.clear();
+	m_actions.clear();
+}
+
+void BattleLayer::AddJoiner(const BattleUnitData& unit) {
+	if (!BattleRules::IsSlot(unit.m_slot)) return;
+	BattleUnitNode* joiner = MakeFighter(unit);
+	joiner->setVisible(false);
+	ReplaceChild(this, joiner, joiner->z(), kJoiners + unit.m_slot);
+	m_joiners[size_t(unit.m_slot - 1)] = joiner;
+	if (!IsOwn(unit)) return;
+	m_ownSlot = unit.m_slot;
+	m_menu->UpdateAnger(unit.m_anger, unit.m_maxAnger);
+}
+
+// ---- Its records
+
+void BattleLayer::DelayToPlayAni() {
+	if (IsBusy()) return scheduleOnce(&BattleLayer::DelayToPlayAni, kBetweenRecords);
+	if (!HasRecords()) return GoOn(); // an empty round has replaced them
+
+	const bool isBeast = !m_beastActions.empty();
+	std::deque<BattleActionData>& queue = isBeast ? m_beastActions : m_actions;
+	BattleUnitNode* actor = isBeast ? HolyBeast(queue.front().m_actor) : Fighter(queue.front().m_actor);
+	if (actor && actor == OwnHero()) m_menu->SetSkillFraze(queue.front().m_skill);
+	BattleActionPlay* play = BattleActionPlay::create(std::move(queue.front()), actor, {this, &BattleLayer::AnimateActionEndCallBack});
+	queue.pop_front();
+	m_play = play;
+	addChild(play);
+	play->Begin();
+}
+
+void BattleLayer::AnimateActionEndCallBack() {
+	m_play = nullptr;
+	ShowOwnAnger();
+	if (HasRecords())
+		scheduleOnce(&BattleLayer::DelayToPlayAni, kBetweenRecords);
+	else
+		GoOn();
+}
+
+// The records of a round have been played.
+void BattleLayer::GoOn() {
+	m_playing = false;
+	if (m_isInEvent || StartRoundEndEvent()) return;
+	if (m_endPending) {
+		ApplyBuffs();
+		return StartEndAnimate();
+	}
+	PlayRoundTimeAnimate();
+}
+
+// ---- What follows them
+
+bool BattleLayer::StartRoundEndEvent() {
+	float time = LetJoinersIn() ? kAfterJoiners : 0;
+	for (; time == 0 && !m_speeches.empty(); m_speeches.pop_front()) {
+		BattleUnitNode* speaker = Fighter(m_speeches.front().slot);
+		if (speaker && speaker->IsAlive()) time = speaker->SpeakMsg(m_speeches.front().text);
+	}
+	m_isInEvent = time > 0;
+	if (m_isInEvent) scheduleOnce(&BattleLayer::OnEventOver, time);
+	return m_isInEvent;
+}
+
+bool BattleLayer::LetJoinersIn() {
+	bool hasAny = false;
+	for (WeakPtr<BattleUnitNode>& waiting : m_joiners) {
+		BattleUnitNode* joiner = std::exchange(waiting, nullptr);
+		if (!joiner) continue;
+		hasAny = true;
+		SetOnSlot(joiner);
+		joiner->setVisible(true);
+		if (!joiner->IsAlive()) continue;
+		joiner->setPosition(joiner->HomePos() + kJoinerWay * joiner->BySide(1.f, -1.f));
+		joiner->PlayAnimateByState(FighterModel::kRun);
+		joiner->Move(action::sequence({Glide(Paced(2), joiner->HomePos()), action::call(joiner, &BattleUnitNode::StartAnimate)}));
+	}
+	if (hasAny) ShakeField(this, 0.5f, 20);
+	return hasAny;
+}
+
+void BattleLayer::OnEventOver() {
+	m_isInEvent = false;
+	if (!m_playing) GoOn(); // else the next round has come meanwhile, and goes on from its end
+}
+
+// ---- The next turn
+
+void BattleLayer::PlayRoundTimeAnimate() {
+	m_display->Show(++m_round);
+	ApplyBuffs();
+	scheduleOnce(&BattleLayer::GotoNextTurn, kBeforeTurn);
+	ClearUnitSelectedEffect();
+	if (IsSelfHeroAlive()) return;
+	m_menu->ChangeAutoMode(true);
+	m_menu->ResetSelectSkillTime(0);
+}
+
+void BattleLayer::GotoNextTurn() {
+	ApplyAngers();
+	ShowOwnAnger();
+	m_menu->GotoNextTurn();
+	SetOtherHeroPreparing(true);
+	m_menu->StartSelectSkillTimer(0);
+	if (!_Params.GetAutoMode()) BattleGuides::StartWithTurn();
+}
+
+void BattleLayer::ApplyBuffs() {
+	for (const BattleRound::Buffs& entry : std::exchange(m_buffs, {}))
+		if (BattleUnitNode* fighter = Fighter(entry.slot)) fighter->AssignBuff(entry.mask);
+}
+
+void BattleLayer::ApplyAngers() {
+	for (const BattleRound::Anger& entry : std::exchange(m_angers, {}))
+		if (BattleUnitNode* fighter = Fighter(entry.slot)) fighter->UpdateCurrentAnger(entry.anger);
+}
+
+// ---- The end
+
+void BattleLayer::closeBattleLayer(qov_Stream& body) {
+	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->AddRewards(ReadBattleEnd(body));
+	EndSoon();
+}
+
+void BattleLayer::OnMyHeroDeath() { EndSoon(); }
+
+void BattleLayer::EndSoon() {
+	m_endPending = true;
+	if (!m_playing && !IsBusy()) StartEndAnimate();
+}
+
+void BattleLayer::OnEntranceShown() {
+	--m_entranceShows;
+	if (m_endPending) EndSoon();
+}
+
+void BattleLayer::StartEndAnimate() {
+	if (!std::exchange(m_active, false)) return;
+	unschedule(&BattleLayer::OnEventOver);
+	unschedule(&BattleLayer::GotoNextTurn);
+	m_menu->ResetSelectSkillTime(_Params.m_selectSeconds);
+	scheduleOnce(&BattleLayer::BattleEndAnimateCallBack, kBeforeLeaving);
+}
+
+void BattleLayer::BattleEndAnimateCallBack() {
+	LeaveBattleMode();
+	GameScene& scene = *GameScene::sharedGameScene();
+	if (scene.m_isDelayChangeScene) return scene.GetGameLayer()->ChangeScene(MyHero());
+	scene.CheckNextFight();
+	if (!parent()) return; // the next battle waits
+	removeFromParent();
+	if (_Params.m_battleType == BattleParams::kWorldBoss) MsgDealMgr::QueryMsBossUpdateHpBar();
+}
+
+void BattleLayer::LeaveBattleMode() {
+	GameLayer* game = GameLayer::Current();
+	if (!std::exchange(m_holdsBattleMode, false) || !game) return;
+	SoundMgr::GetInstance()->PlayBGMusicByMapId(MyHero().sid);
+	game->SetBattleMode(false);
+}
+
+void BattleLayer::MakeWayForNext() {
+	m_holdsBattleMode = false;
+	removeFromParent();
+}
+
+// However it goes, the map is to be played again; but not when the whole game goes.
+void BattleLayer::exit() {
+	LayerEx::exit();
+	if (!parent() || !parent()->isRunning()) return;
+	m_menu->GiveMiniChatBack();
+	LeaveBattleMode();
+}

@@ -1,0 +1,152 @@
+#include "control/text/EffectStrokeLabel.h"
+#include "data/ItemMgr.h"
+#include "data/Texts.h"
+#include "data/records/Item.h"
+#include "data/stores/CMainMenu.h"
+#include "gameUI/battle/fight/BattleStatTips.h"
+#include "shell/GameScene.h"
+#include "tests/gameUI/battle/fight/Fight.h"
+
+using namespace engine;
+
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
+
+static size_t BytesOf(const std::vector<std::string>& lines) {
+	size_t bytes = lines.capacity() * sizeof(std::string);
+	for (const std::string& line : lines) bytes += line.capacity() + 1;
+	return bytes;
+}
+
+// From below; the parts of a line have a bar between them.
+static std::string RewardLines() {
+	std::string text;
+	float y = 0;
+	for (Node* child : FindWindow<BattleStatTips>()->childByTag(1)->children()) {
+		if (!text.empty()) text += child->position().y == y ? "|" : "; ";
+		y = child->position().y;
+		text += static_cast<CEffectStrokeLabel*>(child)->label()->text();
+	}
+	return text;
+}
+
+static Body Victory(std::initializer_list<int> values, const Body& items = Body().Byte(0)) {
+	Body body = Body().UInt(0).Byte(1);
+	for (int value : values) body.UInt(value);
+	return body.Add(items);
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: the rewards are shown on the map, the experience on top") {
+	Dress();
+	const std::string item = "You got " + ItemMgr::GetInstance()->getItem(501)->m_name;
+	const struct {
+		Body end;
+		int event;
+		std::string lines;
+	} cases[] = {
+		{Victory({120, 0, 0, 30, 0, 0}, Body().Byte(2).Word(501).Word(65000)), 0, item + "; Experience +120, your pet +30"},
+		{Victory({0, 5, 1, 30, 2, 3}), 0, "Prestige +3; Potential +2; Coins +1"},
+		{Victory({0, 5, 0, 0, 0, 0}), 4, "Team experience +5"},
+		{Victory({0, 5, 0, 0, 0, 0}), 2, "Event experience +5"},
+		{Body().UInt(0).Byte(0).UInt(120), 0, ""},
+	};
+	for (const auto& one : cases) {
+		DataMgr::GetInstance()->GetMainMenu().manyTimesExpType = one.event;
+		Open();
+		Reply(23, one.end);
+		Step(0.9f);
+		CHECK(Game()->IsBattle());
+		CHECK(RewardLines() == "");
+		Step(0.5f);
+		CHECK(!Game()->IsBattle());
+		CHECK(RewardLines() == one.lines);
+		Step(2.5f);
+	}
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: lines and tips wait for it") {
+	Open();
+	Reply(203, Body().Text("a|b|c"));
+	Reply(210, Body().Text("Well fought"));
+	Step(1);
+	CHECK(Tips() == "");
+	Reply(23);
+	Step(1.8f);
+	CHECK(RewardLines() == "a; b");
+	CHECK(Tips() == "Well fought");
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: rewards in text form") {
+	Dress();
+	const std::string item = "You got |" + ItemMgr::GetInstance()->getItem(501)->m_name;
+	const std::pair<const char*, std::string> cases[] = {
+		{"1,120;1,120,30;1,0,30;", "You got experience:120; You got experience:120, your pet 30"},
+		{"3,501,5,x,5;3,501,1,x,1;3,65000,1,x,1;", item + "|X5; " + item},
+		{"9,4,100;7,2;2,-1;4,5", "You got coins:100; You got points:2"},
+		{"3,501,5;", ""},
+	};
+	for (const auto& one : cases) {
+		Reply(207, Body().Text(one.first));
+		CHECK(RewardLines() == one.second);
+	}
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: once it has begun nothing more is played or sent") {
+	Opening opening;
+	opening.isAuto = true;
+	opening.type = 53;
+	Open(opening);
+	Reply(23);
+	Reply(22, Round{{AttackOn(9, 3, Blow{10}.Alone())}}.Message());
+	Reply(23);
+	CHECK(!Battle()->IsPlaying());
+	Step(3);
+	CHECK(Sent() == "204: 01; 256: 0B");
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: whatever comes at whatever frame, the map is played again") {
+	const Body otherScene = Body().Word(2).Word(400).Word(700).Byte(0).Byte(0);
+	Round round{{AttackOn(9, 3, Blow{5000}.Alone(), 4, 9)}};
+	round.speeches = {Body().Byte(3).Text("Missed!")};
+	Dress();
+	BattleLayer::_SpeedUpRate = 4;
+	const auto endsSoon = [&] {
+		REQUIRE(Until([] { return !Battle() && !GameScene::Current()->HoldsMessages(); }, 0.1f));
+		CHECK(!Game()->IsBattle());
+	};
+	const auto nextComes = [&] {
+		REQUIRE(Until([] { return Battle() && !On(7); }, 0.1f));
+		CHECK(Game()->IsBattle());
+		Reply(23);
+	};
+	const Body next = Opening{{HeroOn(9, kMe), MonsterOn(1)}}.Message();
+
+	for (int frame = 0; frame < 125; ++frame)
+		for (int kind = 0; kind < 5; ++kind) {
+			if (kind >= 3 && frame % 5 != 0) continue; // these load a map
+			CAPTURE(frame);
+			CAPTURE(kind);
+			Open();
+			Reply(22, round.Message());
+			Step(float(frame) * 0.025f);
+			if (kind == 2) GameScene::Current()->m_isReCreateBattle = true; // as after a repeated login
+			if (kind == 1 || kind == 2 || kind == 4) Reply(21, next);
+			if (kind < 2) Reply(23);
+			if (kind >= 3) Reply(10, otherScene);
+			if (kind == 1 || kind == 2 || kind == 4) nextComes();
+			endsSoon();
+		}
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: a hundred battles leave nothing behind") {
+	size_t early = 0, now = 0;
+	for (int battle = 0; battle < 100; ++battle) {
+		Open();
+		Reply(22, Round{{SkillOn(9, 5, {Struck(3, {5000}), Struck(1, {10}, 4)}), AttackOn(4, 7, Blow{5}.Alone())}}.Message());
+		Reply(23, Victory({1, 0, 0, 0, 0, 0}));
+		REQUIRE(Until([] { return !Battle(); }, 0.2f));
+		Sent();
+		now = __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() - BytesOf(LogLines()) : 0;
+		if (battle == 10) early = now;
+	}
+	CHECK(now <= early + 4000);
+}
