@@ -29,6 +29,8 @@
 #include "shell/LuaMgr.h"
 #include "shell/helpers/FileCacheMgr.h"
 #include "shell/link/Request.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include <algorithm>
 #include <utility>
 
@@ -56,6 +58,8 @@ void GameScene::FreeInstance() {
 GameScene::~GameScene() {
 	StopCurConnect(); // first: its thread fills the queues
 	NetMsgMgr::ClearAllMsg();
+	FuncPushMgr::FreeInstance();
+	CheckImproveMgr::FreeInstance();
 	FileCacheMgr::FreeInstance();
 	ItemMgr::FreeInstance();
 	PetDataMgr::FreeInstance();

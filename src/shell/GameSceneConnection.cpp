@@ -13,6 +13,9 @@
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "shell/link/Messages.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 
 static const int kMessagesAFrame = 5; // so that a burst spreads over several frames
 static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds
@@ -127,6 +130,9 @@ void GameScene::LeaveAccount() {
 	m_fightMsgs.clear();
 	unschedule(&GameScene::OnReLoginUpdate);
 	m_reLogin.Forget();
+	FuncPushMgr::GetInstance()->Forget();
+	GuideMgr::GetInstance()->CloseCurrGuide();
+	CheckImproveMgr::GetInstance()->Forget();
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

@@ -10,8 +10,8 @@
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroSkillUpPage.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "gameUI/pet/raise/PetSkillPage.h"
-#include "gameUI/pet/stance/PetArmourPage.h"
+#include "gameUI/pet/raise/SkillBooks.h"
+#include "gameUI/pet/stance/ArmourRules.h"
 #include <algorithm>
 #include <iterator>
 
@@ -135,14 +135,11 @@ static int FindMountStrengthening(int) {
 
 static int FindPetSkill(int) {
 	constexpr int kSlots = 8, kLastInbornSkill = 25;
-	for (size_t index = 0; index < Pets().size(); ++index) {
-		const PetData& pet = Pets()[index];
+	for (const PetData& pet : Pets())
 		for (int slot = 0; slot < kSlots; ++slot) {
 			const SkillDetail& skill = pet.skills[slot];
-			if (skill.id <= kLastInbornSkill || !canPetLevelUpSkill(pet, skill.level)) continue;
-			if (!PetSkillPage::InitSkillBookPosVec(Pets(), int(index), 0, 0).empty()) return slot;
+			if (skill.id > kLastInbornSkill && canPetLevelUpSkill(pet, skill.level) && !UsableBooks(Bag(), pet, kBookReplaces, 0).empty()) return slot;
 		}
-	}
 	return kNothing;
 }
 

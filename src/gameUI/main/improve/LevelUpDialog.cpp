@@ -5,11 +5,10 @@
 #include "data/PetDataMgr.h"
 #include "data/Rules.h"
 #include "data/Texts.h"
-#include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
+#include "data/records/Activity.h"
 #include <algorithm>
 #include <climits>
 

@@ -15,6 +15,8 @@
 #include "shell/GameScene.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include <algorithm>
 #include <iterator>
 
@@ -33,6 +35,7 @@ bool GameLayer::init() {
 	setBackKeyEnabled(true);
 	ParticleMgr::GetInstance()->setLayerParent(this);
 	SoundMgr::GetInstance()->setParentLayer(this);
+	FuncPushMgr::GetInstance()->setLayerTarget(this);
 
 	if (GameMap* map = OpenWindow<GameMap>()) {
 		map->BindAutoMoveCallBack();
@@ -51,6 +54,8 @@ void GameLayer::cleanup() {
 	if (Current() != this) return;
 	s_current = nullptr;
 	AutoPathMgr::FreeInstance();
+	if (FuncPushMgr::HasInstance()) FuncPushMgr::GetInstance()->Forget();
+	if (GuideMgr::HasInstance()) GuideMgr::GetInstance()->CloseCurrGuide();
 }
 
 bool GameLayer::keyBackClicked() {

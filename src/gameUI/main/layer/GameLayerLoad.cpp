@@ -30,6 +30,8 @@
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include "world/map/GameMap.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include <algorithm>
 #include <iterator>
 #include <utility>
@@ -216,6 +218,9 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	BattleLayer::_Params.m_delayTips.clear();
 	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(1);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
+
+	FuncPushMgr::GetInstance()->CutShort();
+	GuideMgr::GetInstance()->CloseCurrGuide(); // the windows that it points at are about to go
 
 	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag};
 	for (int i = childCount() - 1; i >= 0; --i) {
