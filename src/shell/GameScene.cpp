@@ -31,6 +31,7 @@
 #include "shell/link/Request.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
+#include "world/cutscene/CGPlotMgr.h"
 #include <algorithm>
 #include <utility>
 
@@ -61,6 +62,7 @@ GameScene::~GameScene() {
 	FuncPushMgr::FreeInstance();
 	CheckImproveMgr::FreeInstance();
 	FileCacheMgr::FreeInstance();
+	CGPlotMgr::FreeInstance();
 	ItemMgr::FreeInstance();
 	PetDataMgr::FreeInstance();
 	SkillMgr::FreeInstance();
