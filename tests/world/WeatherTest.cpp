@@ -1,5 +1,5 @@
-#include "gameUI/main/layer/GameLayer.h"
 #include "engine/draw/Renderer.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Watch.h"
 #include "tests/world/MapTest.h"
 #include "world/map/WeatherSystem.h"

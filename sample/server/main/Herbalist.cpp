@@ -48,7 +48,7 @@ static void TellTale(Hero& hero) {
 }
 
 static const Npcs kYun{
-	{kHerbalist, 1, 1290, 950, 3, "Herbalist Yun", "Will you help me sort my basket?\nOr would you rather hear a tale?", {{"I'll help.", Collect}, {"A tale, please.", TellTale}, {"Neither."}}},
+	{kHerbalist, 1, 1290, 620, 3, "Herbalist Yun", "Will you help me sort my basket?\nOr would you rather hear a tale?", {{"I'll help.", Collect}, {"A tale, please.", TellTale}, {"Neither."}}},
 };
 
 static const On<Collected> kHears{Reward};
