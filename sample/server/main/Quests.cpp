@@ -21,7 +21,7 @@ struct Task {
 	int target = 0; // that NPC, or a monster
 	int count = 0;
 	const char* text = "";
-	int x = 0, y = 0; // of monsters, in the taker's scene
+	int x = 0, y = 0; // from where the hero looks for the monsters, in the taker's scene
 };
 
 struct Quest {
@@ -55,7 +55,7 @@ const Quest kChain[] = {
 	{2, "Straight shafts", kHunter, kHunter, "Cutter Shu has the best bamboo.\nPick two straight shafts from her pile.", "These will fly well.",
 		{TaskTrackData::kWalk, kCutter, 2, "Pick shafts"}, 20000, 500, {}, [](Hero& hero) { Present(hero, kForgePush); }},
 	{3, "The grey pack", kHunter, kHunter, "Now for the wolves.\nThey lie in wait beyond the stream.", "The path is quiet again.\nYou have grown.",
-		{TaskTrackData::kFight, kGreyWolf, 3, "Beat grey wolves", 1700, 760}, 60000, 2000},
+		{TaskTrackData::kFight, kGreyWolf, 3, "Beat grey wolves", 1560, 680}, 60000, 2000},
 };
 
 struct Progress {

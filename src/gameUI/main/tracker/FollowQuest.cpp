@@ -32,7 +32,7 @@ static Point TargetOf(const TaskTrackData& quest, bool seeksNpc, const GameMap& 
 	return distance >= 0 && distance < kThere ? Point{-1, -1} : target;
 }
 
-static void HuntForQuestOnly() {
+static void WalkUndisturbed() {
 	GameLayer* layer = GameLayer::Current();
 	if (std::exchange(DataMgr::GetInstance()->GetWorld().isHook, false) && layer) layer->CheckHook(false);
 	BattleLayer::_Params.m_autoTask = true;
@@ -65,7 +65,7 @@ void FollowTappedQuest(const TaskTrackData& quest) {
 	}
 
 	const Point target = TargetOf(quest, TapSeeksNpc(quest), *map);
-	HuntForQuestOnly();
+	WalkUndisturbed();
 	if (tap == kStayWithLeader) return Tip(kTextOnlyLeaderWalks);
 	map->StopHeroMove();
 	const float delay = tap == kChangeCity ? AutoPathMgr::ChangeCity(quest.SceneId) : 0;
@@ -80,7 +80,7 @@ void FollowQuestForServer(const TaskTrackData& quest) {
 	if (tap == kTalk) return void(map->CheckNearNpc(quest.OpVal));
 
 	const Point target = TargetOf(quest, quest.Op == TaskTrackData::kTalk, *map);
-	HuntForQuestOnly();
+	WalkUndisturbed();
 	if (tap == kStayWithLeader) return;
 	if (tap == kChangeCity) MsgDealMgr::QueryChangeCity(quest.SceneId);
 	AutoPathMgr::GetInstance()->CreatePath(MyHero().sid, quest.SceneId, target, quest, false, 0);
