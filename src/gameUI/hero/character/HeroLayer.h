@@ -11,4 +11,6 @@ public:
 	void ShowHeroMedalPage();
 	void UpdatebagEquipData();
 	void UpdateJingJieData(); // the realm page, and the dot that calls there
+	void UpdateJingJieDot();
+	void UpdateSkillLayer(int skillId, int level);
 };
