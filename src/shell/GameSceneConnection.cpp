@@ -6,6 +6,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Account.h"
 #include "net/EnterGame.h"
@@ -13,9 +16,6 @@
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "shell/link/Messages.h"
-#include "gameUI/main/guide/FuncPushMgr.h"
-#include "gameUI/main/guide/GuideMgr.h"
-#include "gameUI/main/improve/CheckImproveMgr.h"
 
 static const int kMessagesAFrame = 5; // so that a burst spreads over several frames
 static const float kHeartbeat = 10, kLongestSilence = 60, kCheckInterval = 2; // seconds

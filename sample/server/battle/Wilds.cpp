@@ -1,6 +1,6 @@
 // Monsters outside the village. Who walks up to one fights its pack.
-#include "sample/server/Battles.h"
 #include "net/World.h"
+#include "sample/server/Battles.h"
 #include <cmath>
 
 namespace sample {

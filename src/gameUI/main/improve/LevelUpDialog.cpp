@@ -5,10 +5,10 @@
 #include "data/PetDataMgr.h"
 #include "data/Rules.h"
 #include "data/Texts.h"
+#include "data/records/Activity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
-#include "data/records/Activity.h"
 #include <algorithm>
 #include <climits>
 

@@ -9,6 +9,8 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "net/System.h"
@@ -16,8 +18,6 @@
 #include "shell/GameScene.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
-#include "gameUI/main/guide/FuncPushMgr.h"
-#include "gameUI/main/guide/GuideMgr.h"
 #include <algorithm>
 #include <iterator>
 

@@ -15,6 +15,8 @@
 #include "engine/platform/Files.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/AllServerBanner.h"
@@ -32,8 +34,6 @@
 #include "world/characters/qov_hero.h"
 #include "world/cutscene/CGPlotMgr.h"
 #include "world/map/GameMap.h"
-#include "gameUI/main/guide/FuncPushMgr.h"
-#include "gameUI/main/guide/GuideMgr.h"
 #include <algorithm>
 #include <iterator>
 #include <utility>

@@ -275,6 +275,7 @@ TEST_CASE_FIXTURE(GuideTest, "push: a second one finishes the first, without its
 }
 
 TEST_CASE_FIXTURE(GuideTest, "push: without its icon it ends at the tap, and its guide works without pictures") {
+	ExpectError("setHighLightRect");
 	SamplePictures::Remove();
 	textures().dropUnused();
 	Pushes().createPushEffectByIndex(0);

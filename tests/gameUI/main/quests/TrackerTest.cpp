@@ -1,7 +1,7 @@
 #include "control/lists/ObjScrollView.h"
-#include "data/stores/CTask.h"
-#include "data/stores/CFaction.h"
 #include "data/stores/CAccount.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CTask.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
@@ -27,6 +27,8 @@ namespace {
 struct TrackerTest : GameTest {
 	TrackerTest() {
 		Game();
+		MyHero().id = 5;
+		MyHero().sid = 1;
 		Sent();
 	}
 	static CTask& Quests() { return DataMgr::GetInstance()->GetTask(); }
@@ -195,7 +197,7 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: a tap walks, changes the city or opens 
 	Reply(182, Track(7, 1, "Arena|Win|2", 14, 0, 0, 0, 0));
 	Sent();
 	TapRow(0);
-	CHECK(Sent() == "204: 03; 161: 00");
+	CHECK(Sent() == "204: 03; 161: 00 01");
 }
 
 TEST_CASE_FIXTURE(TrackerTest, "tracker: the escort walks by itself only for its own quest") {
