@@ -34,7 +34,10 @@ struct ImproveTest : GameTest {
 		Hints().CheckImproveItemByIdx(kind);
 		return Hints().Found(kind);
 	}
-	static bool IsLit() { return FindWindow<GameMenu>()->FindButton(MenuButton::kImprove)->isVisible(); }
+	static bool IsLit() {
+		const engine::Node* button = FindWindow<GameMenu>()->FindButton(MenuButton::kImprove);
+		return button && button->isVisible();
+	}
 
 	static PItem Item(int id, int count = 1, int type = 13) {
 		PItem item;
