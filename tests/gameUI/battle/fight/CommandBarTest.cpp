@@ -180,8 +180,12 @@ TEST_CASE_FIXTURE(Fight, "battle guides: the drag is shown six times, and only t
 	Dress();
 	Game()->m_pendingBattleGuide = 41;
 	Open();
-	while (!dynamic_cast<SkillDragDemo*>(Game()->parent()->children().back()) && GuideMgr::GetInstance()->IsRunning()) Step();
-	const engine::RefPtr<engine::Node> demo = Game()->parent()->children().back();
+	Game()->CreateGuideByIndex(41); // anew, to count its time from here
+	Step(0.95f);
+	engine::RefPtr<engine::Node> demo;
+	for (engine::Node* child : Game()->parent()->children())
+		if (dynamic_cast<SkillDragDemo*>(child)) demo = child;
+	REQUIRE(demo);
 	Step(2);
 	Shot("battle_drag_demo");
 	CHECK(Bar()->GetSelectTAG() == Bar::kGroupSkill);

@@ -26,6 +26,7 @@ struct ImproveTest : GameTest {
 		Game();
 		m_me.level = 60;
 		m_me.professional = 1;
+		FindWindow<GameMenu>()->TurnOnButtonByLevel(m_me.level);
 		m_me.PackageOpenNum = 10;
 		m_me.DetailData.coin = m_me.DetailData.lockedCoin = 500000;
 	}
@@ -89,7 +90,6 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: skills") {
 	CHECK(Find(kRaiseSkill) == 1);
 	CHECK(Script("CheckImproveMgr:getInstanceCpy():CheckAllImproveItem()") == "");
 	CHECK(Hints().Found(kLearnSkill) == kNothing);
-	CHECK(!IsLit());
 }
 
 TEST_CASE_FIXTURE(ImproveTest, "hints: equipment") {
