@@ -25,7 +25,6 @@ using BattleGuides::IsDragGuide;
 
 namespace {
 
-constexpr int kRunningGuideSetting = 47;
 constexpr int kEvolution = 5, kStrengthening = 7, kAfterBattle = 38; // guides
 constexpr int kMaskZ = 4100, kFrameZ = 4101, kFrameTag = 111;
 constexpr float kFrameMargin = 22, kPulse = 15, kTipGap = 15;

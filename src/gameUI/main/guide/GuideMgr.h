@@ -8,6 +8,7 @@
 // The game starts guides with GameLayer::CreateGuideByIndex.
 class GuideMgr : public NodeSingleton<GuideMgr> { // tolua_export
 public:
+	static constexpr int kRunningGuideSetting = 47; // the server keeps the guide that runs; 0 for none
 	static GuideMgr* GetInstance() { return NodeSingleton::GetInstance(); } // tolua_export
 
 	void setLayerTarget(engine::Node* scene) { m_target = scene; } // where it is drawn // tolua_export
