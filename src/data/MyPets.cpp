@@ -76,4 +76,6 @@ bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen) {
 	return pet.id >= 0 && FormationOf(pet.pos) < 0 && std::none_of(chosen.begin(), chosen.end(), [&](const PetRef& one) { return one.Is(pet); });
 }
 
-void DropPetsThatLeft(std::vector<PetRef>& chosen) { chosen.erase(std::remove_if(chosen.begin(), chosen.end(), [](const PetRef& one) { return !one; }), chosen.end()); }
+void DropPetsThatLeft(std::vector<PetRef>& chosen) {
+	chosen.erase(std::remove_if(chosen.begin(), chosen.end(), [](const PetRef& one) { return !one; }), chosen.end());
+}

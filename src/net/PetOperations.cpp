@@ -33,7 +33,6 @@
 namespace MsgDealMgr {
 
 constexpr int kTextSuccess = 11612;
-constexpr int kNewPetHint = 15;
 constexpr int kFailed = -1;
 
 static CPet& Store() { return DataMgr::GetInstance()->GetPet(); }
@@ -65,7 +64,7 @@ static void DealGained(qov_Stream& body) {
 	ReadPet(pet, body);
 	ReplaceOrAppend(&PetData::pos, pet.pos, MyPets(), pet); // two of one position could never be told apart
 	UpdatePetListByFormation();
-	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kNewPetHint);
+	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kEvolvePet);
 }
 
 static void DealChanged(qov_Stream& body) {
@@ -172,8 +171,9 @@ static bool DealEvolve(qov_Stream& body) {
 	Awaited().isEvolution = false;
 	PetEvoPage* page = PetLayer::Page<PetEvoPage>();
 	if (body.ReadByte() == Result::kFailed) {
-		if (page) TipText(body);
-		if (page) page->OnEatPetLoseCallBack();
+		if (!page) return false;
+		TipText(body);
+		page->OnEatPetLoseCallBack();
 		return false;
 	}
 	const int pos = ReadSacrifice(body);

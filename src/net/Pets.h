@@ -111,7 +111,7 @@ void DealMsgPetInfo(qov_Stream& body); // tolua_export
 void DealMsgUpdatePetStateInfo(qov_Stream& body); // tolua_export
 int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text); // the operation // tolua_export
 
-int DealMsgUpdatePetInfo(qov_Stream& body); // the operation; -1 for some that failed
+int DealMsgUpdatePetInfo(qov_Stream& body); // the operation; -1 for some that failed // tolua_export
 void DealDiamondInfo(qov_Stream& body); // tolua_export
 
 void UpdatePetMaterials(); // the bag has changed: the open pages count again

@@ -106,7 +106,7 @@ static const On<BecameVeteran> kOutfit{[](Hero& hero) {
 		own.armour[0][piece].level = 2 * piece + 1;
 	}
 	own.gems[0][0] = 2595;
-	own.gems[0][2] = 2697;
+	own.gems[0][2] = 2607;
 }};
 
 }

@@ -99,7 +99,7 @@ void PetTransformPage::ClearLayerInfo() {
 	m_materials.clear();
 	ShowMaterials();
 	ShowMaterial(Item(kCostSlot), m_cost, {m_nameLabel[kCostName], m_shuziLabel[kCostCount]});
-	for (const auto& name : m_nameLabel) name->setText("");
+	for (const auto& name : m_nameLabel) SetShadowedText(name, "");
 	for (int slot = 0; slot < kSlots; ++slot) Item(kFirstSlot + slot)->setEnabled(false);
 	for (int side = 0; side < 2; ++side) {
 		m_shuziLabel[kFirstAptitude + side]->setText("");
@@ -134,8 +134,7 @@ void PetTransformPage::ShowSide(int side, const Side& shown, const PetData& pet)
 	ShowPetLogo(side == 0 ? m_leixingZuo : m_leixingYou, pet);
 	ShowDigits(Root(), shown.power, Digits::kPower, {(side == 0 ? m_zhandouli_left : m_zhandouli_right)->position(), Anchor::kLeft, 1, kFirstPowerTag + side});
 	m_shuziLabel[kFirstAptitude + side]->setText(AptitudeText(shown.aptitude));
-	m_nameLabel[side]->setText(shown.name);
-	m_nameLabel[side]->setColor(PetColor(quality));
+	ShowInPetColor(m_nameLabel[side], shown.name, quality);
 }
 
 void PetTransformPage::ShowMaterials() {

@@ -4,7 +4,8 @@
 #include "net/Pets.h"
 
 constexpr int kTextPets = 23604;
-constexpr int kPetHints[] = {9, 7, 8, 12, 6, 14, 15};
+constexpr int kPetHints[] = {Improvement::kPetArmour, Improvement::kLearnPetSkill, Improvement::kRaisePetSkill, Improvement::kPetLevel,
+	Improvement::kPetForm, Improvement::kFightingPet, Improvement::kEvolvePet};
 
 bool PetFrame::InitFrame(const Tab* tabs, int count, int priority) {
 	TabLook look;

@@ -127,7 +127,7 @@ void PetInfoCell::ReloadData(const HeroData& member, bool canMove) {
 	ShowName(member.name, member.id == MyHero().id ? kOwnName : kOthersName);
 	m_levelLabel->setText(Format("Lv%d", member.level));
 	const int besideHead = int(m_headSprite->size().width / 2 + m_headSprite->position().x + 5);
-	for (Label* label : {m_nameLabel.operator->(), m_levelLabel.operator->()}) label->setPosition(float(besideHead), label->position().y);
+	for (Label* label : {&*m_nameLabel, &*m_levelLabel}) label->setPosition(float(besideHead), label->position().y);
 
 	const int slot = member.face; // in the team's formation
 	if (slot == 0) {

@@ -41,7 +41,7 @@ template <class Popup, Node* (*Open)(GameTest&), int Button> static Node* Behind
 
 template <int Index> static Node* WithPair(GameTest& game) {
 	Node* page = Page<Index>(game);
-	for (int row : {2, 4}) TapRow(game, row);
+	for (int row : {2, 3}) TapRow(game, row);
 	return page;
 }
 
