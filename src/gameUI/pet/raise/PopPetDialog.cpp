@@ -6,6 +6,7 @@
 #include "data/Texts.h"
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/PetLook.h"
+#include "shell/helpers/ObjectHelper.h"
 #include <climits>
 
 using namespace engine;
@@ -28,6 +29,7 @@ void FillItemRow(Node* cell, int item) {
 	Label* name = AddLabel(frame, ItemName(item), {86, 69, Anchor::kTopLeft});
 	name->setArea({90, 60});
 	name->setAlign(Align::Center);
+	ObjectHelper::transToShadowColor(name); // the row's ground is dark
 }
 
 }

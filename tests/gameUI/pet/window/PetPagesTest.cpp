@@ -82,6 +82,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: food follows its pets, also through a qu
 	Tap(page, 103);
 	Pick(1); // the second otter
 	Tap(page, 104);
+	Shot("pets_pick");
 	Pick(2); // the wolf is worth a question
 	Leaves(0);
 	Confirm();
