@@ -22,6 +22,7 @@
 using namespace engine;
 
 static const float kPause = 0.5f; // between two taps
+static const float kCovered = 280; // by the menu and the tracker, at the sides; half of it above and below
 static const float kStride = 200; // how far from the hero the ground is tapped
 
 // Each is tried again until it answers that it is reached.
@@ -136,7 +137,7 @@ bool Road::Talk() {
 	if (!npc) return false;
 	const Point at = npc->toWindow({0, 40});
 	const Size window = director().windowSize();
-	if (Rect{0, 0, window.width, window.height}.contains(at))
+	if (Rect{kCovered, kCovered / 2, window.width - 2 * kCovered, window.height - kCovered}.contains(at))
 		finger::tap(at);
 	else
 		WalkTowards(npc->position());

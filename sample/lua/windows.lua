@@ -3,6 +3,7 @@
 -- A feature that needs more defines the global itself, in a file of its own that main.lua requires after this one.
 local windows = {
 	-- the global that the game calls, what it shows, the native class and its tag in the in-game layer
+	{"AskJieYi", "The request of an oath"},
 	{"EnterJiaYuan", "Your home"},
 	{"EnterJiaYuanScene", "A player's home"},
 	{"ShowCailiaoFubenLayer", "The list of material dungeons"},
@@ -22,9 +23,9 @@ local windows = {
 	{"ShowMinggeSys", "Fate"},
 	{"ShowPetAssistLayer", "The assisting pets' window"},
 	{"ShowShenJieKuaFuDuoBao", "The treasure hunt between servers"},
-	{"ShowShenQiLayer", "The artifacts' window"},
+	{"ShowShenQiLayer", "The artifacts' window", "ShenQiLayer", 74},
 	{"ShowStageGoalLayer", "The list of stage goals", "StageGoalLayer", 73},
-	{"ShowVipLayer", "The VIP window"},
+	{"ShowVipLayer", "The VIP window", "VipLayer", 70},
 	{"ShowWelfareKaiFuLayer", "The opening festival", "WelFareKaiFuLayer", 88},
 	{"ShowXianHuaSys", "The flower shop"},
 	{"ShowXianJianDaHuiLayer", "The sword contest"},
@@ -59,3 +60,7 @@ for _, row in ipairs(windows) do
 		TipsMgr:GetInstance():SetCenterTip(what .. " belongs to the game's scripts.\nThe sample lacks it.")
 	end
 end
+
+-- What the game tells the scripts before it calls one of those, and what it asks them for the settings' portrait.
+function SetEnterJiaYuanPlayerId(id) end
+function getTouXiangKuangType(id) GVar_TouXiangKuang_Type = 1 end -- a still picture

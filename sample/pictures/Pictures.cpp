@@ -105,7 +105,7 @@ SpriteFrame* Draw(const std::string& name, const Row& size) {
 		return Looks(text);
 	}();
 	Looks::Traits traits = TraitsOf(name);
-	if (traits["look"] == "$usual" && traits["usual"] == "unknown") LogDebug("no look for the picture %s", name.c_str());
+	if (traits["look"] == "$usual" && traits["usual"] == "unknown" && !traits.count("frames")) LogDebug("no look for the picture %s", name.c_str());
 	const Bitmap picture = looks.Draw(size.width, size.height, traits);
 	return SpriteFrame::create(Texture::create(size.width, size.height, picture.pixels.data()));
 }

@@ -43,6 +43,7 @@ enum {
 // Msg::kTournament. Up to 8 the solo challenge; the bracket has other operations for its later rounds.
 namespace TournamentOp {
 enum {
+	kOpen = 1,
 	kOpenSolo = 2,
 	kGroupRanking = 3,
 	kRival = 4,

@@ -72,6 +72,7 @@ enum {
 	kCount = 2,
 	kSettlement = 3,
 	kLeave = 4,
+	kGiveUp = 5, // before the end
 };
 }
 

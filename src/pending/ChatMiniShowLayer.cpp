@@ -7,3 +7,4 @@ PENDING void ChatMiniShowLayer::addChatText(const ChatMsgNode&) {}
 PENDING void ChatMiniShowLayer::SetFactionBtnVisible(bool) {}
 PENDING void ChatMiniShowLayer::ResetBtnState() {}
 PENDING void ChatMiniShowLayer::onFightMode(bool) {}
+PENDING void ChatMiniShowLayer::AddRedPointToSheJiao(bool) {}

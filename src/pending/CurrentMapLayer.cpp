@@ -3,3 +3,4 @@
 
 PENDING CurrentMapLayer* CurrentMapLayer::create() { return nullptr; }
 PENDING void CurrentMapLayer::UpdateHeroPos(engine::Point) {}
+PENDING void CurrentMapLayer::DisableWorldMap() {}

@@ -3,3 +3,4 @@
 
 PENDING MultiSerBangPaiLayer* MultiSerBangPaiLayer::create() { return nullptr; }
 PENDING void MultiSerBangPaiPageLayer::loadMultiSerInfo(const FactionBattleInfo&) {}
+PENDING void MultiSerBangPaiLayer::loadLayerByIndex(int) {}

@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING RankListLayer* RankListLayer::create() { return nullptr; }
+PENDING void RankListLayer::SetIsShowMeiliRank(bool) {}

@@ -3,3 +3,4 @@
 
 PENDING TaskTrackLayer* TaskTrackLayer::create() { return nullptr; }
 PENDING void TaskTrackLayer::CreateGuideFinger() {}
+PENDING void TaskTrackLayer::setTaskViewVisible(bool) {}

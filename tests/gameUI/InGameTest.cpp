@@ -58,6 +58,7 @@ std::string SentIds() {
 
 const char* const kOnce = "8 7 37 89 24 27 185x2 146 128 80 199 188 220 105 307 222x4 225 233 244 229 222 109 180x3 221 220 307 258 42 222x6 321 222x2 324 222 335x3 ";
 const char* const kEveryMap = "223 222 161 199 213 222x3 190 ";
+const std::string kWithMenu = std::string(kEveryMap) + "222x2 "; // a new menu asks for two events
 
 Body Npc(int id, int serialNum, Point at, const char* name = "Old fisher") {
 	return Body().Word(id).Text(name).Byte(2).Word(int(at.x)).Word(int(at.y)).Byte(3).Byte(0).Word(4).Word(serialNum);
@@ -73,7 +74,7 @@ TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait"
 	CHECK((layer->m_loading && GameScene::Current()->GetLoadingLayer()));
 	FinishLoading();
 	Step();
-	CHECK(SentIds() == std::string(kOnce) + kEveryMap + "10 58 218 88");
+	CHECK(SentIds() == std::string(kOnce) + kWithMenu + "10 58 218 88");
 	CHECK(Map()->GetNpcDataList().size() == 1);
 	CHECK(Place() == Point{1280, 768});
 	Shot("in_game");
@@ -95,7 +96,7 @@ TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait"
 	CHECK((Map() == map && MyHero().sid == 3));
 	CHECK(Place() == Point{400, 500});
 	Step();
-	CHECK(SentIds() == std::string(kEveryMap) + "10 " + kEveryMap + "10 218");
+	CHECK(SentIds() == kWithMenu + "10 " + kWithMenu + "10 218");
 	Shot("in_game_quarry");
 }
 

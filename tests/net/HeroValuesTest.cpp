@@ -26,6 +26,7 @@ struct HeroValuesTest : GameTest {
 TEST_CASE_FIXTURE(HeroValuesTest, "hero values: experience brings one level a message") {
 	const DataConsts* consts = DataConsts::GetInstance();
 	me.level = 1;
+	DataConsts::GetInstance()->UpdateResourceStr(22621, "3|Dungeons");
 	const int64_t first = consts->GetHeroLevelUpExp(0), second = consts->GetHeroLevelUpExp(1);
 	REQUIRE(first > 0);
 	CHECK(Change(0, 8, first) == -1); // not gained
@@ -37,7 +38,7 @@ TEST_CASE_FIXTURE(HeroValuesTest, "hero values: experience brings one level a me
 	CHECK(Change(1, 8, 0) == 1);
 	CHECK(me.level == 3);
 	CHECK(detail.exp == 5);
-	CHECK(Sent() == "89: 04; 190: 0D; 89: 04; 190: 0D");
+	CHECK(Sent() == "89: 04; 89: 04; 190: 0D"); // the dungeons' counts from their level on
 
 	me.level = 9999; // beyond the table
 	CHECK(Change(1, 8, 1000000) == 0);

@@ -3,6 +3,7 @@
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 
@@ -15,6 +16,7 @@ static std::string Goals() {
 
 TEST_CASE_FIXTURE(GameTest, "artifacts: goals are read from their text") {
 	Game();
+	RemoveWindow<GameMenu>(); // it would take the reminder out of the store
 	DataMgr& data = *DataMgr::GetInstance();
 	Reply(223, Body().Byte(1).UInt(1).Text("-1|10|11|-21|5|-2|20|-11|3|0|1|0|-5"));
 	REQUIRE(data.GetShenQi().GetAllUnit().size() == 1);
@@ -58,6 +60,7 @@ TEST_CASE_FIXTURE(GameTest, "artifacts: the one that follows the hero") {
 
 TEST_CASE_FIXTURE(GameTest, "artifacts: goals and chapters are reached and their awards taken") {
 	Game();
+	RemoveWindow<GameMenu>(); // it would take the reminder out of the store
 	CMainMenu& menu = DataMgr::GetInstance()->GetMainMenu();
 	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
 	Reply(223, Body().Byte(4).Byte(1).Byte(1)); // not known yet

@@ -1,24 +1,19 @@
 #include "boot/update/qov_Download.h"
-#include "control/Window.h"
 #include "control/dialogs/NoteDialog1.h"
-#include "data/Texts.h"
+#include "control/kit/Level.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
+#include "gameUI/activity/games/AnimaDonateLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
-#include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "gameUI/shop/market/MarketLayer.h"
-#include "net/Activity.h"
-#include "net/Dungeon.h"
-#include "net/Task.h"
-#include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
 #include <iterator>
 
@@ -26,95 +21,65 @@
 
 namespace {
 
-enum {
-	kTextTowerGate = 22615,
-	kTextDailyTaskGate = 22632
-};
-constexpr int kDonationTag = 68; // in the in-game layer
-constexpr int kMoneyTree = 17; // as an event
-constexpr int kOpenPage = 1;
+constexpr Gate kTowerGate{22615}, kDailyActivityGate{22632};
+constexpr GoTo::Npc kDonationKeeper{11, 1114, 491, 2};
 
-template <class Window> Window* Open(int priority) {
-	Window* window = OpenWindow<Window>();
+// Ahead of the window that the box came from.
+void Raise(LayerEx* window, int priority = -133) {
 	if (window) window->setPriority(priority);
-	return window;
 }
 
+// The editions differ in their tabs, which count from the right here.
 void OpenMarket(int priority, int tab) {
-	if (MarketLayer* market = Open<MarketLayer>(priority)) market->RadioCallBack(tab);
+	MarketLayer* market = OpenWindow<MarketLayer>();
+	Raise(market, priority);
+	if (market) market->RadioCallBack(tab);
 }
 
-enum CopyKind {
-	kHeroes,
-	kPets
-};
-enum CopyList {
-	kKeep,
-	kAnew
-}; // even when it is open
-void OpenDungeons(CopyList list, CopyKind kind, int dungeon) {
-	if (list == kAnew) RemoveWindow<CopyLayer>();
-	CopyLayer* window = Open<CopyLayer>(-133);
-	if (!window) return;
-	window->SetCopyLayerType(kind);
-	window->SelectWhenListed(dungeon);
-}
+void OpenDungeons(int preferred) { Raise(GoTo::Dungeons(GoTo::kHeroDungeons, preferred)); }
 
-void OpenHero() {
-	if (HeroLayer* hero = Open<HeroLayer>(-134)) hero->SelPageByIndex(2);
+void OpenDungeonsAnew(GoTo::DungeonKind kind, int preferred) {
+	RemoveWindow<CopyLayer>();
+	Raise(GoTo::Dungeons(kind, preferred));
 }
 
 void OpenArena() {
 	if (CompeteMainLayer* arena = OpenWindow<CompeteMainLayer>()) arena->RadioCallBack(0);
 }
 
-void OpenDailyTasks() {
-	if (GameLayer* layer = GameLayer::Current()) layer->ShowDailyTaskLayerFunc(1);
-}
-
-void WalkTo(TaskTrackData target) {
-	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, true);
-}
-
 void WalkToDonation() {
-	TaskTrackData keeper;
-	keeper.SceneId = 11;
-	keeper.PosX = 1114;
-	keeper.PosY = 491;
-	keeper.Op = TaskTrackData::kTalk;
-	keeper.OpVal = 2;
-	WalkTo(keeper);
-	if (engine::Node* layer = InGameLayer()) layer->removeChildByTag(kDonationTag);
+	GoTo::Walk(kDonationKeeper);
+	RemoveWindow<AnimaDonateLayer>();
 }
 
 const struct Jump {
 	const char* icon;
 	bool leavesScene; // makes no sense in a special scene
-	void (*go)();
-	int gate = 0; // a text that names the level it needs
+	Destination go;
+	Gate gate = {};
 	int minLevel = 0; // it isn't offered below
 } kJumps[] = {
-	{"jp_qianhuafubenIcon_nor.qelp", true, [] { OpenDungeons(kAnew, kHeroes, 2); }},
+	{"jp_qianhuafubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 2); }},
 	{"shangcheng.qelp", false, [] { OpenMarket(-132, qov_Download::IsDrovaneSDK() || qov_Download::IsDrovaneIos() ? 3 : 2); }},
-	{"hechengbutton.qelp", false, OpenHero},
-	{"pata.qelp", false, [] { Open<ClimbTowerMonsterLayer>(-133); }, kTextTowerGate},
+	{"hechengbutton.qelp", false, [] { Raise(GoTo::Hero(2), -134); }},
+	{"pata.qelp", false, [] { Raise(OpenWindow<ClimbTowerMonsterLayer>()); }, kTowerGate},
 	{"jp_chongwuxunfang_nor.qelp", false, [] { OpenMarket(-133, (qov_Download::IsDrovaneSDK() && !qov_Download::IsDrovaneKP()) || qov_Download::IsDrovaneIos() ? 4 : 3); }},
-	{"jp_chongkaifubenIcon_nor.qelp", true, [] { OpenDungeons(kKeep, kHeroes, 102); }},
+	{"jp_chongkaifubenIcon_nor.qelp", true, [] { OpenDungeons(102); }},
 	{"jingji.qelp", false, OpenArena},
-	{"limitBuyBtn_nor.qelp", false, [] { Open<DiscountShopLayer>(-133); }},
-	{"lookingforpet_button.qelp", true, [] { OpenDungeons(kAnew, kPets, 0); }},
-	{"jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeons(kAnew, kHeroes, 3); }},
-	{"wanfa.qelp", true, OpenDailyTasks, kTextDailyTaskGate, 22},
-	{"jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeons(kAnew, kHeroes, 4); }},
-	{"wanfa_yinyongshilian.qelp", true, [] { MsgDealMgr::QueryShiLianInfo(kOpenPage); }},
+	{"limitBuyBtn_nor.qelp", false, [] { Raise(OpenWindow<DiscountShopLayer>()); }},
+	{"lookingforpet_button.qelp", true, [] { OpenDungeonsAnew(GoTo::kPetDungeons, 0); }},
+	{"jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 3); }},
+	{"wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, kDailyActivityGate, 22},
+	{"jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 4); }},
+	{"wanfa_yinyongshilian.qelp", true, GoTo::Trial},
 	{"shadiqubaoIcon_nor.qelp", true, WalkToDonation},
-	{"mainIcn_feixian.qelp", true, [] { MsgDealMgr::QueryFlyFaryField(kOpenPage); }},
-	{"shimenrenwuIcon_nor.qelp", true, [] { WalkTo(AutoPathMgr::GetTaskTrackShifu(MyHero().professional)); }},
-	{"wanfa_cangbaotu.qelp", true, [] { Open<CangBaotuPage>(-133); }},
-	{"weihudanyuanIcon_nor.qelp", true, [] { WalkTo(AutoPathMgr::GetTaskTrackDizhi(MyHero().professional)); }},
-	{"rchangBoss.qelp", true, [] { OpenWindow<DailyBossLayer>(); }},
-	{"huodong_yaoqianshu.qelp", false, [] { MsgDealMgr::QueryShakeMoneyTree(kMoneyTree, kOpenPage); }, 0, 22},
-	{"xiangqianfubenIcon.qelp", true, [] { OpenDungeons(kKeep, kHeroes, 101); }},
+	{"mainIcn_feixian.qelp", true, GoTo::FlyingFairies},
+	{"shimenrenwuIcon_nor.qelp", true, [] { GoTo::Walk(AutoPathMgr::GetTaskTrackShifu(MyHero().professional)); }},
+	{"wanfa_cangbaotu.qelp", true, [] { Raise(OpenWindow<CangBaotuPage>()); }},
+	{"weihudanyuanIcon_nor.qelp", true, [] { GoTo::Walk(AutoPathMgr::GetTaskTrackDizhi(MyHero().professional)); }},
+	{"rchangBoss.qelp", true, GoTo::Open<DailyBossLayer>},
+	{"huodong_yaoqianshu.qelp", false, GoTo::MoneyTree, {}, 22},
+	{"xiangqianfubenIcon.qelp", true, [] { OpenDungeons(101); }},
 };
 
 const Jump* FindJump(int id) { return id >= 0 && id < int(std::size(kJumps)) ? kJumps + id : nullptr; }
@@ -133,8 +98,7 @@ bool NoteDialog1::IsOffered(int jump) {
 void NoteDialog1::OnJump(int jump) {
 	if (GameLayer* layer = GameLayer::Current()) layer->ChooseLayer(-1);
 	if (const Jump* to = FindJump(jump)) {
-		std::string message;
-		if (to->gate && DataConsts::IsLimitedLevel(Str(to->gate), MyHero().level, message)) return Tip(message);
+		if (!Passes(to->gate)) return;
 		to->go();
 	}
 	Leave();

@@ -9,4 +9,5 @@ public:
 	static CurrentMapLayer* create();
 
 	void UpdateHeroPos(engine::Point cell); // moves the player's dot
+	void DisableWorldMap(); // its button 101 takes the picture "uis_btn_ysmall_nor.qelp" and no touch
 };

@@ -9,6 +9,7 @@ class MultiSerBangPaiLayer : public TabWindow {
 public:
 	static constexpr WindowPlace kPlace{218, 10};
 	static MultiSerBangPaiLayer* create();
+	void loadLayerByIndex(int tab);
 };
 
 // Its page: who takes part.

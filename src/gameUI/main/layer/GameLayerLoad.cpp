@@ -124,57 +124,14 @@ void GameLayer::OnImageSyncLoad(engine::Texture* picture) {
 	LoadNextSheet();
 }
 
-// ---- The menu. Its buttons are switched in this order: some make room for others.
-
-static void FillMenu(GameMenu& menu) {
-	const CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
-	const bool* const flags = store.MenuActiveFlags;
-	menu.TurnOnButtonByLevel(MyHero().level);
-	menu.TurnOnDailyQuestionButton(flags[14]);
-	menu.TurnOnFishingButton(flags[0]);
-	menu.TurnOnKunLunShanButton(flags[1]);
-	menu.TurnOnBaiHuaButton(flags[2]);
-	menu.TurnOnLeiTaiButton(flags[5]);
-	menu.TurnOnChuangGuanBtn(flags[19]);
-	menu.TurnOnAnimaButton(true, false);
-	menu.TurnOnCangbaotuButton(DataMgr::GetInstance()->Getm_BaoZangInfo().siteScene != 0);
-	menu.TurnOnConvoyButton(flags[6]);
-	menu.TurnOnFirstPayButton(flags[8]);
-	menu.TurnOnDiscountButton(flags[10]);
-	menu.TurnOnSecondPayButton(flags[20]);
-	if (flags[11]) menu.RemoveMenuItemByTag(857);
-	if (flags[12]) menu.RemoveMenuItemByTag(852);
-	if (flags[13]) menu.RemoveMenuItemByTag(853);
-	menu.TurnOnKaifuButton(flags[7]);
-	menu.TurnOnFanpaiButton(flags[34]);
-	menu.TurnOnXinFuKaiFuButton(flags[37]);
-	menu.TurnOnShuQiHuoDongButton(flags[36]);
-	menu.TurnOnLingMoButton(flags[15]);
-	menu.TurnOnFlyFaryButton(flags[16]);
-	menu.TurnOnRobButton(flags[17]);
-	menu.TurnOnFactionWarBtn(flags[21]);
-	const int kExchange = 854;
-	if (flags[18]) {
-		menu.AddHrMenuItem("welfare_change_button.qelp", "welfare_change_button.qelp", {}, kExchange, false);
-		menu.addEffectToMenuItem(kExchange, false, 0);
-	} else {
-		menu.RemoveMenuItemByTag(kExchange);
-	}
-	menu.TurnOnLundaoBtn(flags[22], 1);
-	menu.TurnOnZhiGouButton(flags[23]);
-	menu.ReSetMenuPosition();
-	menu.SetAwardFlag();
-	menu.TurnOnMarriageCardBtn(flags[25]);
-	menu.TurnOnMarriageStartBtn(flags[26], int(std::max<int64_t>(store.marriageStartTime - engine::wallSeconds(), 0)));
-	menu.TurnOnMarriageCardOtherBtn(flags[27]);
-}
+// ---- The menu
 
 void GameLayer::ShowMenu() {
 	if (!FindWindow<GameMenu>()) {
 		GameMenu* menu = OpenWindow<GameMenu>();
 		if (!menu) return;
 		if (DataMgr::GetInstance()->GetHero().isJustCreated) menu->setVisible(false);
-		FillMenu(*menu);
+		menu->ShowStoredButtons();
 		Advance(13);
 	}
 	if (DataMgr::GetInstance()->GetMainMenu().isTopMenuHidden) FindWindow<GameMenu>()->HideTopMenu();

@@ -8,4 +8,5 @@ public:
 	static constexpr WindowPlace kPlace{14, 3};
 	static TaskTrackLayer* create();
 	void CreateGuideFinger(); // points at the first quest
+	void setTaskViewVisible(bool visible); // the list of quests alone
 };

@@ -15,4 +15,5 @@ public:
 	void SetFactionBtnVisible(bool visible); // the guild's voice button
 	void ResetBtnState(); // as if the finger on a voice button had been lifted
 	void onFightMode(bool on);
+	void AddRedPointToSheJiao(bool on); // on its social button
 };

@@ -7,4 +7,5 @@ class RankListLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{41, 10};
 	static RankListLayer* create();
+	void SetIsShowMeiliRank(bool shown); // the ranking of charm
 };

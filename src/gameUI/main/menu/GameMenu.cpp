@@ -1,0 +1,240 @@
+#include "gameUI/main/menu/GameMenu.h"
+#include "control/ScreenMgr.h"
+#include "control/effects/SoundMgr.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/arena/LeiTaiLayer.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/MenuRules.h"
+#include "gameUI/main/menu/MenuTable.h"
+#include "net/Activity.h"
+#include "net/Battle.h"
+#include "net/Dungeon.h"
+#include "net/Escort.h"
+#include "net/Guild.h"
+#include "net/System.h"
+#include "net/Welfare.h"
+#include "net/World.h"
+#include "shell/LuaMgr.h"
+#include "world/map/GameMap.h"
+#include <climits>
+
+// How the menu is made, how buttons are added, and what every tap does. Its other topics have a file each.
+
+using namespace engine;
+using namespace MenuRules;
+
+namespace {
+
+constexpr int kTextNoRingInTeam = 14820;
+constexpr int kSoundMenu = 49;
+constexpr int kScriptsEventState = 5;
+constexpr int kPriority = -129, kPriorityWithAddedButtons = -130;
+constexpr int kOpeningMap = 33, kPriorityOnOpeningMap = -110;
+
+}
+
+GameMenu* GameMenu::create() { return Create<GameMenu>(); }
+
+bool GameMenu::init() {
+	static const Button<GameMenu> kHorizontal[] = {{INT_MIN, INT_MAX, &GameMenu::TapHorizontal}};
+	static const Button<GameMenu> kVertical[] = {{INT_MIN, INT_MAX, &GameMenu::TapVertical}};
+	SetButtons("touchHorMenu", kHorizontal);
+	SetButtons("touchanjianMenu", kVertical);
+	if (!Layer::init() || !LoadLayout("ccb/mainScreen960.ccbi")) return false;
+
+	m_staticMenu = Menu::create();
+	Root()->addChild(m_staticMenu);
+	for (Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
+		if (menu) menu->setPriority(MyHero().mid == kOpeningMap ? kPriorityOnOpeningMap : kPriority);
+
+	InitHeader();
+	schedule(&GameMenu::OnSysTimeUpdate, 1);
+	OnSysTimeUpdate(0);
+
+	CheckEmailButton();
+	TurnOnChengzhangJiHua(true);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kForScripts, kScriptsEventState, 0);
+	TurnOnFeiShengButton();
+	TurnOnFeiShengXiuLianButton();
+	return true;
+}
+
+// ---- Buttons
+
+Menu* GameMenu::getMenuByType(int type) const {
+	switch (type) {
+	case MenuRow::kHorizontal: return m_horMenu.get();
+	case MenuRow::kVertical: return m_newanjianMenu.get();
+	case MenuRow::kStatic: return m_staticMenu;
+	default: return nullptr;
+	}
+}
+
+MenuItem* GameMenu::FindButton(int tag) const {
+	for (const Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
+		if (MenuItem* button = menu ? menu->item(tag) : nullptr) return button;
+	return nullptr;
+}
+
+MenuItem* GameMenu::AddMainMenuItem(Menu* menu, const std::string& picture, Point at, int tag, bool shown) {
+	MenuItem* button = menu->item(tag);
+	if (!button) {
+		button = MenuItem::create();
+		button->setCallback({this, menu == m_staticMenu.get() ? &GameMenu::StaticMenuCallBack : &GameMenu::HorMenuCallBack});
+		button->setPressAnimation();
+		menu->addChild(button, 0, tag);
+		if (menu->priority() != kPriorityWithAddedButtons) menu->setPriority(kPriorityWithAddedButtons);
+	}
+	button->setPicture(MenuItem::Normal, picture);
+	button->setVisible(shown);
+	button->setPosition(at);
+	if (const float left = MenuStore().manyTimesExpTime; tag == MenuButton::kHook && left > 0) setManyTimesExp(true, left);
+	return button;
+}
+
+void GameMenu::AddHrMenuItem(const std::string& normal, const std::string&, Point at, int tag, bool shown) {
+	AddMainMenuItem(m_horMenu, normal, at, tag, shown);
+}
+
+void GameMenu::AddStaticMenuItem(const std::string& normal, const std::string&, Point at, int tag, bool shown) {
+	AddMainMenuItem(m_staticMenu, normal, at, tag, shown);
+}
+
+MenuItem* GameMenu::Add(int tag, bool shown) {
+	const MenuRow& row = *FindMenuRow(tag);
+	Menu* menu = row.menu == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
+	return AddMainMenuItem(menu, row.picture.Now(), ScreenMgr::GetInstance()->GetRelativePoint(row.at), tag, shown);
+}
+
+void GameMenu::RemoveMenuItemByTag(int tag) {
+	if (Node* button = FindButton(tag)) button->removeFromParent();
+}
+
+void GameMenu::SetButtonVisibleByTag(int tag) {
+	for (const Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
+		if (Node* button = menu ? menu->item(tag) : nullptr) button->setVisible(true);
+}
+
+void GameMenu::RemoveFromButton(int tag, int child) {
+	if (Node* button = FindButton(tag)) button->removeChildByTag(child);
+}
+
+// ---- Switches
+
+void GameMenu::ShowPicture(Node* button, const char* picture) {
+	if (auto* item = dynamic_cast<MenuItem*>(button)) item->setPicture(MenuItem::Normal, picture);
+}
+
+void GameMenu::ChangeConvoyBtnState(Node* button) {
+	HeroData& me = MyHero();
+	me.WasMineWaiting = me.IsMineWaiting;
+	me.IsMineWaiting = !me.IsMineWaiting;
+	ShowPicture(button ? button : FindButton(MenuButton::kAutoConvoy), FindMenuRow(MenuButton::kAutoConvoy)->picture.Now());
+}
+
+void GameMenu::ChangeYunShouBtn() {
+	MyHero().IsAutoConvoy = !MyHero().IsAutoConvoy;
+	TurnOnAutoYunshouButton(true);
+}
+
+void GameMenu::SetHookMenuState(bool on) {
+	const MenuRow::Picture& picture = FindMenuRow(MenuButton::kHook)->picture;
+	ShowPicture(FindButton(MenuButton::kHook), on ? picture.then : picture.usual);
+}
+
+void GameMenu::StartHookCallBack(Node*) {
+	DataMgr::GetInstance()->GetWorld().isHook = true;
+	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(true);
+	SetHookMenuState(true);
+}
+
+// ---- Taps
+
+void GameMenu::HorMenuCallBack(Node* sender) { TapHorizontal(sender ? sender->tag() : kNoTag); }
+void GameMenu::VerMenuCallBack(Node* sender) { TapVertical(sender ? sender->tag() : kNoTag); }
+void GameMenu::StaticMenuCallBack(Node* sender) { TapStatic(sender ? sender->tag() : kNoTag); }
+
+void GameMenu::Tap(int tag) {
+	static void (GameMenu::*const kByMenu[])(int) = {&GameMenu::TapHorizontal, &GameMenu::TapVertical, &GameMenu::TapStatic};
+	if (const MenuRow* row = FindMenuRow(tag)) (this->*kByMenu[row->menu])(tag);
+}
+
+static void StopUnlessEscorting() {
+	GameMap* map = FindWindow<GameMap>();
+	if (map && MyHero().ConvoyState == 0) map->StopHeroMove();
+}
+
+static void CloseDailyActivities() {
+	if (GameLayer* layer = GameLayer::Current()) layer->RemoveDailyTaskLayer();
+}
+
+void GameMenu::BeginTap() {
+	SoundMgr::GetInstance()->PlayEffect(kSoundMenu);
+	OpenFuLiButton(false);
+}
+
+void GameMenu::TapHorizontal(int tag) {
+	BeginTap();
+	CloseDailyActivities();
+	if (tag != MenuButton::kFoldBottom && MyHero().ConvoyState == 0) {
+		MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
+		StopUnlessEscorting();
+	}
+	RunTap(tag, MenuRow::kHorizontal);
+}
+
+void GameMenu::TapVertical(int tag) {
+	BeginTap();
+	CloseDailyActivities();
+	StopUnlessEscorting();
+	RunTap(tag, MenuRow::kVertical);
+}
+
+void GameMenu::TapStatic(int tag) {
+	BeginTap();
+	StopUnlessEscorting();
+	RunTap(tag, MenuRow::kStatic);
+}
+
+void GameMenu::RunTap(int tag, int menu) {
+	const MenuRow* row = FindMenuRow(tag);
+	if (!row || row->menu != menu || !Passes(row->tap.gate)) return;
+	const MenuRow::Tap& tap = row->tap;
+	if (tap.go) tap.go();
+	if (tap.act) tap.act(*this);
+	if (tap.script) LuaMgr::GetInstance()->executeGlobalFunction(tap.script);
+}
+
+// ---- What the player has agreed to
+
+void GameMenu::BaiHuaXianZiCallBack(Node*) { MsgDealMgr::QueryEnterBaihua(); }
+void GameMenu::ChanlengeLingmoCallBack(Node*) { MsgDealMgr::QueryChanlengeLingmo(); }
+void GameMenu::FlyFaryFieldCallBack(Node*) { GoTo::FlyingFairies(); }
+void GameMenu::GoToConvoyCallBack(Node*) { GoTo::Walk({11, 2058, 940, 23}); }
+void GameMenu::KunLunShanCallBack(Node*) { MsgDealMgr::QueryEnterKunlun(); }
+
+void GameMenu::GoFishingCallBack(Node*) {
+	constexpr int kAnyRoom = 0;
+	MsgDealMgr::QueryFishingInfo(FishingOp::kEnter, kAnyRoom, 255);
+}
+
+void GameMenu::GoLeiTaiCallBack(Node*) {
+	if (DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNoRingInTeam);
+	MsgDealMgr::QueryLeiTaiInfo(LeiTaiOp::kGoThere);
+}
+
+void GameMenu::ExitCopyCallBack(Node*) {
+	constexpr int kSceneWithHint = 162, kSettingHintCount = 61;
+	if (InScene({CHero::kArena})) RemoveWindow<LeiTaiLayer>();
+	if (InScene({CHero::kTrial})) StopTrialCountdown();
+	if (MyHero().sid == kSceneWithHint) MsgDealMgr::DealMsgSaveSettingInfo(kSettingHintCount, 0);
+	MsgDealMgr::QueryCopyExit();
+}
+
+void GameMenu::CanImproveSchedule(float) {
+	unschedule(&GameMenu::CanImproveSchedule);
+	CheckImproveMgr::getInstance()->CheckAllImproveItem();
+}

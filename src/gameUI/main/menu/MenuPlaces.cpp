@@ -1,0 +1,205 @@
+#include "gameUI/main/menu/MenuPlaces.h"
+#include "control/ScreenMgr.h"
+#include "data/stores/CHero.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include <algorithm>
+
+using namespace MenuButton;
+using engine::Point;
+
+bool MenuState::Shows(int tag) const { return std::find(shown.begin(), shown.end(), tag) != shown.end(); }
+bool MenuState::Has(int tag) const { return Shows(tag) || std::find(hidden.begin(), hidden.end(), tag) != hidden.end(); }
+
+namespace {
+
+constexpr auto kAsItIs = ButtonPlace::kAsItIs, kShown = ButtonPlace::kShown, kHidden = ButtonPlace::kHidden;
+constexpr float kTopY = 600, kTopStep = 84;
+constexpr float kColumnX = 915;
+
+Point FromLeft(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefLeft({x, y}); }
+Point FromMiddle(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({x, y}); }
+Point FromRight(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefRight({x, y}); }
+Point FromEdge(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint({x, y}); }
+
+Point BottomSlot(int slot) { return FromRight(900 - 70 * float(slot), 48); }
+Point TopSlot(int slot) { return FromRight(675 - kTopStep * float(slot), kTopY); }
+
+// Collects the places of those that are there.
+struct Placing {
+	const MenuState& state;
+	ButtonPlaces places = {};
+
+	bool Put(int tag, Point at, ButtonPlace::Look look = kAsItIs) {
+		if (!state.Has(tag)) return false;
+		places.push_back({tag, at, look});
+		return true;
+	}
+	int Count() const { return int(places.size()); }
+};
+
+constexpr Tag kOfUnfoldedRow[] = {kFate, kAssistPets, kSpiritBeasts, kMounts, kWings, kArtifacts, kCards, kSettings};
+
+ButtonPlaces UnfoldedRow(const MenuState& state) {
+	Placing row{state};
+	for (Tag tag : kOfUnfoldedRow) row.Put(tag, BottomSlot(row.Count() + 1), kShown);
+	const Point end = BottomSlot(row.Count() + 1);
+	row.Put(kXianKun, end);
+	for (Tag tag : {kRanking, kFlowers, kGuild, kSwornBrothers, kFurnish, kHome, kAscension, kAscensionTraining, kHook}) row.Put(tag, end, kHidden);
+	return row.places;
+}
+
+ButtonPlaces FoldedRow(const MenuState& state) {
+	Placing row{state};
+	for (Tag tag : kOfUnfoldedRow) row.Put(tag, MenuPlaces::FoldButton(), kHidden);
+	row.Put(kRanking, BottomSlot(1), kShown);
+	const bool hasGuild = state.mayHaveGuild && row.Put(kGuild, BottomSlot(2), kShown);
+	if (!hasGuild) row.Put(kGuild, MenuPlaces::FoldButton(), kHidden);
+	row.Put(kHook, BottomSlot(hasGuild ? 3 : 2), kShown);
+
+	const int flowers = state.mayHaveGuild ? 4 : 3;
+	row.Put(kFlowers, BottomSlot(flowers), kShown);
+	row.Put(kXianKun, BottomSlot(flowers + state.Has(kFlowers) + state.Has(kSwornBrothers)), kShown);
+	int slot = flowers + 1;
+	for (Tag tag : {kSwornBrothers, kFurnish, kHome, kAscension, kAscensionTraining}) slot += row.Put(tag, BottomSlot(slot), kShown);
+	return row.places;
+}
+
+// In their own scenes some activities stand in the top row; 0 for the others.
+int TopSlotOf(int activity, int sceneKind) {
+	const bool hasScores = sceneKind == CHero::kDebate || sceneKind == CHero::kServerField;
+	if (activity == kFishing && sceneKind == CHero::kFishing) return 1;
+	if (activity == kChangeRoom && (hasScores || sceneKind == CHero::kDisguised)) return 1;
+	return activity == kScores && hasScores ? 2 : 0;
+}
+
+}
+
+namespace MenuPlaces {
+
+Point FoldButton() { return FromRight(kColumnX, 48); }
+
+ButtonPlaces BottomRow(const MenuState& state) { return state.isFolded ? FoldedRow(state) : UnfoldedRow(state); }
+
+ButtonPlaces Column(const MenuState& state) {
+	Placing column{state};
+	const auto next = [&] { return FromRight(kColumnX, 58 + 85 * float(column.Count() + 1)); };
+	column.Put(kBag, next());
+	if (state.mayForge) column.Put(kForge, next(), state.wasForgePresented ? kShown : kAsItIs); // else its presentation will show it
+	column.Put(kMarket, next());
+	if (!state.mayForge) column.Put(kForge, next(), kHidden);
+	return column.places;
+}
+
+ButtonPlaces TopRow(const MenuState& state) {
+	Placing row{state};
+	const bool sharesSlot = state.sceneKind == CHero::kFishing || state.sceneKind == CHero::kDisguised;
+	int slot = row.Put(kLeave, TopSlot(0), kShown) && !sharesSlot;
+	for (int tag = kTower; tag <= kSkyTower; ++tag) slot += row.Put(tag, TopSlot(slot), kShown);
+	for (Tag tag : {kSkyBook, kOwnHome, kDecorateYard, kPartnersHome, kDecorateRoom, kContest}) slot += row.Put(tag, TopSlot(slot), kShown);
+	return row.places;
+}
+
+// They run from the left towards the top row. Those that would cover it go on in the lines below.
+ButtonPlaces Activities(const MenuState& state) {
+	constexpr float kFirstX = 310;
+	constexpr int kInLowerLine = 3; // the events stand to their right
+
+	std::vector<int> running;
+	for (int tag = kDebate; tag <= kDemon; ++tag)
+		if (state.Shows(tag)) running.push_back(tag);
+	if (state.Shows(kScores)) running.push_back(kScores);
+
+	const ButtonPlaces top = TopRow(state);
+	const float lastX = top.empty() ? TopSlot(0).x : top.back().at.x - kTopStep;
+	const int inFirstLine = std::max(0, int((lastX - kFirstX + kTopStep) / kTopStep));
+
+	Placing row{state};
+	int count = 0;
+	for (int tag : running) {
+		if (const int slot = TopSlotOf(tag, state.sceneKind)) {
+			row.Put(tag, TopSlot(slot));
+		} else if (tag == kBossEvent && running.size() > 1) {
+			row.Put(tag, FromLeft(kFirstX, kTopY));
+		} else {
+			const int below = count - inFirstLine;
+			const int column = below < 0 ? count : below % kInLowerLine, line = below < 0 ? 0 : 1 + below / kInLowerLine;
+			row.Put(tag, FromLeft(kFirstX + kTopStep * float(column), kTopY - kTopStep * float(line)));
+			++count;
+		}
+	}
+	return row.places;
+}
+
+// They run down the right edge as far as that is free: the growth plan and the column stand there too. The rest go on to the left.
+ButtonPlaces Events(const MenuState& state) {
+	constexpr float kFirstY = 507, kStep = 87;
+	constexpr int kInLine = 4; // the activities stand to their left
+	const auto& flags = state.flags;
+	const struct {
+		Tag tag;
+		bool isListed;
+	} events[] = {
+		{kWelfare, flags[MenuFlag::kWelfare]},
+		{kServerTreasure, flags[MenuFlag::kServerTreasure]},
+		{kSecondPay, !flags[MenuFlag::kFirstPay]},
+		{kDiscount, !flags[MenuFlag::kFirstPay]},
+		{kFirstPay, flags[MenuFlag::kFirstPay]},
+		{kOpeningEvents, flags[MenuFlag::kOpeningEvents]},
+		{kFlipCards, flags[MenuFlag::kFlipCards]},
+		{kSummerEvents, flags[MenuFlag::kSummerEvents]},
+		{kNewServerEvents, flags[MenuFlag::kNewServerEvents]},
+		{kDirectPurchase, flags[MenuFlag::kOpeningEvents]},
+		{kWeddingInvite, flags[MenuFlag::kWeddingInvite]},
+		{kWeddingStart, flags[MenuFlag::kWeddingStart]},
+		{kWeddingAsk, flags[MenuFlag::kWeddingAsk]},
+		{kBindPhone, flags[MenuFlag::kBindPhone]},
+		{kDumplings, flags[MenuFlag::kDumplings]},
+		{kKeyTreasure, flags[MenuFlag::kKeyTreasure]},
+		{kGinseng, flags[MenuFlag::kGinseng]},
+		{kPlantation, flags[MenuFlag::kPlantation]},
+	};
+	const int atEdge = ThirdRow(state).empty() ? 2 : 1;
+	Placing column{state};
+	for (const auto& event : events) {
+		const int beside = column.Count() - atEdge;
+		const int left = beside < 0 ? 0 : 1 + beside % kInLine, down = beside < 0 ? column.Count() : beside / kInLine;
+		if (event.isListed) column.Put(event.tag, FromRight(kColumnX - kStep * float(left), kFirstY - kStep * float(down)));
+	}
+	return column.places;
+}
+
+ButtonPlaces ThirdRow(const MenuState& state) {
+	Placing row{state};
+	if (state.flags[MenuFlag::kGrowthPlan]) row.Put(kGrowthPlan, FromRight(kColumnX, 414));
+	return row.places;
+}
+
+// Three buttons have a place of their own in this row; the notices go on behind it.
+ButtonPlaces Notices(const MenuState& state) {
+	constexpr int kBefore = 3, kTaken = 2; // slots
+	const bool isTaken = state.Shows(kTreasureMap) || state.Shows(kAutoEscort) || state.Shows(kAutoConvoy);
+	Placing row{state};
+	const auto slot = [&] { return row.Count() + (isTaken && row.Count() >= kBefore ? kTaken : 0); };
+	for (Tag tag : {kImprove, kMail, kDiceBoard, kGuildInvitation, kTeamInvitation, kRedPacket, kLuckyBag, kSwornRequest})
+		if (state.Shows(tag)) row.Put(tag, FromEdge(390 + 60 * float(slot()), 138));
+	return row.places;
+}
+
+constexpr int kInWelfareLine = 4;
+
+ButtonPlaces WelfarePanel(const MenuState& state) {
+	Placing panel{state};
+	for (int tag = kStageGoals; tag <= kChannelForum; ++tag) {
+		const int column = panel.Count() % kInWelfareLine, line = panel.Count() / kInWelfareLine;
+		if (tag != kOnlineGift || !state.isOnlineGiftDone) panel.Put(tag, FromMiddle(395 + 84 * float(column), 410 - 85 * float(line)), kShown);
+	}
+	return panel.places;
+}
+
+engine::Rect WelfareBackground(int buttons) {
+	const int lines = (buttons + kInWelfareLine - 1) / kInWelfareLine;
+	const float height = float(95 * lines + (lines < 2 ? 10 : 0));
+	return {FromMiddle(350, 465) - Point{0, height}, {345, height}};
+}
+
+}

@@ -1,0 +1,25 @@
+#include "gameUI/main/menu/MenuRules.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CJiaYuan.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include <algorithm>
+
+namespace MenuRules {
+
+bool Was(Presented feature) { return DataConsts::VectorSafeVal(DataMgr::GetInstance()->GetWorld().settings, feature, 0) != 0; }
+
+CMainMenu& MenuStore() { return DataMgr::GetInstance()->GetMainMenu(); }
+bool IsSet(MenuFlag::Position flag) { return MenuStore().MenuActiveFlags[flag]; }
+
+bool InScene(std::initializer_list<int> kinds) { return std::find(kinds.begin(), kinds.end(), MySceneType()) != kinds.end(); }
+bool IsOrdinaryScene() { return MySceneType() == 0; }
+bool IsManorOrHome() { return InScene({CHero::kGuildManor, CHero::kHomeYard, CHero::kHomeRoom, CHero::kContest}); }
+bool IsCrossServer() { return MyAccount().multiServerFlag == 1; }
+bool IsOwnServer() { return !IsCrossServer(); }
+bool IsInOwnHome(CHero::SceneKind part) { return InScene({part}) && DataMgr::GetInstance()->GetJiaYuan().ownerId == MyHero().id; }
+bool MayHaveGuildButton(int level) { return IsOpen(kGuildGate, level) && !IsManorOrHome(); }
+
+}

@@ -1,5 +1,0 @@
-#include "gameUI/main/settings/SysSetLayer.h"
-#include "engine/Pending.h"
-
-PENDING void SysSetLayer::showDelSucc() {}
-PENDING void SysSetLayer::setShowForcePVPState(int) {}
