@@ -1,15 +1,8 @@
 // A full field: twelve fighters and two holy beasts, every one with a buff, and what a frame of it costs without the GPU.
-#include "bench/Allocations.h"
+#include "bench/Game.h"
 #include "data/stores/CHero.h"
-#include "engine/Director.h"
-#include "engine/draw/Renderer.h"
-#include "engine/platform/Files.h"
-#include "engine/platform/Settings.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "sample/pictures/Pictures.h"
 #include "sample/server/Body.h"
-#include "shell/GameScene.h"
-#include <benchmark/benchmark.h>
 
 static const int kLife = 1 << 30; // nobody falls
 static const uint64_t kBuff = 1 << 15;
@@ -20,7 +13,7 @@ static Body LineUp() {
 	for (int slot : {1, 2}) body.Byte(slot).UInt(1).Text("Qilin").Byte(5).Byte(0).UInt(100);
 	body.Byte(12);
 	for (int slot = 1; slot <= 12; slot += 2) {
-		body.Byte(BattleUnitData::kHero).Byte(slot).UInt(slot).UInt(100).Text("Plum").Byte(30).Byte(0).Byte(0).Byte(slot % 3).Byte(slot / 4 % 2).Byte(0).Byte(1);
+		body.Byte(BattleUnitData::kHero).Byte(slot).UInt(slot).UInt(100).Text("Plum").Byte(30).Byte(0).Byte(0).Byte(slot % 3 ? slot % 3 : 5).Byte(slot / 4 % 2).Byte(0).Byte(1);
 		body.UInt(kLife).UInt(kLife).UInt(100).UInt(0).ULongInt(kBuff);
 		body.Byte(BattleUnitData::kPet).Byte(slot + 1).UInt(slot / 2 + 1).UInt(100).Text("Snow fox").Byte(9);
 		body.UInt(kLife).UInt(kLife).UInt(100).UInt(0).ULongInt(kBuff).Byte(slot).Byte(4).Byte(0);
@@ -47,14 +40,7 @@ static BattleRound AllOnAll() {
 }
 
 static BattleLayer* OpenBattle() {
-	engine::files::setPackage(SAMPLE_PACKAGE);
-	engine::settings::open("");
-	SamplePictures::Install();
-	GameScene* scene = GameScene::sharedGameScene();
-	engine::director().runScene(scene);
-	scene->m_isInGame = true;
-	scene->RemoveLoginConsole();
-	scene->ShowGameLayer();
+	GameScene* scene = EnterGame();
 	while (scene->GetLoadingLayer()) engine::director().step(0.025f);
 	MyHero().id = 9;
 	BattleLayer::_Params.SetBattleType(0, false, true, 255, 0, 30, 0);
@@ -74,16 +60,7 @@ static void FullField(benchmark::State& state, bool fights) {
 		NetMsgMgr::ClearAllMsg();
 	};
 	for (int frame = 0; frame < 2000; ++frame) play(); // what is loaded once is there by then
-	const int64_t before = allocations();
-	int64_t quads = 0;
-	for (auto _ : state) {
-		play();
-		quads += engine::renderer().quads();
-	}
-	state.counters["quads"] = benchmark::Counter(double(quads), benchmark::Counter::kAvgIterations);
-	state.counters["allocations"] = benchmark::Counter(double(allocations() - before), benchmark::Counter::kAvgIterations);
-	engine::director().clear();
-	GameScene::FreeInstance();
+	MeasureFrames(state, play);
 }
 BENCHMARK_CAPTURE(FullField, Waiting, false)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(FullField, Fighting, true)->Unit(benchmark::kMillisecond);

@@ -1,33 +1,19 @@
 // The village on a busy evening: 300 players near, of whom 20 are shown and walk, and what a frame of it costs without the GPU.
-#include "bench/Allocations.h"
+#include "bench/Game.h"
 #include "control/Style.h"
 #include "control/Window.h"
 #include "control/text/TimerLabel.h"
 #include "data/stores/CHero.h"
-#include "engine/Director.h"
-#include "engine/draw/Renderer.h"
-#include "engine/platform/Files.h"
-#include "engine/platform/Settings.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "sample/pictures/Pictures.h"
 #include "sample/server/Body.h"
-#include "shell/GameScene.h"
 #include "shell/link/NetMsgMgr.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
-#include <benchmark/benchmark.h>
 
 static const int kPlayers = 300;
 
 static GameMap* EnterVillage() {
-	engine::files::setPackage(SAMPLE_PACKAGE);
-	engine::settings::open("");
-	SamplePictures::Install();
-	GameScene* scene = GameScene::sharedGameScene();
-	engine::director().runScene(scene);
-	scene->m_isInGame = true;
-	scene->RemoveLoginConsole();
-	scene->ShowGameLayer();
+	EnterGame();
 	HeroData& me = MyHero();
 	me.id = 1;
 	me.sid = me.mid = 1;
@@ -68,15 +54,6 @@ static void BusyVillage(benchmark::State& state) {
 		++frame;
 	};
 	while (frame < kPlayers * 10) play(); // what is loaded once is there by then
-	const int64_t before = allocations();
-	int64_t quads = 0;
-	for (auto _ : state) {
-		play();
-		quads += engine::renderer().quads();
-	}
-	state.counters["quads"] = benchmark::Counter(double(quads), benchmark::Counter::kAvgIterations);
-	state.counters["allocations"] = benchmark::Counter(double(allocations() - before), benchmark::Counter::kAvgIterations);
-	engine::director().clear();
-	GameScene::FreeInstance();
+	MeasureFrames(state, play);
 }
 BENCHMARK(BusyVillage)->Unit(benchmark::kMillisecond);

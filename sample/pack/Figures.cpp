@@ -323,12 +323,12 @@ void DrawSign(Painter& to, const Look& look, const Pose& pose) {
 // Rays and sparks that fly apart.
 void DrawBlast(Painter& to, const Look& look, const Pose& pose) {
 	const Color color = look.Paint("color");
-	const float reach = 16 + pose.phase * 44, left = 1 - pose.phase;
+	const float reach = 16 + pose.phase * 44, left = 1 - pose.phase * 1.2f; // the last picture is empty: it may be held
 	to.Ring({{0, 0}, reach * 0.8f}, 2 + 5 * left, color, left);
 	for (int ray = 0; ray < 7; ++ray) {
 		const float turn = (float(ray) + 0.3f) * kTurn / 7;
 		const Point way{std::cos(turn), std::sin(turn)};
-		to.Draw({{way * (reach * pose.phase), way * reach, 1 + 6 * left, 1.5f}}, color, 0.9f, false);
+		to.Draw({{way * (reach * pose.phase), way * reach, 1 + 6 * left, 1.5f}}, color, std::min(0.9f, 4 * left), false);
 	}
 	to.Draw({{{0, 0}, 2 + 16 * left}}, kWhite, left, false);
 }

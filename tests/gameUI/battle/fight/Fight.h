@@ -17,7 +17,7 @@ constexpr int kMe = 77, kFullHp = 1000;
 
 inline Body HeroOn(int slot, int id = 500, int hp = kFullHp, int anger = 0, int speedLimit = 0, int fixedSpeed = 0) {
 	Body body;
-	body.Byte(1).Byte(slot).UInt(id).UInt(100).Text("Plum").Byte(30).Byte(speedLimit).Byte(fixedSpeed).Byte(slot % 3).Byte(slot / 4 % 2).Byte(0).Byte(1);
+	body.Byte(1).Byte(slot).UInt(id).UInt(100).Text("Plum").Byte(30).Byte(speedLimit).Byte(fixedSpeed).Byte(slot % 3 ? slot % 3 : 5).Byte(slot / 4 % 2).Byte(0).Byte(1);
 	return body.UInt(kFullHp).UInt(hp).UInt(100).UInt(anger).ULongInt(0);
 }
 inline Body MonsterOn(int slot, int model = 1, bool entersWithShow = false, int quality = 0) {

@@ -1,4 +1,6 @@
 #include "gameUI/battle/fight/RoundDisplay.h"
+#include "gameUI/battle/fighters/BattleSkillAni.h"
+#include "gameUI/battle/fighters/SkillName.h"
 #include "sample/pictures/Pictures.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 
@@ -140,6 +142,39 @@ TEST_CASE_FIXTURE(Fight, "playback: it waits for the entrance shows, and so does
 	CHECK(Battle()->IsActive());
 	Step(1.3f);
 	CHECK(!Battle());
+}
+
+TEST_CASE_FIXTURE(Fight, "skills: they begin and hit when their names and pictures say") {
+	Open();
+	BattleLayer::_SpeedUpRate = 2;
+	CHECK(ShowSkillName(*On(9), 35, false) == doctest::Approx(2.3 / 1.8));
+	Step(1);
+	Shot("battle_big_skill");
+	const struct {
+		int skill;
+		BattleSkillAni::Kind kind;
+		float seconds;
+	} cases[] = {
+		{4, BattleSkillAni::kHit, 2 * 0.06f}, // its step 1
+		{8, BattleSkillAni::kStart, 4 * 0.07f}, // a start has the damage step
+		{1, BattleSkillAni::kFlight, 0.3f + 2 * 0.07f},
+		{75, BattleSkillAni::kHit, 3 * 0.08f}, // no parameters, and the pictures of another
+		{999, BattleSkillAni::kHit, 0},
+	};
+	for (const auto& one : cases) CHECK(BattleSkillAni::Launch(Battle(), one.skill, {700, 200}, {200, 300}, one.kind) == doctest::Approx(one.seconds));
+}
+
+TEST_CASE_FIXTURE(Fight, "skills: each part of one comes from the next corner") {
+	Body inParts = Body().Byte(9).Byte(11).Word(9).Byte(3).Byte(0).ULongInt(0).Byte(5);
+	for (int part = 0; part < 5; ++part) inParts.Add(Blow{1}.Alone());
+	Open();
+	Reply(22, Round{{inParts.Zeros(16)}}.Message());
+	int hp = kFullHp;
+	for (const Point& corner : {Point{180, -75}, Point{180, 75}, Point{-180, -75}, Point{-180, 75}, Point{180, -75}}) {
+		REQUIRE(Until([&] { return Hp(3) < hp; }));
+		hp = Hp(3);
+		CHECK(On(9)->position() == On(3)->HomePos() + corner);
+	}
 }
 
 TEST_CASE_FIXTURE(Fight, "fighters: numbers wait for each other, and a revival has its own") {
