@@ -8,6 +8,7 @@
 #include "gameUI/hero/forge/qov_ItemLabelCell.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/gameUI/hero/forge/Belongings.h"
+#include "tests/gameUI/hero/forge/Staff.h"
 #include "tests/support/Screen.h"
 #include "tests/support/Script.h"
 #include "tests/support/Sent.h"
@@ -147,7 +148,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: scripts reach the window and its rows") {
 	CHECK(Script("row:SetItemSlected(true) row:LoadData(1, 4, 1) return pressed") == "201");
 	CHECK(TextsOf(row) == "Ash staff|Blue|");
 	CHECK(Script("row:ClearItemData() row:LoadData(2, 1, 0)") == "");
-	CHECK(TextsOf(row) == "3|Engraved stone(weapons)|Attack + 40|");
+	CHECK(TextsOf(row) == "3|Engraved stone(Weapon)|Attack + 40|");
 	CHECK(Script("row:ClearItemData() row:LoadWithListData(ItemMgr:GetInstance():getItem(1)) row:checkShowNameShadow('x')") == "");
 	CHECK(TextsOf(row) == "Reed staff|10 lv. |");
 	CHECK(Script("forge:RemoveActionSender(row) return forge:childByTag(77)") == "nil");
@@ -277,9 +278,10 @@ TEST_CASE_FIXTURE(Smithy, "forge: refining wants a filled hole, any stones in th
 	PItem& piece = WithLines(Wear(4, kAshStaff));
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kRefine);
 	CHECK(Try(Panel(), 103) == "text 16017");
+	Step(3);
 	TapHole(2);
 	Step();
-	CHECK(Tips().find("Purple tier") != std::string::npos);
+	CHECK(Tips() == "This socket opens with the Purple tier.");
 	CHECK(Try(Panel(), 103) == "text 16017");
 	TapHole(1);
 	CHECK(Try(Panel(), 103) == "text 16019");
@@ -360,8 +362,8 @@ TEST_CASE_FIXTURE(Smithy, "forge: among several stones to re-roll with, the play
 
 TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls his staff") {
 	sample::Hero& hero = PlayVeteran();
-	const auto staff = std::find_if(hero.bag.begin(), hero.bag.end(), [](const PItem& item) { return item.m_id == 4; });
-	GameLayer::Current()->LoadDuanZaoLayerWithItemPos(2, int(staff - hero.bag.begin()));
+	const PItem* staff = sample::BagItem(hero, StaffSlot(hero));
+	GameLayer::Current()->LoadDuanZaoLayerWithItemPos(2, StaffSlot(hero));
 	Settle();
 	DuanZaoLayer* forge = FindWindow<DuanZaoLayer>();
 	const auto press = [&](int button) {
@@ -378,13 +380,12 @@ TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls
 	press(203);
 	CHECK(Says(forge, "28/2"));
 
-	GameLayer::Current()->showDuanZaoLayerByIndex(DuanZaoLayer::kUpgrade);
+	ForgeWithStaff(*this, DuanZaoLayer::kUpgrade);
 	press(204);
 	CHECK(staff->m_id == 5);
 	CHECK(Says(forge->OpenPage(), "Sun staff"));
 
-	GameLayer::Current()->showDuanZaoLayerByIndex(DuanZaoLayer::kReroll);
-	forge->GetItemTouchIndex(0, 1);
+	ForgeWithStaff(*this, DuanZaoLayer::kReroll);
 	press(202);
 	Tap(forge->calPosToUIByOffset({500, 460}));
 	press(204);
