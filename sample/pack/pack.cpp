@@ -2,7 +2,7 @@
 //   data/*.txt   tables, a row a line            -> ConfigData/
 //   text/*.txt   resource texts, "id text" a line -> lua/str/
 //   ani/**.txt   animations                       -> **.ani
-//   map/*.txt    maps drawn with letters (Ground.h) -> map/map_block/, map/map_image/
+//   map/*.txt    maps drawn with letters (Ground.h) -> map/map_block/, map/map_image/, map/
 //   figures.txt  who and what moves (Figures.cpp)  -> pictures and animations
 // A small package of resources is packed besides, in a file that stands for the installed app: the game copies them when it
 // first starts. All else is copied as it stands. Lines that begin with # are remarks.
@@ -250,21 +250,36 @@ static void PackBlocks(const Ground& ground, const fs::path& target) {
 	WriteFile(target, buffer.data(), out.Position());
 }
 
-// Pieces of at most 512 x 512, from left to right, the lowest row first.
-static void PackPicture(const std::string& picture, int width, int height, const fs::path& folder, const std::string& name) {
+// A part of a picture whose rows have so many points.
+static void PackJpeg(const char* corner, int rowLength, int width, int height, const fs::path& target) {
 	const tjhandle writer = tjInitCompress();
-	int number = 0;
-	for (int bottom = height; bottom > 0; bottom -= 512)
-		for (int left = 0; left < width; left += 512) {
-			const int top = std::max(0, bottom - 512);
-			unsigned char* bytes = nullptr;
-			unsigned long size = 0;
-			const auto* from = reinterpret_cast<const unsigned char*>(picture.data()) + (size_t(top) * size_t(width) + size_t(left)) * 3;
-			if (tjCompress2(writer, from, std::min(512, width - left), width * 3, bottom - top, TJPF_RGB, &bytes, &size, TJSAMP_444, 90, 0) != 0) Fail(name + ": " + tjGetErrorStr2(writer));
-			WriteFile(folder / (name + "_" + std::to_string(number++) + ".qelj"), reinterpret_cast<const char*>(bytes), size);
-			tjFree(bytes);
-		}
+	unsigned char* bytes = nullptr;
+	unsigned long size = 0;
+	const auto* from = reinterpret_cast<const unsigned char*>(corner);
+	if (tjCompress2(writer, from, width, rowLength * 3, height, TJPF_RGB, &bytes, &size, TJSAMP_444, 90, 0) != 0) Fail(target.string() + ": " + tjGetErrorStr2(writer));
+	WriteFile(target, reinterpret_cast<const char*>(bytes), size);
+	tjFree(bytes);
 	tjDestroy(writer);
+}
+
+// Pieces of at most 512 x 512, cut from the upper left corner. They count from left to right, the lowest row first.
+static void PackPicture(const std::string& picture, int width, int height, const fs::path& folder, const std::string& name) {
+	int number = 0;
+	for (int top = (height - 1) / 512 * 512; top >= 0; top -= 512)
+		for (int left = 0; left < width; left += 512) {
+			const char* corner = &picture[size_t(top * width + left) * 3];
+			PackJpeg(corner, width, std::min(512, width - left), std::min(512, height - top), folder / (name + "_" + std::to_string(number++) + ".qelj"));
+		}
+}
+
+// The whole picture at half its size.
+static void PackOverview(const std::string& picture, int width, int height, const fs::path& target) {
+	const auto at = [&](int x, int y, int part) { return int(uint8_t(picture[size_t((y * width + x) * 3 + part)])); };
+	std::string small;
+	for (int y = 0; y + 1 < height; y += 2)
+		for (int x = 0; x + 1 < width; x += 2)
+			for (int part = 0; part < 3; ++part) small += char((at(x, y, part) + at(x + 1, y, part) + at(x, y + 1, part) + at(x + 1, y + 1, part)) / 4);
+	PackJpeg(small.data(), width / 2, width / 2, height / 2, target);
 }
 
 static void PackMaps(const fs::path& source, const fs::path& target) {
@@ -278,7 +293,9 @@ static void PackMaps(const fs::path& source, const fs::path& target) {
 		for (const std::string& row : ground.rows)
 			if (int(row.size()) != width / 32 || int(ground.rows.size()) != height / 32) Fail(file.string() + ": the map has " + std::to_string(width / 32) + " x " + std::to_string(height / 32) + " cells, this line not: " + row);
 		PackBlocks(ground, target / "map_block" / (name + ".map"));
-		PackPicture(ground.Paint(width, height), width, height, target / "map_image", name);
+		const std::string picture = ground.Paint(width, height);
+		PackPicture(picture, width, height, target / "map_image", name);
+		PackOverview(picture, width, height, target / (name + ".qelj"));
 	}
 }
 

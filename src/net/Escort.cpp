@@ -21,6 +21,7 @@ void QueryConvoyNote() { Request(Msg::kEscort).Byte(EscortOp::kNote).Send(); }
 void QueryConvoyFightConfirm(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kConfirmFight).UInt(playerId).Send(); }
 void QueryConvoyGoToNpc() { Request(Msg::kEscort).Byte(EscortOp::kGoToNpc).Send(); }
 void QueryConvoyFight(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kFight).UInt(playerId).Send(); }
+void QueryConvoyGoldFightConfirm(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kConfirmGoldFight).UInt(playerId).Send(); }
 void QueryConvoyGoldFight(int playerId) { Request(Msg::kEscort).Byte(EscortOp::kGoldFight).UInt(playerId).Send(); }
 void QueryConvoyFinish() { Request(Msg::kEscort).Byte(EscortOp::kFinish).Send(); }
 void QueryConvoyGoldInfo() { Request(Msg::kEscort).Byte(EscortOp::kGoldInfo).Send(); }

@@ -12,6 +12,7 @@ enum {
 	kConfirmFight = 5,
 	kGoToNpc = 6,
 	kFight = 7,
+	kConfirmGoldFight = 9,
 	kGoldFight = 10,
 	kMineStep = 11,
 	kFinish = 13,
@@ -83,6 +84,7 @@ void QueryConvoyNote(); // tolua_export
 void QueryConvoyFightConfirm(int playerId); // tolua_export
 void QueryConvoyGoToNpc(); // tolua_export
 void QueryConvoyFight(int playerId); // tolua_export
+void QueryConvoyGoldFightConfirm(int playerId);
 void QueryConvoyGoldFight(int playerId); // tolua_export
 void QueryConvoyFinish(); // tolua_export
 void QueryConvoyGoldInfo(); // where the next mine is // tolua_export

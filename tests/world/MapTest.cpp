@@ -48,7 +48,7 @@ TEST_CASE_FIXTURE(MapTest, "map: its picture has no gaps, also where a slice is 
 	const auto slice = [&](int i) { return map->childByTag<engine::Sprite>(100 + i); };
 	for (int i = 0; i < 15; ++i) CHECK(slice(i)->box() == engine::Rect(float(i % 5 * 512), float(i / 5 * 512), 512, 512));
 	Enter(3, {900, 640}); // 1920 x 1280
-	CHECK((slice(3)->box() == engine::Rect(1536, 0, 384, 512) && slice(11)->box() == engine::Rect(1536, 1024, 384, 256)));
+	CHECK((slice(3)->box() == engine::Rect(1536, 0, 384, 256) && slice(11)->box() == engine::Rect(1536, 768, 384, 512)));
 
 	TempFolder folder; // a home, 1600 x 1100: of its 12 slices two are there
 	engine::files::addSearchPath(folder.path());

@@ -51,6 +51,7 @@ void GameMap::ResetData(int sceneId, int mapId) {
 	CWorld& world = DataMgr::GetInstance()->GetWorld();
 	world.savedPos = {-1, -1};
 	world.shownHeroNum = 0;
+	EndCollect();
 	if (sceneId != kManorScene && sceneId == m_player.sid) return;
 
 	ClearAllCreature();
@@ -95,6 +96,20 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 		hero->SetMoveCallback({this, &GameMap::UseTaskItemCallBack});
 	}
 	if (MySceneType() == CHero::kAprilFool) MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kTexts);
+}
+
+void GameMap::ShowScenery(const HeroData& player) {
+	setTouchEnabled(false);
+	unscheduleAll();
+	if (player.sid != m_player.sid) {
+		removeAllChildren();
+		m_gates.clear();
+		LoadMapPathAndImage(player.mid);
+		ShowGates(player.sid);
+	}
+	m_player = player;
+	SetCameraPos({player.posx, player.posy});
+	MsgDealMgr::QueryMsgHeader(Msg::kChangeScene); // the server hears of every map that is built
 }
 
 void GameMap::CheckHeroNode(const HeroData& player) {

@@ -3,6 +3,7 @@
 #include "data/records/Hero.h"
 #include "data/records/Map.h"
 #include "world/paths/CAStar.h"
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -48,6 +49,7 @@ public:
 	// ---- The scene
 	void ResetData(int sceneId, int mapId); // empties the map unless the player stays in the scene // tolua_export
 	void ChangeScene(const HeroData& player, bool unused); // tolua_export
+	void ShowScenery(const HeroData& player); // for a cutscene's map: only his scene's ground and gates, and nothing happens on it
 	const HeroData& GetHeroData() const { return m_player; } // the player as he came here; scene and map are -1 before // tolua_export
 	qov_hero* GetHeroNode() const; // his character on this map // tolua_export
 	void SetFightMode(bool on); // the player stays where he is // tolua_export
@@ -68,6 +70,7 @@ public:
 	void MoveToPosition(engine::Point mapPoint); // as if it had been tapped // tolua_export
 	void AutoPath(TaskTrackData& target, bool changeCity); // tolua_export
 	void StopHeroMove(); // also automatic walks and fights // tolua_export
+	static void StopAutoFight(); // before a walk is begun: this stops the player
 	void StopALL(); // before something new begins // tolua_export
 	void setAutoMove(engine::Point cell); // below 0: an automatic walk has come to its point on this map // tolua_export
 	void SearchMonster(bool unused); // the next step of automatic fighting // tolua_export
@@ -129,16 +132,35 @@ public:
 	void ShowNianshouTalk(const std::string& text); // tolua_export
 	const std::vector<MoveMonsterData>& GetMonsterDataList() const { return m_monsters; } // tolua_export
 
-	// ---- Collecting: the player stands still until a bar is full.
-	void StartNPCCollect(int kind, int npcId, int serialNum, int seconds);
-	void StopCommonCollect();
+	// ---- Collecting: the player stands still until a bar is full. One at a time: a new one takes the place of the old.
+	// The callbacks get the target: `done` when the bar is full, `stopped` when the player does something else. Neither comes
+	// when the target or the map has gone.
+	//   map->StartCommonCollect(2, plot, Str(kTextWatering), {this, &GameMap::Water});
+	using Collected = engine::Callback<engine::Node*>;
+	void StartCommonCollect(float seconds, engine::Node* target, const std::string& caption, const Collected& done, const Collected& stopped = {});
+	void StartNPCCollect(int kind, int npcId, int serialNum, int seconds); // tolua_export
+	void StopCommonCollect(); // tolua_export
 
-	// ---- What goes with the player, and objects of homes and manors
-	void CheckHeroWeaponEffect();
-	void UpdataFollowPet();
+	// ---- What a dungeon's room leaves behind: so many drops in a row. One that is shown goes away instead.
+	void UpdateCopyDropItem(int id, const CopyDropAward& drop, int index, int count); // tolua_export
+
+	// ---- What goes with the player
+	void UpdataFollowPet(); // tolua_export
+	void AddConvoyFollow(const ConvoyData& convoy, int state); // tolua_export
+	void DelConvoyFollow(const ConvoyData& convoy); // the pet takes the cart's place // tolua_export
+	void SetFollowShengQi(int artifactId); // tolua_export
+	void UpdateRide(const std::vector<HorseData>& horses, int index); // tolua_export
+	void setMyHeroFootId(int id); // tolua_export
+	void CheckHeroWeaponEffect(); // tolua_export
+	bool SetSelfFishingMode(bool on); // false, and nothing happens, outside the fishing scene // tolua_export
+	// The answer was yes to a question about an escort: that of the player tapped last, or the way to the own one's NPC.
+	void ConvoyOptionCallBack(engine::Node* dialog); // tolua_export
+	void ConvoyGoToFightCallBack(engine::Node* dialog); // tolua_export
+	void ConvoyServerCallBack(engine::Node* dialog); // tolua_export
+
+	// ---- Objects of homes and manors
 	void UpdateJiaYuanGuard(const HeroData& hero);
 	void UpdatePlantGuard(const PlantGuard& guard);
-	void UpdateCopyDropItem(int id, const CopyDropAward& drop, int index, int count); // of a dungeon; an empty one goes away
 	void YuRenJieShowDia(const YuRenJie& event); // NPCs say their April-fool texts
 	void AddPlantCell(int area, const PlantCell& cell, engine::Point at, bool showMark);
 	void UpdatePlantCell(int area, const PlantCell& cell);
@@ -193,7 +215,21 @@ private:
 	void setAutoMoveEffect(bool on);
 	void ResetSelectedNPC(int index);
 	bool IsChangeFishMode(); // asks the fishing player whether he wants to stop
+	void StopFishingCallBack();
 	void OnPlantObjectReached(engine::Node* object);
+
+	// Collecting and drops
+	struct Collect {
+		engine::WeakPtr<engine::Node> target;
+		Collected done, stopped;
+		float left = 0, total = 0; // seconds
+	};
+	void OnCollectUpdate(float seconds);
+	void EndCollect(Collected Collect::*tell = nullptr);
+	void OnNpcCollected(engine::Node* npc);
+	void OnNpcCollectStopped(engine::Node* npc);
+	void OnCopyDropClick(engine::Node* node);
+	void OnUnlockDropItem();
 
 	// Other players
 	HeroData* FindNear(int id);
@@ -250,6 +286,9 @@ private:
 	engine::Point m_lastTouch; // map point
 	engine::RefPtr<UrvaAnim> m_tapMark;
 	engine::WeakPtr<engine::Node> m_plantTarget; // the player walks there
+	std::optional<Collect> m_collect;
+	int m_tappedDrop = 0; // its id
+	bool m_isTappedDropLocked = false;
 
 	std::vector<HeroData> m_near; // in the order of their coming
 	std::unordered_map<int, int> m_nearIndex; // by id

@@ -37,8 +37,7 @@ static void AllowBattle() {
 	if (std::exchange(BattleLayer::_Params.m_autoTask, false)) MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 }
 
-// First of all: the game layer stops the player then.
-static void StopAutoFight() {
+void GameMap::StopAutoFight() {
 	if (!std::exchange(World().isHook, false)) return;
 	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(false);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetHookMenuState(false);

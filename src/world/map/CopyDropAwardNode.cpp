@@ -1,0 +1,50 @@
+#include "world/map/CopyDropAwardNode.h"
+#include "control/kit/Once.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "data/tables/DataConsts.h"
+#include "shell/helpers/ObjectHelper.h"
+
+using namespace engine;
+
+static const int kEgg = 1; // of a drop's kinds
+static const int kSeconds = 30, kHintedBelowLevel = 10;
+static const int kTextOpenMe = 27705, kTextSecondsLeft = 27706;
+static const float kLightInterval = 0.15f, kFingerInterval = 0.3f;
+static const Rect kTapArea(-65, -65, 130, 130);
+static const Point kGround{0, -80};
+
+CopyDropAwardNode* CopyDropAwardNode::create() { return Create<CopyDropAwardNode>(); }
+
+bool CopyDropAwardNode::init() {
+	setPriority(kMenuPriority);
+	setTouchEnabled(true);
+	return Node::init();
+}
+
+bool CopyDropAwardNode::touchBegan(const Touch& touch) {
+	if (!kTapArea.contains(toNode(touch.location))) return false;
+	m_clicked(this);
+	return true;
+}
+
+void CopyDropAwardNode::SetData(const CopyDropAward& drop) {
+	m_data = drop;
+	removeAllChildren();
+	AddPicture(this, "UI/shadow.qelp", kGround);
+	AddPicture(this, Format("UI/copy_box/copy_%s.qelp", drop.kind == kEgg ? "egg" : "box"), {0, 0});
+	AddLoop(this, "UI/copy_box/copy_light_flash", {0, 0, Anchor::kCentre, 1}, kLightInterval);
+	UrvaAnim* ring = AddLoop(this, "UI/copy_box/copy_light_ring", {0, 0, Anchor::kCentre, 2}, kLightInterval);
+	ring->setOpacity(150);
+	ring->setColor(DataConsts::GetInstance()->GetPetQualityColor(drop.quality - 1));
+	AddLabel(this, Str(kTextOpenMe), {kGround, Anchor::kCentre, 0, kTimeTag}, {Style::kTextSize, Style::kRed});
+	if (MyHero().level < kHintedBelowLevel) AddLoop(this, "UI/finger", {ObjectHelper::calPosToUIByOffset({50, -40}), Anchor::kCentre, 3}, kFingerInterval);
+	if (drop.isLocked) AddPicture(this, "lockIcon.qelp", {30, -15, Anchor::kCentre, 4})->setRotation(-45);
+	m_secondsLeft = kSeconds;
+	schedule(&CopyDropAwardNode::OnTimeUpdate, 1);
+}
+
+void CopyDropAwardNode::OnTimeUpdate() {
+	childByTag<Label>(kTimeTag)->setText(Str(kTextSecondsLeft, m_secondsLeft));
+	if (--m_secondsLeft < 0) unschedule(&CopyDropAwardNode::OnTimeUpdate);
+}

@@ -1,0 +1,87 @@
+#include "control/dialogs/DialogOKCancel.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "net/Activity.h"
+#include "net/Escort.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
+
+// ---- What the player's own character takes along
+
+void GameMap::UpdataFollowPet() {
+	qov_hero* hero = GetHeroNode();
+	if (!hero) return;
+	for (const PetData& pet : DataMgr::GetInstance()->GetPet().pets)
+		if (pet.IsAtLook() && pet.pos != -1) return hero->AddPetFllow(pet.picId, pet.name, pet.Property.qualityStar);
+	hero->AddPetFllow(-1, "", -1);
+}
+
+void GameMap::AddConvoyFollow(const ConvoyData& convoy, int state) {
+	if (qov_hero* hero = GetHeroNode()) hero->UpdateConvoy(convoy, state);
+}
+
+void GameMap::DelConvoyFollow(const ConvoyData& convoy) {
+	if (qov_hero* hero = GetHeroNode()) hero->DelConvoy(convoy);
+	UpdataFollowPet();
+}
+
+void GameMap::SetFollowShengQi(int artifactId) {
+	if (qov_hero* hero = GetHeroNode()) hero->SetShenqiType(artifactId);
+}
+
+void GameMap::UpdateRide(const std::vector<HorseData>& horses, int index) {
+	if (qov_hero* hero = GetHeroNode()) hero->SetRideHorse(horses, index);
+}
+
+void GameMap::setMyHeroFootId(int id) {
+	if (qov_hero* hero = GetHeroNode()) hero->setFootId(id);
+}
+
+void GameMap::CheckHeroWeaponEffect() {
+	qov_hero* hero = GetHeroNode();
+	const int sceneType = MySceneType();
+	if (hero && sceneType != CHero::kFishing && sceneType != CHero::kDisguised) hero->SetWeaponEffect(MyHero().GetWeaponId(), MyHero().LightEffect);
+}
+
+// ---- Escorts
+
+void GameMap::ConvoyOptionCallBack(Node*) { MsgDealMgr::QueryConvoyFightConfirm(m_selected.id); }
+void GameMap::ConvoyServerCallBack(Node*) { MsgDealMgr::QueryConvoyGoToNpc(); }
+
+void GameMap::ConvoyGoToFightCallBack(Node*) {
+	if (m_selected.ConvoyState == HeroData::kBeastEscort)
+		MsgDealMgr::QueryConvoyFightConfirm(m_selected.id);
+	else if (m_selected.ConvoyState != 0)
+		MsgDealMgr::QueryConvoyGoldFightConfirm(m_selected.id);
+}
+
+// ---- Fishing
+
+static const int kIsFishing = 1; // of HeroData::huoDongState
+static const int kTextStopFishingTitle = 14405, kTextStopFishing = 14603;
+static const int kQuestionZ = 100, kQuestionPriority = -135;
+
+bool GameMap::SetSelfFishingMode(bool on) {
+	qov_hero* hero = GetHeroNode();
+	if (!hero || MySceneType() != CHero::kFishing) return false;
+	MyHero().huoDongState = on ? kIsFishing : 0;
+	hero->SetFishingMode(on);
+	return true;
+}
+
+bool GameMap::IsChangeFishMode() {
+	if (!GetHeroNode() || MySceneType() != CHero::kFishing || MyHero().huoDongState != kIsFishing) return false;
+	if (DialogOKCancel* question = AskToo("", kQuestionZ, {this, &GameMap::StopFishingCallBack}, {})) {
+		question->SetText(Str(kTextStopFishingTitle), Str(kTextStopFishing));
+		question->SetPriority(kQuestionPriority);
+		question->ChangeButtonColor();
+	}
+	return true;
+}
+
+void GameMap::StopFishingCallBack() {
+	MsgDealMgr::QueryFishingInfo(FishingOp::kStop, -1, 255);
+	MoveToPosition(m_lastTouch);
+}
