@@ -7,12 +7,12 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPopInfoQueue.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/notices/Notices.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
@@ -144,12 +144,6 @@ static void DealCollect(qov_Stream& body) {
 	if (GameMap* map = FindWindow<GameMap>()) map->StartNPCCollect(kind, npcId, serialNum, seconds);
 }
 
-// Shown when nothing is in the way.
-static void Queue(int kind, int value, const std::string& text) {
-	DataMgr::GetInstance()->GetPopInfoQueue().Add(kind, value, 0, text, "");
-	GameLayer::Current()->StartPopInfoQueueCheck(0.1f);
-}
-
 namespace MsgDealMgr {
 
 void QueryNpcChatOpen(int npcId, int key, int option) { Request(Msg::kNpcOpen).Word(npcId).Word(key).Word(option).Send(); }
@@ -181,11 +175,11 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	case NpcOp::kPrompt:
 		return DealPrompt(body);
 	case NpcOp::kQuest:
-		return Queue(QueueData::kNpcTask, 0, SystemHelper::GetHexString(std::string(body.Rest(), body.Left()), int(body.Left()), false));
+		return QueueNotice(QueueData::kNpcTask, SystemHelper::GetHexString(std::string(body.Rest(), body.Left()), int(body.Left()), false));
 	case NpcOp::kCollect:
 		return DealCollect(body);
 	case NpcOp::kTrackerGuide:
-		return Queue(QueueData::kTrackerGuide, body.ReadByte(), "");
+		return QueueNotice(QueueData::kTrackerGuide, "", "", body.ReadByte());
 	case NpcOp::kStoryLine:
 		return DealStoryLine(body);
 	case NpcOp::kQuestion:

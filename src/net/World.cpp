@@ -12,8 +12,8 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/ScriptCalls.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
@@ -137,7 +137,7 @@ int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 		break;
 	case PlayerView::kRenShenGuo:
 		ReadHeroDetailData(body, heroes.renShenGuoHero);
-		LuaMgr::GetInstance()->executeGlobalFunction("LoadRenShenGuoOtherPlayerInfo");
+		ToScripts::RivalLoaded();
 		break;
 	case PlayerView::kHomeGuard: {
 		HeroData guard;

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kEquip = PendingReplies<Msg::kForgeEnforce, Msg::kForgeEnforceInfo, Msg::kForgeRefine, Msg::kForgeIdentify, Msg::kForgeCompose, Msg::kPetGems>();
+static const Replies kEquip = PendingReplies<Msg::kPetGems>();

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kTask = PendingReplies<Msg::kTaskList, Msg::kTaskTrack, Msg::kOpenTasks, Msg::kTaskInfo, Msg::kGuide>();
+static const Replies kTask = PendingReplies<Msg::kTaskList, Msg::kTaskTrack, Msg::kOpenTasks, Msg::kTaskInfo>();

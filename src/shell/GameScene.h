@@ -54,6 +54,7 @@ public:
 	bool IsConnectedTo(const std::string& ip, int port) const { return m_link.LeadsTo(ip, port); } // or about to be
 	void ReStartGameLogin(bool crossServer); // to the last server, or to the one that a cross-server order named
 	void OnReStartCallBack(engine::Node* dialog);
+	void ChongZhi(engine::Node* sender); // opens the recharge page, or says why it can't
 	void OnReLoginUpdate(); // one more try with the saved login
 	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
 	void LeaveAccount(); // on the way to the login screen: a lost connection needs no dialog, and nothing of the account stays

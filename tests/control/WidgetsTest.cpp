@@ -356,7 +356,9 @@ TEST_CASE_FIXTURE(WidgetsTest, "effects: outlines, shakes, running texts and sta
 	ParticleMgr::GetInstance()->InitParticle(1);
 	ParticleMgr::GetInstance()->setLayerParent(Game());
 	ParticleMgr::GetInstance()->InitParticle(1200);
-	const RefPtr<Particles> stars = dynamic_cast<Particles*>(Game()->childAt(Game()->childCount() - 1));
+	RefPtr<Particles> stars;
+	for (Node* child : Game()->children())
+		if (auto* found = dynamic_cast<Particles*>(child)) stars = found;
 	REQUIRE(stars);
 	Step(1.09f);
 	CHECK(stars->position().x > 900);

@@ -1,10 +1,9 @@
 #include "boot/login/LoginNotifyLayer.h"
 #include "control/Window.h"
 #include "control/kit/Place.h"
-#include "control/lists/ObjScrollView.h"
+#include "control/lists/TopicRows.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
-#include "engine/NineSlice.h"
 #include "gameUI/main/settings/HelpLayer.h"
 #include <climits>
 
@@ -15,7 +14,6 @@ namespace {
 constexpr char kSheet[] = "ccb_res/game_announcement.plist";
 constexpr int kRemove = 201;
 constexpr int kLinks = -142; // touch priority
-constexpr Size kTitleSize{200, 80};
 enum Kind {
 	kShowsText,
 	kOpensHelp
@@ -80,17 +78,12 @@ void LoginNotifyLayer::SetGameAnnounceText(const std::vector<HelpInfo>& entries,
 }
 
 void LoginNotifyLayer::AddTitle(const HelpInfo& entry) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({kTitleSize.width, 100});
-	AddPanel(cell, "uis_btn_y5_nor.qelp", kTitleSize, {0, -kTitleSize.height, Anchor::kBottomLeft, 1, 100});
+	ObjScrollCell* cell = AddTopicRow(m_titles, entry.title);
 	if (SpriteFrame* logo = entry.id ? frames().find(Format("gonggao_logo_%d.qelp", entry.id)) : nullptr) Put(cell, Sprite::create(logo), {30, -30, Anchor::kCentre, 5});
-	AddLabel(cell, entry.title, {100, -40, Anchor::kCentre, 5}, {22});
-	m_titles->addCell(cell);
 }
 
 void LoginNotifyLayer::onTouchTitleItem(int index) {
-	for (int i = 0; i < m_titles->GetCellNum(); ++i)
-		m_titles->getCellByIndex(i)->childByTag<NineSlice>(100)->setPicture(i == index ? "uis_btn_y5_sel.qelp" : "uis_btn_y5_nor.qelp");
+	MarkTopicRow(m_titles, index);
 	if (index >= int(m_entries.size())) return;
 	const HelpInfo& entry = m_entries[size_t(index)];
 	if (entry.opType == kOpensHelp) OpenWindow<HelpLayer>();

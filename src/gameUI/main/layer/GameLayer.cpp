@@ -9,6 +9,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "net/System.h"
 #include "net/World.h"
@@ -39,6 +40,7 @@ bool GameLayer::init() {
 		map->ResetData(MyHero().sid, MyHero().mid);
 	}
 	if (ChatMiniShowLayer* chat = OpenWindow<ChatMiniShowLayer>()) chat->setPosition(ScreenMgr::GetInstance()->GetRelativePoint(kChatPlace));
+	OpenWindow<AllServerBanner>();
 	const std::vector<std::string>& sheets = DataConsts::GetInstance()->GetPlists();
 	m_pendingSheets.assign(sheets.rbegin(), sheets.rend());
 	StartLoading();
@@ -65,7 +67,7 @@ bool GameLayer::keyBackClicked() {
 
 void GameLayer::SetHook(bool on) {
 	if (on) {
-		MsgDealMgr::QueryCanBattle(3);
+		MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 		BattleLayer::_Params.m_autoTask = false;
 	}
 	m_hooking = on;

@@ -49,7 +49,7 @@ public:
 	void setPendantVisible(bool visible); // menu, chat strip and trackers // tolua_export
 	void RockerCallBack(engine::Point direction); // the joystick has moved // tolua_export
 
-	// ---- Checks (GameLayerNotices.cpp, GameLayerChecks.cpp)
+	// ---- Checks (GameLayerChecks.cpp, notices/Notices.cpp)
 	void StartPopInfoQueueCheck(float interval = 0.1f); // shows the queued notices (CPopInfoQueue) when nothing is in the way // tolua_export
 	void StartAutoUseItemCheck(); // suggests items to use and to wear // tolua_export
 	void StartGetItemOrMoneyCheck(); // what was gained flies to the bag // tolua_export
@@ -161,7 +161,7 @@ public:
 	void HandleDailyTaskLayerMsg(qov_Stream& body); // tolua_export
 	void GetSkillAni(int) {} // a new skill has no animation // tolua_export
 
-	// ---- Forging (GameLayerForge.cpp)
+	// ---- Forging (net/Forge.cpp)
 	engine::Node* ShowDuanZaoLayerFunc(); // tolua_export
 	void showDuanZaoLayerByIndex(int page); // tolua_export
 	void LoadDuanZaoLayerWithItemPos(int bagKind, int position); // with that item chosen // tolua_export

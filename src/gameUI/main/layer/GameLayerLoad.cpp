@@ -29,6 +29,7 @@
 #include "net/World.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
+#include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <iterator>
@@ -206,15 +207,23 @@ void GameLayer::FinishLoading() {
 
 // ---- Another map
 
+// The map stays: it mustn't go on covering the interface, nor hold the hero.
+static void EndCutscene(GameLayer& layer) {
+	GameMap* map = FindWindow<GameMap>();
+	if (!std::exchange(layer.m_plotMode, false) || !map) return;
+	map->setZ(GameMap::kPlace.z);
+	if (qov_hero* hero = map->GetHeroNode()) hero->SetPause(map->GetFightMode());
+}
+
 void GameLayer::ChangeScene(const HeroData& hero) {
 	DataMgr& data = *DataMgr::GetInstance();
 	GameScene& scene = *GameScene::sharedGameScene();
 	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && data.GetChat().isVoiceClick) chat->ResetBtnState();
 	scene.RemoveLoadingLayer();
 	scene.m_isDelayChangeScene = false;
-	m_plotMode = false;
+	EndCutscene(*this);
 	BattleLayer::_Params.m_delayTips.clear();
-	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(1);
+	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
 
 	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag};

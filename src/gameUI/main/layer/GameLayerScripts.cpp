@@ -1,16 +1,79 @@
-// What goes on to the windows that scripts have built.
+// The windows that scripts build: they are opened there, and hear of the server from here.
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/ScriptCalls.h"
 #include "net/ShenQi.h"
-#include "shell/LuaMgr.h"
+#include "shell/link/qov_Stream.h"
+
+using engine::Node;
+
+static const int kMountsTag = 36, kArtifactsTag = 74;
+
+void GameLayer::ShowCailiaoFubenLayer() { CallScript("ShowCailiaoFubenLayer"); }
+
+// ---- Privileges and recharge
+
+void GameLayer::showVipLayerFunc() {
+	if (!GetVipLayerFunc()) CallScript("ShowVipLayer");
+}
+
+Node* GameLayer::ShowZhiZunLayerFunc() {
+	if (!GetZhiZunLayerFunc()) CallScript("ShowZhiZunLayer");
+	return GetZhiZunLayerFunc();
+}
+
+void GameLayer::ShowZhizunLayer(Node*) { ShowZhiZunLayerFunc(); }
+void GameLayer::showPayViewFunc() { CallScript("GameLayer_showPayView"); }
+
+void GameLayer::setPayViewZOrder(int z) {
+	if (GetZhiZunLayerFunc()) CallScript("ZhiZunLayer_setPayViewZOrder", z);
+}
+
+// ---- Mounts and wings
+
+Node* GameLayer::ShowHorseMainLayerFunc() {
+	showHorsePageByIndex(0);
+	return childByTag(kMountsTag);
+}
+
+void GameLayer::showHorsePageByIndex(int page) { CallScript("ShowHorseLayer", page); }
+void GameLayer::UpdateHorseInfo() { CallScript("UpdateHorseInfo"); }
+void GameLayer::HorseStatePageUpdate() { CallScript("HorseStatePageUpdate", 0); }
+
+void GameLayer::ShowChiBangLuaLayer() { CallScript("ShowChiBangLayer", 0); }
+void GameLayer::UpdateChiBangLayer() { CallScript("UpdateChiBangLayer"); }
+void GameLayer::ChiBangInfoUpdate() { CallScript("ChiBangInfoUpdate", 0); }
+
+// ---- Artifacts
+
+Node* GameLayer::ShowShengQiMainLayerFunc() {
+	SelShenqiByIdx(0);
+	return childByTag(kArtifactsTag);
+}
+
+void GameLayer::SelShenqiByIdx(int index) { CallScript("ShowShenQiLayer", index); }
 
 void GameLayer::HandleShenQiServerMsg(int event, int a, int b) {
-	if (event == 1 || event == 6 || event == 7) LuaMgr::GetInstance()->executeGlobalFunction("HandleShenQiServerMsg", event, a, b);
+	if (event == 1 || event == 6 || event == 7) CallScript("HandleShenQiServerMsg", event, a, b);
+}
+
+// ---- Goals and daily activities
+
+Node* GameLayer::ShowStageGoalLayerFunc() {
+	CallScript("ShowStageGoalLayer");
+	return WindowAt(StageGoalLayer::kPlace);
 }
 
 void GameLayer::HandleStageGoalServerMsg(qov_Stream& body) {
 	MsgDealMgr::DealMsgGoalsUpdate(body);
-	if (childByTag(StageGoalLayer::kPlace.tag)) LuaMgr::GetInstance()->executeGlobalFunction("UpdateStageGoalLayer");
+	if (IsWindowOpen<StageGoalLayer>()) CallScript("UpdateStageGoalLayer");
 }
 
-void GameLayer::HandleStageGoalError(int op, int code) { LuaMgr::GetInstance()->executeGlobalFunction("HandleStageGoalError", op, code); }
+void GameLayer::HandleStageGoalError(int op, int code) { CallScript("HandleStageGoalError", op, code); }
+
+Node* GameLayer::ShowDailyTaskLayerFunc(int page) {
+	CallScript("ShowDailyTaskLayer", page);
+	return GetDailyTaskLayerFunc();
+}
+
+void GameLayer::HandleDailyTaskLayerMsg(qov_Stream& body) { CallScript("HandleDailyTaskLayerMsg", body); }

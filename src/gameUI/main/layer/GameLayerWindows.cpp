@@ -9,11 +9,13 @@
 #include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
+#include "gameUI/battle/fight/BattleStatTips.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/notices/GetFirstWingsPopLayer.h"
 #include "gameUI/main/settings/HelpLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
@@ -32,6 +34,18 @@
 #include "gameUI/social/rank/RankListLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
+
+static const int kLastScreenTag = 31; // up to here: the map, what belongs to it, and the battle
+
+bool GameLayer::IsExistExtraLayer() const {
+	if (GetMarriageMenu()) return false;
+	return std::any_of(children().begin(), children().end(), [](const engine::Node* child) {
+		return child->tag() > kLastScreenTag && child->tag() != BattleStatTips::kPlace.tag && dynamic_cast<const engine::Layer*>(child);
+	});
+}
+
+void GameLayer::HandleChangGuan() { GoTo::DiceBoard(); }
 
 // ---- Openers for scripts
 

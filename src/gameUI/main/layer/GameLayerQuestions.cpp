@@ -1,0 +1,89 @@
+#include "control/dialogs/DeathNoteDialog.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "data/Texts.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/GoTo.h"
+#include "net/Battle.h"
+#include "net/Common.h"
+#include "net/Dungeon.h"
+#include "net/Escort.h"
+#include "net/Relations.h"
+#include "net/Welfare.h"
+#include "shell/GameScene.h"
+#include <iterator>
+
+using namespace MsgDealMgr;
+
+static const int kTextTooFewIngots = 14406;
+static const int kRechargePriority = -150, kLordPriority = -133, kLordZ = 100;
+
+void GameLayer::TipsYuanBao() {
+	if (DialogOKCancel* dialog = Ask(Str(kTextTooFewIngots), {GameScene::sharedGameScene(), &GameScene::ChongZhi})) dialog->setPriority(kRechargePriority);
+}
+
+void GameLayer::ChallengeBaZhu(const std::string& name) {
+	if (DialogOKCancel* dialog = AskToo(name, kLordZ, {this, &GameLayer::ChallengeSender}, {})) dialog->setPriority(kLordPriority);
+}
+
+void GameLayer::ChallengeSender() { QueryChallengeBazhu(); }
+
+// ---- After a defeat
+
+void GameLayer::onDeathDialogClosed(engine::Node* dialog, int choice) {
+	static const Destination kWaysToGrow[] = {
+		[] { GoTo::Pets(); },
+		[] { GoTo::Forge(0); },
+		[] { GoTo::Market(); },
+		[] { GoTo::Pets(2); },
+		[] { GoTo::Pets(6); },
+		[] { GoTo::Pets(1); },
+		[] { GoTo::Forge(1); },
+		[] { GoTo::Hero(1); },
+		[] { GoTo::Forge(2); },
+		[] { GoTo::Pets(3); },
+	}; // in the order of the note's icons, which count from 1
+	if (choice != DeathNoteDialog::kTimeout) ChooseLayer(-1);
+	if (choice >= 1 && choice <= int(std::size(kWaysToGrow))) kWaysToGrow[choice - 1]();
+	dialog->removeFromParent(); // which frees the hero
+	CallGuideNextStep(true);
+}
+
+void GameLayer::OnConfirmRevive() { QueryCopyDeadRevive(true); }
+void GameLayer::OnCancelRevive(engine::Node* dialog) {
+	QueryCopyDeadRevive(false);
+	dialog->removeFromParent();
+}
+
+void GameLayer::OnReBornCallBack() { QueryMsBossReBorn(Consent::kAccept); }
+void GameLayer::OnCancelReBornCallBack() { QueryMsBossReBorn(Consent::kRefuse); }
+
+// ---- Masters and marriages
+
+void GameLayer::ShituConfirmCallBack() { QueryBeShitu(Consent::kAccept); }
+void GameLayer::ShituCancelCallBack() { QueryBeShitu(Consent::kRefuse); }
+void GameLayer::MarriageOkCallBack() { QueryMarriageInfo(MarriageOp::kProposal, Consent::kAccept); }
+void GameLayer::MarriageCancelCallBack() { QueryMarriageInfo(MarriageOp::kProposal, Consent::kRefuse); }
+void GameLayer::DivorceOkCallBack() { QueryMarriageInfo(MarriageOp::kDivorce, Consent::kAccept); }
+void GameLayer::DivorceCancelCallBack() { QueryMarriageInfo(MarriageOp::kDivorce, Consent::kRefuse); }
+void GameLayer::StartMarriageOkCallBack() { QueryMarriageInfo(MarriageOp::kBegin, 0); }
+void GameLayer::GiveMarriageCardOkCallBack() { GoTo::Market(); }
+
+// ---- Gifts
+
+void GameLayer::TakeGongziCallBack() { QueryKaifuHuodong(WelfareEvent::kSalary, WelfareOp::kTake, 0); }
+void GameLayer::TakeHorseCallBack() { QueryKaifuHuodong(WelfareEvent::kMount, WelfareOp::kState, 0); }
+void GameLayer::TakeHorseCallBack1() { QueryKaifuHuodong(WelfareEvent::kMount, WelfareOp::kTake, 0); }
+void GameLayer::TakeLibaoCallBack() { QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kTake, 0); }
+
+// ---- Duels
+
+void GameLayer::AgreePKPlayer(engine::Node*) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kAccept, m_pkRequester); }
+void GameLayer::RefusePKPlayer(engine::Node*) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kRefuse, m_pkRequester); }
+void GameLayer::AgreeMatchPlayer(engine::Node*) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kAccept, m_matchRequester); }
+void GameLayer::RefuseMatchPlayer(engine::Node*) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kRefuse, m_matchRequester); }
+
+void GameLayer::OnConfirmForcePK(engine::Node*) {}
+void GameLayer::OnCancelForcePK(engine::Node* dialog) {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->ExitCopyCallBack(dialog);
+}

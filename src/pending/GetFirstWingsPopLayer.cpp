@@ -1,4 +1,0 @@
-#include "gameUI/main/notices/GetFirstWingsPopLayer.h"
-#include "engine/Pending.h"
-
-PENDING GetFirstWingsPopLayer* GetFirstWingsPopLayer::create() { return nullptr; }
