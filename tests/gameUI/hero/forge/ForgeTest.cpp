@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: scripts reach the window and its rows") {
 	CHECK(Script("row = qov_ItemLabelCell:create() forge:addChild(row, 5000, 77) row:setPriority(-150) row:LoadData(1, 4, 0)"
 				 "row:SetCallFunction(forge, function(tag, one) pressed = tag + one end) row:ChangeBKGImage('bg_3.qelp', 'bg_4.qelp')") == "");
 	const Node* row = FindWindow<DuanZaoLayer>()->childByTag(77);
-	CHECK(TextsOf(row) == "Ash staff|Level +2|");
+	CHECK(TextsOf(row) == "Ash staff|Honing+2|");
 	Tap(row, 200);
 	CHECK(Script("row:SetItemSlected(true) row:LoadData(1, 4, 1) return pressed") == "201");
 	CHECK(TextsOf(row) == "Ash staff|Blue|");
@@ -179,7 +179,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: strengthening wants a piece, enough stones in 
 	MyHero().equip[4].m_qhLevel = 20; // which has no stone
 	FindWindow<DuanZaoLayer>()->UpdateLayerItem(0);
 	for (const char* text : {"21", "2001", "Whetstone 2", "2/2"}) CHECK(!Says(Page(), text));
-	CHECK(Says(FindWindow<DuanZaoLayer>(), "Level +20"));
+	CHECK(Says(FindWindow<DuanZaoLayer>(), "Honing+20"));
 	CHECK(Try(Page(), 203) == "");
 }
 
@@ -376,7 +376,7 @@ TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls
 	CHECK(staff->m_qhLevel == 3);
 	CHECK(Coins() == coins - 1500);
 	CHECK(sample::CountItems(hero, 851) == 29);
-	for (const char* text : {"4", "Whetstone 2", "30/2", "2000", "Level +3"}) CHECK(Says(forge, text));
+	for (const char* text : {"4", "Whetstone 2", "30/2", "2000", "Honing+3"}) CHECK(Says(forge, text));
 	press(203);
 	CHECK(Says(forge, "28/2"));
 
