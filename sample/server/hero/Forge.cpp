@@ -203,11 +203,11 @@ static void KeepDrawnLines(Hero& hero, qov_Stream& request) {
 	Finish(hero, piece, "The new lines are yours.");
 }
 
-// ---- What an old hand has
+// ---- What an old hand has. The pieces are of other professions than the first, whom the game would urge to wear them.
 
 static const On<BecameVeteran> kSmithy{[](Hero& hero) {
-	constexpr int kJadeStaff = 4, kSilkRobe = 123;
-	for (int id : {kJadeStaff, kSilkRobe}) {
+	constexpr int kJadeDagger = 4, kSilkRobe = 123;
+	for (int id : {kJadeDagger, kSilkRobe}) {
 		PItem piece = AtLevel(MakeItem(id), 2);
 		OpenLines(piece);
 		GiveItem(hero, piece);
