@@ -9,7 +9,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/gameUI/hero/forge/Belongings.h"
 #include "tests/gameUI/hero/forge/Dagger.h"
-#include "tests/support/Screen.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Script.h"
 #include "tests/support/Sent.h"
 
