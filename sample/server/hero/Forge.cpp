@@ -113,8 +113,8 @@ static void OpenLines(PItem& item) {
 	const int lines = std::clamp(item.m_roleLevel / 10 - 1, 0, Forge::kLines);
 	for (int line = item._addCuiLianAttrNum; line < lines; ++line) {
 		const int type = kAttributes[line], full = DataConsts::GetInstance()->GetItemAttrLimitVal(type - 1);
-		item.m_cuiLian[line] = {type, full * (lines - line) / 8};
-		item.m_xiLian[line] = {type, full * (line + 1) / 10};
+		item.m_cuiLian[line] = {type, full * (line + 1) / 9};
+		item.m_xiLian[line] = {type, full * (lines - line) / 12};
 	}
 	item._addCuiLianAttrNum = item._addXiLianAttrNum = lines;
 }
