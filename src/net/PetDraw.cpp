@@ -12,6 +12,7 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
+#include <algorithm>
 
 namespace MsgDealMgr {
 

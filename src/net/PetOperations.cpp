@@ -28,6 +28,7 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
+#include <utility>
 
 // What has come of the player's dealings with a pet. The requests stand in Pets.cpp.
 namespace MsgDealMgr {

@@ -5,7 +5,9 @@
 #include "sample/server/Npcs.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"
+#include <algorithm>
 #include <array>
+#include <utility>
 
 namespace sample {
 

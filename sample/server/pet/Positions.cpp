@@ -6,6 +6,8 @@
 #include "net/Equipment.h"
 #include "net/Pets.h"
 #include "sample/server/Server.h"
+#include <algorithm>
+#include <utility>
 
 namespace sample {
 

@@ -6,6 +6,8 @@
 #include "net/Pets.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"
+#include <algorithm>
+#include <utility>
 
 namespace sample {
 

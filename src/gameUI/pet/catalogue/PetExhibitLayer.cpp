@@ -1,6 +1,7 @@
 #include "gameUI/pet/catalogue/PetExhibitLayer.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/catalogue/PetExhibitPage.h"
+#include <algorithm>
 
 constexpr int kTextCatalogue = 23608, kTextFirstTab = 23828;
 constexpr int kQualityOfFirstTab = 4; // each further one has one less

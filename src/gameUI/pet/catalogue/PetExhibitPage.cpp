@@ -12,6 +12,7 @@
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/pet/window/PetLayer.h"
 #include "gameUI/pet/window/PetLook.h"
+#include <algorithm>
 
 using namespace engine;
 

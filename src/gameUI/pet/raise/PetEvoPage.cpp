@@ -10,6 +10,7 @@
 #include "gameUI/pet/raise/PopPetDialog.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Pets.h"
+#include <utility>
 
 using namespace engine;
 

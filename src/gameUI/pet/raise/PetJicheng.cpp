@@ -6,6 +6,7 @@
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Pets.h"
 #include "net/Replies.h"
+#include <algorithm>
 #include <array>
 
 using namespace engine;

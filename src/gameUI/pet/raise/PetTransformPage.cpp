@@ -10,6 +10,7 @@
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Pets.h"
 #include "world/characters/MonsterNode.h"
+#include <algorithm>
 
 using namespace engine;
 

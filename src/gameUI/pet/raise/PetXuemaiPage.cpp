@@ -8,6 +8,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Pets.h"
+#include <utility>
 
 using namespace engine;
 

@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "shell/helpers/ObjectHelper.h"
 #include <climits>
 
 using namespace engine;
@@ -29,7 +28,6 @@ void FillItemRow(Node* cell, int item) {
 	Label* name = AddLabel(frame, ItemName(item), {86, 69, Anchor::kTopLeft});
 	name->setArea({90, 60});
 	name->setAlign(Align::Center);
-	ObjectHelper::transToShadowColor(name); // the row's ground is dark
 }
 
 }

@@ -5,6 +5,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
+#include <algorithm>
 #include <set>
 
 namespace {

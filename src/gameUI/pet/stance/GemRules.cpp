@@ -2,6 +2,7 @@
 #include "data/Rules.h"
 #include "data/records/Item.h"
 #include "data/tables/DataConsts.h"
+#include <algorithm>
 
 namespace {
 

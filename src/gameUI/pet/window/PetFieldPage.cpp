@@ -10,6 +10,7 @@
 #include "gameUI/pet/window/PetLook.h"
 #include "shell/Format.h"
 #include "world/characters/qov_hero.h"
+#include <utility>
 
 using namespace engine;
 

@@ -9,6 +9,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Team.h"
+#include <utility>
 
 using namespace engine;
 
