@@ -26,7 +26,8 @@ function UpdateDuanZaoStoneAndItemNum()
 	UpdateDuanZaoLayerItem(0)
 end
 
-function UpdateDuanZaoEnforceInfo(body)
+function UpdateDuanZaoEnforceInfo(message)
+	local body = tolua.cast(message, "qov_Stream")
 	local chance = body:ReadByte()
 	local main = body:ReadWord()
 	local life = body:ReadWord()

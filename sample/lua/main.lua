@@ -9,8 +9,9 @@ require "forge"
 -- Every message from the server comes here first.
 function recvmsg(id, body)
 	local read = MessageReaders[id]
-	if read then read(body) end
+	if read then read(tolua.cast(body, "qov_Stream")) end
 end
+require "advice"
 
 -- Auras by their number, and the shapes that look different for men and women.
 GTab_GuangHuan_AniName = {"UI/aura1"}

@@ -35,6 +35,21 @@ struct Talk {
 };
 //   static const On<Talking> kOffer{[](Hero&, Talk& talk) { if (talk.npc.id == kSmith) talk.Offer({"Mend it.", Mend}); }};
 struct Talking : Event<Hero&, Talk&> {};
+// The bar of a collect at this NPC is full, or so the game says (NpcOp::kCollect begins one).
+struct Collected : Event<Hero&, int /* NPC */> {};
+
+// A line of a story.
+struct Line {
+	enum Speaker {
+		kNpc,
+		kHero, // needs no model and no name
+		kMonster
+	};
+	Speaker speaker;
+	int model;
+	const char *name, *text;
+};
+void Narrate(Hero& hero, const std::vector<Line>& story, void (*then)(Hero& hero)); // a line each time that the game asks
 
 const Npc* FindNpc(int id); // null
 void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices = {}); // the NPC that the hero came to last

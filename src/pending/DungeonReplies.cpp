@@ -1,3 +1,4 @@
 #include "pending/PendingReplies.h"
 
 static const Replies kDungeon = PendingReplies<Msg::kXiuXian, Msg::kCutscene, Msg::kTrial>();
+static const Replies kDungeon = PendingReplies<Msg::kXiuXian, Msg::kDungeon, Msg::kTower, Msg::kTrial>();

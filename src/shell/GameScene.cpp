@@ -19,7 +19,9 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/draw/Texture.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/social/chat/ChatVoice.h"
@@ -29,6 +31,7 @@
 #include "shell/LuaMgr.h"
 #include "shell/helpers/FileCacheMgr.h"
 #include "shell/link/Request.h"
+#include "world/cutscene/CGPlotMgr.h"
 #include <algorithm>
 #include <utility>
 
@@ -56,7 +59,10 @@ void GameScene::FreeInstance() {
 GameScene::~GameScene() {
 	StopCurConnect(); // first: its thread fills the queues
 	NetMsgMgr::ClearAllMsg();
+	FuncPushMgr::FreeInstance();
+	CheckImproveMgr::FreeInstance();
 	FileCacheMgr::FreeInstance();
+	CGPlotMgr::FreeInstance();
 	ItemMgr::FreeInstance();
 	PetDataMgr::FreeInstance();
 	SkillMgr::FreeInstance();

@@ -1,28 +1,21 @@
 #pragma once
-#include "engine/Label.h"
+#include "engine/Node.h"
 #include <string>
+#include <vector>
 
-// What a player can read in a node and below it, in the order of drawing, each text with a bar behind it: "Ash staff|Level +2|".
-inline std::string TextsOf(const engine::Node* node, const std::string& above = "") {
-	if (!node || !node->isVisible()) return "";
-	std::string own;
-	if (const auto* label = dynamic_cast<const engine::Label*>(node)) own = label->text();
-	if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(node)) own = digits->text();
-	const bool isShadow = own == above;
-	std::string texts = isShadow || own.find_first_not_of(' ') == std::string::npos ? "" : own + "|";
-	for (const engine::Node* child : node->children()) texts += TextsOf(child, own);
-	return texts;
+namespace engine {
+class MenuItem;
 }
 
-// Whether that is one of them, whole.
-inline bool Says(const engine::Node* node, const std::string& text) { return ("|" + TextsOf(node)).find("|" + text + "|") != std::string::npos; }
+// What is on the screen, for those who play without knowing the windows.
 
-// The first of that class below the node; null.
-template <class T> T* FindIn(const engine::Node* node) {
-	if (!node) return nullptr;
-	for (engine::Node* child : node->children()) {
-		if (T* found = dynamic_cast<T*>(child)) return found;
-		if (T* found = FindIn<T>(child)) return found;
-	}
-	return nullptr;
+template <class Act> void ForEachNode(engine::Node* node, const Act& act) {
+	if (!node) return;
+	act(node);
+	for (engine::Node* child : node->children()) ForEachNode(child, act);
 }
+
+std::string Describe(const engine::Node* node); // its class and tag
+std::vector<engine::MenuItem*> ButtonsOf(engine::Node* window); // those that are shown and enabled
+std::vector<engine::Node*> StandingWindows(); // in the in-game layer, and among the managers' nodes in the scene
+bool DoesMapTakeTouches();

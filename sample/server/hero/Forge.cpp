@@ -113,8 +113,8 @@ static void OpenLines(PItem& item) {
 	const int lines = std::clamp(item.m_roleLevel / 10 - 1, 0, Forge::kLines);
 	for (int line = item._addCuiLianAttrNum; line < lines; ++line) {
 		const int type = kAttributes[line], full = DataConsts::GetInstance()->GetItemAttrLimitVal(type - 1);
-		item.m_cuiLian[line] = {type, full * (lines - line) / 8};
-		item.m_xiLian[line] = {type, full * (line + 1) / 10};
+		item.m_cuiLian[line] = {type, full * (line + 1) / 9};
+		item.m_xiLian[line] = {type, full * (lines - line) / 12};
 	}
 	item._addCuiLianAttrNum = item._addXiLianAttrNum = lines;
 }
@@ -203,11 +203,11 @@ static void KeepDrawnLines(Hero& hero, qov_Stream& request) {
 	Finish(hero, piece, "The new lines are yours.");
 }
 
-// ---- What an old hand has
+// ---- What an old hand has. The pieces are of other professions than the first, whom the game would urge to wear them.
 
 static const On<BecameVeteran> kSmithy{[](Hero& hero) {
-	constexpr int kJadeStaff = 4, kSilkRobe = 123;
-	for (int id : {kJadeStaff, kSilkRobe}) {
+	constexpr int kJadeDagger = 4, kSilkRobe = 123;
+	for (int id : {kJadeDagger, kSilkRobe}) {
 		PItem piece = AtLevel(MakeItem(id), 2);
 		OpenLines(piece);
 		GiveItem(hero, piece);

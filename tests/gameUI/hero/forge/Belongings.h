@@ -12,11 +12,11 @@
 struct Belongings : GameTest {
 	// Of the sample.
 	enum {
-		kReedStaff = 1, // the tiers of a series: each needs ten levels more
-		kAshStaff = 2,
-		kPineStaff = 3,
-		kStarStaff = 5,
-		kDawnStaff = 8,
+		kReedDagger = 1, // the tiers of a series: each needs ten levels more
+		kAshDagger = 2,
+		kPineDagger = 3,
+		kStarDagger = 5,
+		kDawnDagger = 8,
 		kHempRobe = 121,
 		kOre = 501,
 		kCopperThread = 506,

@@ -11,22 +11,22 @@ static std::string Listed(ListKind kind) {
 }
 
 TEST_CASE_FIXTURE(Belongings, "forge: each list holds the pieces that its page can work on") {
-	Wear(0, kStarStaff); // the hero is too young for its next tier
-	Wear(1, kStarStaff).m_qhLevel = 20;
-	Wear(2, kStarStaff).m_locked = true;
-	Wear(9, kStarStaff);
-	Carry(0, kStarStaff);
-	Carry(1, kReedStaff).m_locked = true;
+	Wear(0, kStarDagger); // the hero is too young for its next tier
+	Wear(1, kStarDagger).m_qhLevel = 20;
+	Wear(2, kStarDagger).m_locked = true;
+	Wear(9, kStarDagger);
+	Carry(0, kStarDagger);
+	Carry(1, kReedDagger).m_locked = true;
 	Carry(2, kOre);
-	Carry(3, kReedStaff).m_qhLevel = 20;
-	Carry(20, kReedStaff); // beyond the open slots
+	Carry(3, kReedDagger).m_qhLevel = 20;
+	Carry(20, kReedDagger); // beyond the open slots
 	CHECK(Listed(ListKind::kToStrengthen) == "w0 b0");
 	CHECK(Listed(ListKind::kToUpgrade) == "w0 w1 b3 b20");
 	CHECK(Listed(ListKind::kAll) == "w0 w1 b0 b3 b20");
 	CHECK(Listed(ListKind::kAllUnchosen) == Listed(ListKind::kAll));
 
 	Sent();
-	Wear(3, kDawnStaff);
+	Wear(3, kDawnDagger);
 	CHECK(Listed(ListKind::kToUpgrade) == "w0 w1 b3 b20");
 	CHECK(Sent().find("09 00") != std::string::npos); // the server is asked for the next id
 
@@ -36,15 +36,15 @@ TEST_CASE_FIXTURE(Belongings, "forge: each list holds the pieces that its page c
 TEST_CASE_FIXTURE(Belongings, "forge: worn pieces go by their rank, those in the bag by their type, and a higher tier before its like") {
 	Wear(0, kBelt);
 	Wear(1, kHempRobe);
-	Wear(4, kAshStaff);
+	Wear(4, kAshDagger);
 	Wear(5, kNecklace);
 	CHECK(Listed(ListKind::kAll) == "w4 w5 w1 w0");
 	Carry(0, kHempRobe);
-	Carry(1, kReedStaff); // its type 1 goes before the necklace's rank 2
-	Carry(2, kPineStaff); // better than the worn one
+	Carry(1, kReedDagger); // its type 2 goes before the robe's rank 4
+	Carry(2, kPineDagger); // better than the worn one
 	Carry(3, kHempRobe + 1);
-	Carry(4, kStarStaff).m_item = nullptr;
-	CHECK(Listed(ListKind::kAll) == "b2 w4 b1 b4 w5 b3 w1 w0 b0");
+	Carry(4, kStarDagger).m_item = nullptr;
+	CHECK(Listed(ListKind::kAll) == "b2 w4 w5 b1 b4 b3 w1 w0 b0");
 }
 
 TEST_CASE_FIXTURE(Belongings, "forge: a material's stack is an unlocked one, bound as asked if there is any") {

@@ -8,8 +8,8 @@
 #include "gameUI/hero/forge/qov_ItemLabelCell.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/gameUI/hero/forge/Belongings.h"
-#include "tests/gameUI/hero/forge/Staff.h"
-#include "tests/support/Screen.h"
+#include "tests/gameUI/hero/forge/Dagger.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Script.h"
 #include "tests/support/Sent.h"
 
@@ -74,7 +74,7 @@ struct Smithy : Belongings {
 // ---- The window
 
 TEST_CASE_FIXTURE(Smithy, "forge: tabs, list and close button answer on every page, at any priority") {
-	WithLines(Wear(4, kAshStaff));
+	WithLines(Wear(4, kAshDagger));
 	WithLines(Carry(0, kHempRobe));
 	for (int priority : {0, -160})
 		for (int page = 0; page < 4; ++page) {
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: a gate keeps the page, and only the close butt
 }
 
 TEST_CASE_FIXTURE(Smithy, "forge: opened with a piece, it shows and asks about that one") {
-	Wear(4, kAshStaff);
+	Wear(4, kAshDagger);
 	Carry(5, kHempRobe).m_qhLevel = 3;
 	Carry(6, kWhetstone + 1, 7);
 	Carry(7, kBelt).m_locked = true;
@@ -132,7 +132,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: opened with a piece, it shows and asks about t
 }
 
 TEST_CASE_FIXTURE(Smithy, "forge: scripts reach the window and its rows") {
-	Wear(4, kAshStaff).m_qhLevel = 2;
+	Wear(4, kAshDagger).m_qhLevel = 2;
 	Carry(0, kBelt);
 	Carry(1, 615, 3).m_cuiLian[0] = {7, 40};
 	CHECK(Script("forge = OpenNativeWindow('DuanZaoLayer', 39) forge:SetCuiLianNum(3, 4) return forge:GetXiLianNum(0, 0)") == "3 4");
@@ -143,14 +143,14 @@ TEST_CASE_FIXTURE(Smithy, "forge: scripts reach the window and its rows") {
 	CHECK(Script("row = qov_ItemLabelCell:create() forge:addChild(row, 5000, 77) row:setPriority(-150) row:LoadData(1, 4, 0)"
 				 "row:SetCallFunction(forge, function(tag, one) pressed = tag + one end) row:ChangeBKGImage('bg_3.qelp', 'bg_4.qelp')") == "");
 	const Node* row = FindWindow<DuanZaoLayer>()->childByTag(77);
-	CHECK(TextsOf(row) == "Ash staff|Level +2|");
+	CHECK(TextsOf(row) == "Ash dagger|Honing+2|");
 	Tap(row, 200);
 	CHECK(Script("row:SetItemSlected(true) row:LoadData(1, 4, 1) return pressed") == "201");
-	CHECK(TextsOf(row) == "Ash staff|Blue|");
+	CHECK(TextsOf(row) == "Ash dagger|Blue|");
 	CHECK(Script("row:ClearItemData() row:LoadData(2, 1, 0)") == "");
 	CHECK(TextsOf(row) == "3|Engraved stone(Weapon)|Attack + 40|");
 	CHECK(Script("row:ClearItemData() row:LoadWithListData(ItemMgr:GetInstance():getItem(1)) row:checkShowNameShadow('x')") == "");
-	CHECK(TextsOf(row) == "Reed staff|10 lv. |");
+	CHECK(TextsOf(row) == "Reed dagger|10 lv. |");
 	CHECK(Script("forge:RemoveActionSender(row) return forge:childByTag(77)") == "nil");
 }
 
@@ -161,7 +161,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: strengthening wants a piece, enough stones in 
 	CHECK(Try(Page(), 203) == "text 16004");
 	RemoveWindow<DuanZaoLayer>();
 
-	Wear(4, kAshStaff).m_qhLevel = 3;
+	Wear(4, kAshDagger).m_qhLevel = 3;
 	Carry(1, kWhetstone + 1, 1).m_bangding = 1;
 	Carry(0, kWhetstone + 1, 1);
 	Open(DuanZaoLayer::kStrengthen)->UpdateEnforceEquipInfo(85, 0, 400, 0, 0, 2001);
@@ -179,12 +179,12 @@ TEST_CASE_FIXTURE(Smithy, "forge: strengthening wants a piece, enough stones in 
 	MyHero().equip[4].m_qhLevel = 20; // which has no stone
 	FindWindow<DuanZaoLayer>()->UpdateLayerItem(0);
 	for (const char* text : {"21", "2001", "Whetstone 2", "2/2"}) CHECK(!Says(Page(), text));
-	CHECK(Says(FindWindow<DuanZaoLayer>(), "Level +20"));
+	CHECK(Says(FindWindow<DuanZaoLayer>(), "Honing+20"));
 	CHECK(Try(Page(), 203) == "");
 }
 
 TEST_CASE_FIXTURE(Smithy, "forge: lucky ore counts while its stack lasts, and for one piece") {
-	Wear(4, kAshStaff);
+	Wear(4, kAshDagger);
 	Carry(0, kHempRobe);
 	Carry(1, kWhetstone, 9);
 	Open(DuanZaoLayer::kStrengthen);
@@ -220,7 +220,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: lucky ore counts while its stack lasts, and fo
 }
 
 TEST_CASE_FIXTURE(Smithy, "forge: the picker and its keypad take every touch") {
-	WithLines(Wear(4, kAshStaff));
+	WithLines(Wear(4, kAshDagger));
 	Carry(0, kHempRobe);
 	Carry(1, kRefiningStone, 9);
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kRefine);
@@ -250,12 +250,12 @@ TEST_CASE_FIXTURE(Smithy, "forge: the picker and its keypad take every touch") {
 // ---- Upgrading
 
 TEST_CASE_FIXTURE(Smithy, "forge: upgrading wants a recipe, materials from any stacks, and coins") {
-	Carry(0, kReedStaff);
+	Carry(0, kReedDagger);
 	Carry(1, kBelt);
 	Carry(2, kCopperThread, 2).m_locked = true;
 	Carry(3, kCopperThread, 1);
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kUpgrade);
-	for (const char* text : {"Reed staff", "Ash staff", "80", "160", "+120", "+240", "Copper thread", "3/4", "2000"}) CHECK(Says(Page(), text));
+	for (const char* text : {"Reed dagger", "Ash dagger", "80", "160", "+120", "+240", "Copper thread", "3/4", "2000"}) CHECK(Says(Page(), text));
 	CHECK(Try(Page(), 204) == "text 17610");
 	Tap(Page(), 205);
 	CHECK(Try(Page(), 204) == "text 17628");
@@ -265,7 +265,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: upgrading wants a recipe, materials from any s
 	Bag()[3].m_num = 2;
 	CHECK(Try(Page(), 204) == "192: 08 02 00 00 00 00");
 
-	Carry(0, kStarStaff); // leaves the list
+	Carry(0, kStarDagger); // leaves the list
 	forge->UpdateLayerItem(1);
 	CHECK(Says(Page(), "Cloth belt"));
 	CHECK(!Says(Page(), "Copper thread"));
@@ -275,7 +275,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: upgrading wants a recipe, materials from any s
 // ---- Refining
 
 TEST_CASE_FIXTURE(Smithy, "forge: refining wants a filled hole, any stones in the bag, and coins for those picked") {
-	PItem& piece = WithLines(Wear(4, kAshStaff));
+	PItem& piece = WithLines(Wear(4, kAshDagger));
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kRefine);
 	CHECK(Try(Panel(), 103) == "text 16017");
 	Step(3);
@@ -314,7 +314,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: refining wants a filled hole, any stones in th
 // ---- Re-rolling
 
 TEST_CASE_FIXTURE(Smithy, "forge: re-rolling wants a stone, coins and an item for each lock") {
-	WithLines(Wear(4, kAshStaff));
+	WithLines(Wear(4, kAshDagger));
 	WithLines(Carry(0, kHempRobe));
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kReroll);
 	CHECK(Try(Page(), 203) + Try(Page(), 204) == "");
@@ -338,7 +338,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: re-rolling wants a stone, coins and an item fo
 }
 
 TEST_CASE_FIXTURE(Smithy, "forge: among several stones to re-roll with, the player chooses") {
-	WithLines(Wear(4, kAshStaff));
+	WithLines(Wear(4, kAshDagger));
 	SetCoins(5000);
 	for (size_t pos : {1, 2, 3}) Carry(pos, pos == 2 ? kGreatRerollStone : kRerollStone);
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kReroll);
@@ -360,10 +360,10 @@ TEST_CASE_FIXTURE(Smithy, "forge: among several stones to re-roll with, the play
 
 // ---- With the sample's server and scripts
 
-TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls his staff") {
+TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls his dagger") {
 	sample::Hero& hero = PlayVeteran();
-	const PItem* staff = sample::BagItem(hero, StaffSlot(hero));
-	GameLayer::Current()->LoadDuanZaoLayerWithItemPos(2, StaffSlot(hero));
+	const PItem* dagger = sample::BagItem(hero, DaggerSlot(hero));
+	GameLayer::Current()->LoadDuanZaoLayerWithItemPos(2, DaggerSlot(hero));
 	Settle();
 	DuanZaoLayer* forge = FindWindow<DuanZaoLayer>();
 	const auto press = [&](int button) {
@@ -373,25 +373,25 @@ TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls
 	const int64_t coins = Coins();
 	CHECK(Says(forge->OpenPage(), "1500"));
 	press(203);
-	CHECK(staff->m_qhLevel == 3);
+	CHECK(dagger->m_qhLevel == 3);
 	CHECK(Coins() == coins - 1500);
 	CHECK(sample::CountItems(hero, 851) == 29);
-	for (const char* text : {"4", "Whetstone 2", "30/2", "2000", "Level +3"}) CHECK(Says(forge, text));
+	for (const char* text : {"4", "Whetstone 2", "30/2", "2000", "Honing+3"}) CHECK(Says(forge, text));
 	press(203);
 	CHECK(Says(forge, "28/2"));
 
-	ForgeWithStaff(*this, DuanZaoLayer::kUpgrade);
+	ForgeWithDagger(*this, DuanZaoLayer::kUpgrade);
 	press(204);
-	CHECK(staff->m_id == 5);
-	CHECK(Says(forge->OpenPage(), "Sun staff"));
+	CHECK(dagger->m_id == 5);
+	CHECK(Says(forge->OpenPage(), "Sun dagger"));
 
-	ForgeWithStaff(*this, DuanZaoLayer::kReroll);
+	ForgeWithDagger(*this, DuanZaoLayer::kReroll);
 	press(202);
 	Tap(forge->calPosToUIByOffset({500, 460}));
 	press(204);
-	const int drawn = staff->m_xiLian[0].newValue;
+	const int drawn = dagger->m_xiLian[0].newValue;
 	CHECK(Says(forge->OpenPage(), std::to_string(drawn)));
 	Shot("forge_drawn");
 	press(203);
-	CHECK(staff->m_xiLian[0].value == drawn);
+	CHECK(dagger->m_xiLian[0].value == drawn);
 }
