@@ -8,7 +8,7 @@
 
 namespace sample {
 
-static constexpr int kScene = 161, kEntranceX = 960, kEntranceY = 640, kVillage = 1;
+static constexpr int kScene = 161, kEntranceX = 960, kEntranceY = 640, kLastOrdinaryScene = 14;
 static constexpr int kPlays = 5; // of each dungeon; the sample's day never ends
 static constexpr int kRoundSeconds = 10, kSweepLevel = 35, kHurryIngots = 10;
 static constexpr int kExp = 600, kCoinsWon = 3000;
@@ -150,7 +150,7 @@ static void Enter(Hero& hero, qov_Stream& request) {
 }
 
 static void Leave(Hero& hero, qov_Stream&) {
-	if (hero.scene == kVillage) return;
+	if (hero.scene <= kLastOrdinaryScene) return;
 	Raise<LeftScene>(hero);
 	PlaceNewcomer(hero);
 	MoveTo(hero, hero.scene, hero.x, hero.y);

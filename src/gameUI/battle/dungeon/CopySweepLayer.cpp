@@ -46,6 +46,7 @@ constexpr int kListTag = 111, kTicketTag = -2; // in the root
 constexpr int kQuestionZ = 100;
 constexpr Size kRowSize{510, 90};
 constexpr Point kAwardPlaces[] = {{670, 420}, {760, 420}, {850, 420}, {558, 220}, {633, 220}, {710, 220}};
+constexpr float kAwardNameWidth = 86; // a longer name would touch its neighbour
 constexpr int kPetAwardPictures[] = {3502, 3501, 3500}; // by the pet dungeon
 
 CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
@@ -114,7 +115,8 @@ void CopySweepLayer::ShowSwepAward(const std::string& ids) {
 		AwardIcon* award = AwardIcon::Add(m_saodangMenu, id, place, AwardIcon::kGreyFrame);
 		if (!award) continue;
 		m_awards.push_back(award);
-		AddLabel(award->icon(), award->name(), {Middle(award->icon()).x, -20}, {Style::kSmallSize});
+		Label* name = AddLabel(award->icon(), award->name(), {Middle(award->icon()).x, -20}, {Style::kSmallSize});
+		if (name->size().width > kAwardNameWidth) name->setScale(kAwardNameWidth / name->size().width);
 	}
 	ShowDigits(m_moneyLab2, Coins());
 	ShowDigits(m_moneyLab1, CostOfRound());
@@ -156,10 +158,10 @@ void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
 	const std::string title = Format("%s%d%s", Str(kTextBeforeRound), round + 1, Str(kTextAfterRound));
 	AddLabel(row, title, {52, -kRowSize.height / 2, Anchor::kCentre, kTextZ}, {Style::kSmallSize});
 	if (size_t(round) < m_lines.size()) {
-		ReplaceText(row, m_lines[size_t(round)], {390, Style::kSmallSize}, {110, -20}, kTextZ, 0);
+		ReplaceText(row, m_lines[size_t(round)], {390, Style::kSmallSize}, {90, -20}, kTextZ, 0);
 	} else {
-		AddLabel(row, Str(kTextSweeping) + GetTitleNameByIdx(Store().sweepCopyId), {110, -32, Anchor::kLeft}, {Style::kSmallSize});
-		AddLabel(row, Str(kTextBePatient), {110, -60, Anchor::kLeft}, {Style::kSmallSize});
+		AddLabel(row, Str(kTextSweeping) + GetTitleNameByIdx(Store().sweepCopyId), {110, -45, Anchor::kLeft}, {Style::kSmallSize});
+		AddLabel(row, Str(kTextBePatient), {230, -70}, {Style::kSmallSize});
 	}
 }
 

@@ -112,13 +112,14 @@ void DungeonCard::ShowPetDungeon(const MineInfo& dungeon, int listValue) {
 	if (dungeon.redDot != kDotByRule) AddLabel(this, std::to_string(dungeon.redDot), {getSize().width - 12, 4, kTop, kMarkZ}, {Style::kTextSize, Style::kWhite});
 }
 
+// Below the card, clear of its title.
 void DungeonCard::ShowCost(const MineInfo& dungeon) {
 	const Point bottom{getSize().width / 2, -getSize().height};
 	if (dungeon.costKind == kCostsItem) {
-		AddPicture(this, ItemPicture(dungeon.cost), {bottom + Point{-17, 20}})->setScale(0.6f);
-		AddLabel(this, "x1", {bottom + Point{17, 20}});
+		AddPicture(this, ItemPicture(dungeon.cost), {bottom + Point{-17, -16}})->setScale(0.6f);
+		AddLabel(this, "x1", {bottom + Point{17, -16}});
 	} else {
-		AddLabel(this, Str(dungeon.costKind == kCostsCoins ? kTextCostInCoins : kTextOtherCost, dungeon.cost), {bottom + Point{0, 5}, kTop});
+		AddLabel(this, Str(dungeon.costKind == kCostsCoins ? kTextCostInCoins : kTextOtherCost, dungeon.cost), {bottom + Point{0, -5}, kTop});
 	}
 }
 

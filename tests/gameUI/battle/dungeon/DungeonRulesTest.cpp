@@ -1,5 +1,5 @@
-#include "data/Texts.h"
 #include "gameUI/battle/dungeon/DungeonRules.h"
+#include "data/Texts.h"
 #include "tests/support/GameTest.h"
 #include <doctest/doctest.h>
 
