@@ -9,6 +9,7 @@
 #include "shell/link/NetMsgMgr.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include "world/map/WeatherSystem.h"
 
 static const int kPlayers = 300;
 
@@ -57,3 +58,18 @@ static void BusyVillage(benchmark::State& state) {
 	MeasureFrames(state, play);
 }
 BENCHMARK(BusyVillage)->Unit(benchmark::kMillisecond);
+
+// The thickest snow, all of it on the screen, and nothing else.
+static void Snow(benchmark::State& state) {
+	GameScene* scene = EnterGame();
+	for (engine::Node* child : scene->children()) child->setVisible(false);
+	WeatherSystem* snow = WeatherSystem::create(WeatherSystem::kSnow, {Style::kDesignWidth, Style::kDesignHeight});
+	snow->SetSnowfall({-1, 1000, -5});
+	scene->addChild(snow);
+	engine::director().setDrawing(true);
+	const auto play = [] { engine::director().step(0.025f); };
+	for (int frame = 0; frame < 2000; ++frame) play();
+	state.counters["draws"] = engine::renderer().drawCalls();
+	MeasureFrames(state, play);
+}
+BENCHMARK(Snow)->Unit(benchmark::kMicrosecond);

@@ -65,7 +65,7 @@ static void Choose(Hero& hero, qov_Stream& request) {
 	const int64_t chosen = request.ReadUInt();
 	LastTalk& talk = hero.State<LastTalk>();
 	const size_t index = talk.npc ? size_t(chosen - FirstChoice(*talk.npc)) : 0;
-	if (index >= talk.choices.size()) return;
+	if (index >= talk.choices.size()) return Raise<Collected>(hero, int(chosen));
 	const Choice choice = std::exchange(talk.choices, {})[index];
 	hero.Send(Msg::kNpcClose);
 	if (choice.act) choice.act(hero);

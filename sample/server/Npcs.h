@@ -35,6 +35,8 @@ struct Talk {
 };
 //   static const On<Talking> kOffer{[](Hero&, Talk& talk) { if (talk.npc.id == kSmith) talk.Offer({"Mend it.", Mend}); }};
 struct Talking : Event<Hero&, Talk&> {};
+// The bar of a collect at this NPC is full, or so the game says (NpcOp::kCollect begins one).
+struct Collected : Event<Hero&, int /* NPC */> {};
 
 const Npc* FindNpc(int id); // null
 void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices = {}); // the NPC that the hero came to last

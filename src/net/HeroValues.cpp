@@ -8,7 +8,6 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -84,8 +83,6 @@ static void SetConvoy(bool runs) {
 	if (GameMap* map = FindWindow<GameMap>(); map && !runs) map->UpdataFollowPet(); // it takes the cart's place
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAutoYunshouButton(runs);
 }
-
-static HeroBagPage* BagPage() { return FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag); }
 
 // Values that are stored and no more; null for the others.
 static int* StoredValue(int type) {
@@ -189,10 +186,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 		break;
 	}
 	case kIngots: SetIngots(detail.yuanbao, amount); break;
-	case kBoundIngots:
-		SetIngots(detail.BindTongBao, amount);
-		if (HeroBagPage* bag = BagPage()) bag->ShowMyMoney();
-		break;
+	case kBoundIngots: SetIngots(detail.BindTongBao, amount); break;
 	case kTitle:
 		if (value == 0) me.titleText.clear();
 		break;
@@ -203,7 +197,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	}
 	case kBagSlots:
 		me.PackageOpenNum = value;
-		if (HeroBagPage* bag = BagPage(); bag && mode == kSet) bag->ShowOpenedSlots();
+		if (HeroBagPage* bag = HeroBagPage::Find(); bag && mode == kSet) bag->ShowOpenedSlots();
 		break;
 	case kEscort: SetConvoy(value == 1); break;
 	case kWeaponLight:
@@ -217,6 +211,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 static void RefreshWindows() {
 	if (ShopLayer* shop = FindWindow<ShopLayer>()) shop->UpdateShopMoney();
 	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
+	if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
 	HeroLayer* window = FindWindow<HeroLayer>();
 	if (HeroStatePage* page = FindChild<HeroStatePage>(window, HeroStatePage::kTag)) {
 		page->UpdateState();

@@ -29,6 +29,7 @@
 #include "shell/LuaMgr.h"
 #include "shell/helpers/FileCacheMgr.h"
 #include "shell/link/Request.h"
+#include "world/cutscene/CGPlotMgr.h"
 #include <algorithm>
 #include <utility>
 
@@ -57,6 +58,7 @@ GameScene::~GameScene() {
 	StopCurConnect(); // first: its thread fills the queues
 	NetMsgMgr::ClearAllMsg();
 	FileCacheMgr::FreeInstance();
+	CGPlotMgr::FreeInstance();
 	ItemMgr::FreeInstance();
 	PetDataMgr::FreeInstance();
 	SkillMgr::FreeInstance();

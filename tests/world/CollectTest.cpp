@@ -1,6 +1,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
+#include "desktop/Finger.h"
 #include "engine/Label.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Script.h"
@@ -11,12 +12,6 @@
 namespace {
 
 const int kOk = 101;
-
-template <class T> T* First(const engine::Node* parent) {
-	for (engine::Node* child : parent->children())
-		if (auto* found = dynamic_cast<T*>(child)) return found;
-	return nullptr;
-}
 
 struct CollectTest : MapTest {
 	CollectTest() {
@@ -48,7 +43,9 @@ struct DropTest : MapTest {
 
 TEST_CASE_FIXTURE(CollectTest, "collecting: only a full bar sends the action, and no end leaves the bar behind") {
 	Collect(0);
-	Step(1);
+	Step(1.02f);
+	REQUIRE(Bar());
+	CHECK(Bar()->size().width == doctest::Approx(570 / 2).epsilon(0.1));
 	Collect(9); // it is under way already
 	Step(0.8f);
 	CHECK(Told() == "");
@@ -105,8 +102,8 @@ TEST_CASE_FIXTURE(DropTest, "drops: they lie in a row, count down, are taken by 
 	TapDrop(3);
 	CHECK(Sent(241) == "");
 	Shot("drop_locked");
-	REQUIRE(First<DialogOKCancel>(Game()));
-	Tap(First<DialogOKCancel>(Game()), kOk);
+	REQUIRE(finger::find<DialogOKCancel>(Game()));
+	Tap(finger::find<DialogOKCancel>(Game()), kOk);
 	CHECK(Sent(241) == "241: 03 03 00 01");
 
 	Reply(241, Body().Byte(2).Byte(2).Word(2).Word(9)); // the second was never there
@@ -127,7 +124,7 @@ TEST_CASE_FIXTURE(MapTest, "followers: the first pet that is to follow does so, 
 		pets[size_t(i)].state = i == 0 ? PetData::kFight : PetData::kAtLook;
 		pets[size_t(i)].pos = i == 1 ? -1 : i;
 	}
-	const auto follower = [&] { return First<MonsterNode>(map) ? First<MonsterNode>(map)->GetData().Pic : 0; };
+	const auto follower = [&] { return finger::find<MonsterNode>(map) ? finger::find<MonsterNode>(map)->GetData().Pic : 0; };
 	NameInScripts("map", map);
 	CHECK(Script("map:UpdataFollowPet()") == "");
 	CHECK(follower() == 3);
@@ -148,8 +145,8 @@ TEST_CASE_FIXTURE(MapTest, "fishing: a tap asks first, and the answer reels in a
 	Step(1);
 	CHECK(Place().x == 960);
 	Sent();
-	REQUIRE(First<DialogOKCancel>(Game()));
-	Tap(First<DialogOKCancel>(Game()), kOk);
+	REQUIRE(finger::find<DialogOKCancel>(Game()));
+	Tap(finger::find<DialogOKCancel>(Game()), kOk);
 	CHECK(Sent(217) == "217: 0A");
 	Step(2);
 	CHECK(Place().distanceTo({860, 700}) < 40);

@@ -4,10 +4,10 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "net/Friends.h"
 #include "net/Team.h"
 #include "net/World.h"
-#include "shell/LuaMgr.h"
 
 using namespace engine;
 
@@ -63,9 +63,6 @@ void TeamUp(const HeroData& player) {
 		InviteToTeam(player);
 }
 
-void VisitHome(const HeroData& player) {
-	LuaMgr::GetInstance()->executeGlobalFunction("SetEnterJiaYuanPlayerId", player.id);
-	LuaMgr::GetInstance()->executeGlobalFunction("EnterJiaYuanScene");
-}
+void VisitHome(const HeroData& player) { GoTo::HomeOf(player.id); }
 
 }

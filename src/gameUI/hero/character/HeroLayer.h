@@ -10,4 +10,6 @@ public:
 
 	void UpdatebagEquipData();
 	void UpdateJingJieData(); // the realm page, and the dot that calls there
+	void UpdateJingJieDot();
+	void UpdateSkillLayer(int skillId, int level);
 };

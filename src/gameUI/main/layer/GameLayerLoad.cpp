@@ -30,6 +30,7 @@
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include "world/characters/qov_hero.h"
+#include "world/cutscene/CGPlotMgr.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <iterator>
@@ -209,6 +210,7 @@ void GameLayer::FinishLoading() {
 
 // The map stays: it mustn't go on covering the interface, nor hold the hero.
 static void EndCutscene(GameLayer& layer) {
+	CGPlotMgr::GetInstance()->EndAtOnce();
 	GameMap* map = FindWindow<GameMap>();
 	if (!std::exchange(layer.m_plotMode, false) || !map) return;
 	map->setZ(GameMap::kPlace.z);

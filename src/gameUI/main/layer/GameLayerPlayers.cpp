@@ -1,4 +1,5 @@
 #include "boot/update/qov_Download.h"
+#include "control/kit/PlayerMenu.h"
 #include "data/ItemMgr.h"
 #include "data/records/Friends.h"
 #include "data/records/Item.h"
@@ -26,15 +27,8 @@ using namespace MsgDealMgr;
 static const int kSceneWithoutSparring = 51, kTextNoSparring = 14400;
 
 static void LookAt(const HeroData& player) {
-	QueryOtherPlayerInfo(player.id, 0, 0);
+	Players::View(player);
 	WaitFor(Msg::kOtherPlayer);
-}
-
-static void TeamUp(const HeroData& player) {
-	if (player.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam())
-		QueryApplyTeam(player.id);
-	else
-		QueryTeamInvite(player.id);
 }
 
 static void Spar(const HeroData& player) {
@@ -55,7 +49,7 @@ static void Chat(const HeroData& player) {
 void GameLayer::SelNearPlayerCallBack(int action, const HeroData& player) {
 	switch (action) {
 	case kLookAt: return LookAt(player);
-	case kTeamUp: return TeamUp(player);
+	case kTeamUp: return Players::TeamUp(player);
 	case kInviteToGuild: return QueryFactionInvite(player.id);
 	case kAddFriend: return QueryAddFriend(player.id);
 	case kSpar: return Spar(player);

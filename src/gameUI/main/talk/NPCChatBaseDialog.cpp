@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "control/text/AysLabel.h"
 #include "shell/Format.h"
+#include "world/characters/NpcPortrait.h"
 
 static const int kDimming = 150;
 static const float kNameWidth = 100; // longer names get a smaller font
@@ -19,22 +20,10 @@ bool NPCChatBaseDialog::Open(int priority) {
 	return true;
 }
 
-static std::string PortraitOf(int kind, int id) {
-	switch (kind) {
-	case 0:
-		return Format("npchead/npchead%d.qelp", id);
-	case 2:
-		return Format("MonsterBody/Monsterbody%d.qelp", id);
-	case 3:
-		return Format("UI/HorseBody%d.qelp", id);
-	}
-	return "";
-}
-
 void NPCChatBaseDialog::ShowNpc(const std::string& name, int portraitKind, int portraitId, const std::string& text) {
 	npcNameLabel->setText(name);
 	for (float size = npcNameLabel->fontSize(); npcNameLabel->size().width > kNameWidth && size > 1;) npcNameLabel->setFontSize(--size);
-	if (!npcHeadSprite->setPicture(PortraitOf(portraitKind, portraitId))) npcHeadSprite->setPicture("npchead/npc_head_defult.qelp");
+	npcHeadSprite->setPicture(NpcPortrait(portraitKind, portraitId));
 
 	RichTextStyle style;
 	style.width = npcNoteLabel->area().width;
