@@ -58,7 +58,7 @@ static Change AddExp(int gained) {
 	me.DetailData.exp -= needed;
 	++me.level; // one at a time: the next message brings the next one
 
-	for (int kind : {12, 14, 15}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
+	for (int kind : {Improvement::kPetLevel, Improvement::kFightingPet, Improvement::kEvolvePet}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
 	QueryUnGetTaskList(OpenTaskOp::kIds);
 	std::string message;
 	if (!DataConsts::IsLimitedLevel(Str(kTextDungeonLevel), me.level, message)) QueryCopy(DungeonOp::kPlayCounts);
@@ -168,7 +168,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	case kPotential: {
 		bool isGain = value > std::exchange(detail.Potential, value);
 		if (isGain) award.secondGain = value;
-		GotSomething(layer, {0});
+		GotSomething(layer, {Improvement::kRaiseSkill});
 		if (isGain) PlaySound(kSoundMoney);
 		break;
 	}
@@ -176,13 +176,13 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	case kCoins: {
 		int64_t gain = amount - std::exchange(detail.coin, amount);
 		if (gain > 0) award.firstGain = int(gain);
-		GotSomething(layer, {0});
+		GotSomething(layer, {Improvement::kRaiseSkill});
 		break;
 	}
 	case kBoundCoins: {
 		int64_t gain = amount - std::exchange(detail.lockedCoin, amount);
 		if (gain > 0) award.firstGain = std::max(award.firstGain, 0) + int(gain); // both kinds of coins are shown as one
-		GotSomething(layer, {0, 9, 10, 11});
+		GotSomething(layer, {Improvement::kRaiseSkill, Improvement::kPetArmour, Improvement::kAdvanceMount, Improvement::kStrengthenMount});
 		break;
 	}
 	case kIngots: SetIngots(detail.yuanbao, amount); break;
