@@ -21,11 +21,12 @@ constexpr int kTextHint = 27130;
 enum {
 	kListTag = -2,
 	kHintTag = 1,
-	kPlacesTag = 4, // these three hold a child for each place
-	kPlatesTag,
-	kNamesTag = 7
+	kPlacesTag = 4, // these four hold a child for each place
+	kLocksTag,
+	kLightsTag,
+	kNamesTag
 };
-constexpr int kPlaces = 5, kCentre = 6, kCentrePlate = 7;
+constexpr int kPlaces = 5, kCentre = 6, kBeastPlate = 7;
 constexpr int kOfPetsAlone[] = {8, 9, 20, 21, 22, 25};
 constexpr int kFirstPetButton = 111;
 constexpr float kLeaderMarkY = 110;
@@ -42,11 +43,16 @@ bool TeamFormationPage::init() {
 	if (!InitPage("ccb/pet_formation.ccbi")) return false;
 	for (int tag : kOfPetsAlone)
 		if (Node* child = Root()->childByTag(tag)) child->setVisible(false);
-	for (int place = 0; place < kPlaces; ++place) m_menu->removeChildByTag(kFirstPetButton + place);
-	if (auto* plate = dynamic_cast<Sprite*>(Inner(kPlatesTag, kCentrePlate))) plate->setPicture("lingshou_name.qelp");
-	Label* hint = Child<Label>(kHintTag);
-	hint->setText(Str(kTextHint));
-	hint->setPosition(hint->position() + Point{50, 0});
+	for (int place = 1; place <= kPlaces; ++place) {
+		m_menu->removeChildByTag(kFirstPetButton + place - 1);
+		for (int group : {kLocksTag, kLightsTag})
+			if (Node* mark = Inner(group, place)) mark->setVisible(false);
+	}
+	if (auto* plate = dynamic_cast<Sprite*>(Inner(kLocksTag, kBeastPlate))) plate->setPicture("lingshou_name.qelp");
+	if (auto* hint = Root()->childByTag<Label>(kHintTag)) {
+		hint->setText(Str(kTextHint));
+		hint->setPosition(hint->position() + Point{50, 0});
+	}
 	if (MenuItem* button = AddButton(m_menu, "onMenuClick", kToPets, "uis_btn_y1_sel.qelp", {795, 70}, 1)) AddPicture(button, "chongwuchuzhan_font.qelp", Middle(button));
 
 	m_list = Put(this, ScrollViewCell::createCellList({250, 470}, ListRow::kPet, ScrollViewCell::kPick), {calPosToUIByOffset({52, 502}), Anchor::kTopLeft, 1, kListTag});
