@@ -2,7 +2,6 @@
 #include "control/ScreenMgr.h"
 #include "control/kit/Marks.h"
 #include "control/lists/ObjScrollView.h"
-#include "control/widgets/LongPressButton.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "engine/SpriteFrame.h"

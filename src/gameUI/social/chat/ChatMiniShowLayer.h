@@ -1,11 +1,11 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "control/widgets/LongPressButton.h"
 #include "data/records/Chat.h"
 #include "engine/NineSlice.h"
 #include <deque>
 
-class LongPressButton;
 class ObjScrollView;
 struct AysLabelData;
 
