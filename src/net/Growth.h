@@ -131,6 +131,7 @@ void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level); // tolua_ex
 void DealMsgUpgrade(qov_Stream& body); // the hero has gained a level // tolua_export
 void DealMsgLearnSkill(qov_Stream& body); // tolua_export
 void DealMsgYaoLingImprove(qov_Stream& body); // tolua_export
+void DealMsgChiBangInfo(qov_Stream& body); // tolua_export
 void DealMsgMedalList(qov_Stream& body); // tolua_export
 void DealMsgJingJieInfo(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kGrowth = PendingReplies<Msg::kWings, Msg::kMount>();
+static const Replies kGrowth = PendingReplies<Msg::kMount>();
