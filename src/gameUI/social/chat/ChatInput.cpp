@@ -1,7 +1,6 @@
 #include "gameUI/social/chat/ChatInput.h"
 #include "control/dialogs/ListOptionDialog.h"
 #include "control/kit/Items.h"
-#include "control/widgets/LongPressButton.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"

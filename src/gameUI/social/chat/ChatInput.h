@@ -1,10 +1,8 @@
 #pragma once
 #include "control/kit/Place.h"
 #include "control/text/InputBox.h"
+#include "control/widgets/LongPressButton.h"
 #include <string>
-
-class LongPressButton;
-class Picker;
 
 // Where a chat line is written or spoken: the edit box, the voice button, and the pickers that insert an item, an emoticon or a
 // sticker. It is a child of its page, which gives it its own priority.
