@@ -38,6 +38,14 @@ inline Body PrivateLine(int sender, const std::string& name, int receiver, const
 }
 
 struct SocialTest : HeroTest {
+	// Without the sample's server: the test plays it.
+	void Begin() {
+		Game();
+		if (IsPlaying() || MyHero().id != 0) return;
+		MyHero().id = 1001;
+		MyHero().level = 40;
+		MyHero().sid = 1;
+	}
 	void Type(engine::Node* page, const std::string& text, size_t box = 0) { finger::type(All<engine::EditBox>(page).at(box), text); }
 
 	void TapRow(ObjScrollView* list, int row) { Tap(list->getCellByIndex(row)->toWindow({120, -20})); }

@@ -25,8 +25,7 @@ ObjScrollView* LinesOf(Node* page) { return TheOnly<ObjScrollView>(page); }
 
 struct ChatTest : SocialTest {
 	ChatPage* Open() {
-		Game();
-		MyHero().level = std::max(MyHero().level, 22);
+		Begin();
 		Tap(Strip(), ChatMiniShowLayer::kChat);
 		Step(0.5f);
 		REQUIRE(FindWindow<ChatPage>());

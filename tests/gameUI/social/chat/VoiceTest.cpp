@@ -28,8 +28,7 @@ struct VoiceTest : SocialTest {
 		phone.set("onStopListening", "()V", [this](const java::Arguments&) { return ++stops; });
 		java::setBackEnd(&phone);
 		storage.write("voice/upVoice.wav", "recording");
-		Game();
-		MyHero().level = 22;
+		Begin();
 		Script("voice_service = '" + service.url() + "'");
 	}
 	~VoiceTest() {
@@ -114,6 +113,7 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: one clip is fetched at a time, and its id can't change the address") {
 	answer = "clip";
+	ExpectError("is damaged"); // it is no sound
 	ChatVoice::GetInstance()->Play("");
 	ChatVoice::GetInstance()->Play("a&b=../c d");
 	ChatVoice::GetInstance()->Play("second");

@@ -22,7 +22,7 @@ Body Friend(int id, const std::string& name, int scene, int team = 0, int guild 
 
 struct FriendsTest : SocialTest {
 	FriendChatPage* Open(int page) {
-		Game();
+		Begin();
 		OpenWindow<SocialMainLayer>()->SelPageByIndex(page);
 		return TheOnly<FriendChatPage>();
 	}
@@ -57,7 +57,10 @@ TEST_CASE_FIXTURE(FriendsTest, "social window: without new mails it turns to the
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the list is sorted, and only his lines count as read") {
+	Play();
 	FriendChatPage* page = Open(SocialMainLayer::kFriendsPage);
+	Settle();
+	Social().m_friendData.clear();
 	const int me = MyHero().id;
 	Reply(42, Body().Byte(2).Add(Friend(7, "Ann", 2)).Add(Friend(8, "Bo", 1)));
 	Type(page, "Hi");

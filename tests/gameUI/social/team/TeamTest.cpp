@@ -28,10 +28,6 @@ Body Listed(int id) { return Body().UInt(id).Text("T" + std::to_string(id)).Byte
 Body Asks(int id) { return Body().Byte(6).UInt(id).Text("Ann").Byte(2).Byte(1).Byte(33); }
 
 struct TeamTest : SocialTest {
-	void Begin() {
-		Game();
-		MyHero().level = 40;
-	}
 	void Members(const std::vector<Body>& members, int target = 255) {
 		Body body = Body().Byte(16).Byte(1).Byte(target).Byte(int(members.size()));
 		for (const Body& member : members) body.Add(member);
