@@ -1,6 +1,9 @@
 #pragma once
 
 class qov_Stream;
+namespace engine {
+class Node;
+}
 
 // Msg::kMount
 namespace MountOp {
@@ -109,6 +112,7 @@ void QueryUpdateSkill(int skillId, int part); // tolua_export
 // The last values go with kStrengthen only.
 void QueryHorseInfo(int op, int sub, int first, int second); // tolua_export
 void QueryHorseRideInfo(int op, int mountId); // tolua_export
+void DealMsgHorseInfo(engine::Node* unused, qov_Stream& body); // tolua_export
 
 void QueryYaoLingImprove(int op); // tolua_export
 
