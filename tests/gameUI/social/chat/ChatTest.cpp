@@ -179,6 +179,17 @@ TEST_CASE_FIXTURE(ChatTest, "chat: items, emoticons and stickers are inserted as
 	CHECK(All<Picker>().empty());
 }
 
+TEST_CASE_FIXTURE(ChatTest, "chat: scripts use the pickers too") {
+	NameInScripts("layer", Game());
+	for (std::string picker : {"ChatEmotionLayer", "ChatEmotionPackageLayer"}) {
+		CHECK(Script("picked = nil local picker = " + picker + ":spriteWithNULL() picker:setPriority(-140) layer:addChild(picker, 50) "
+															   "picker:setScriptCallback(picker, function(index) picked = index end)") == "");
+		Pick(TheOnly<Picker>(), 2);
+		CHECK(Script("return picked") == "2");
+		Tap({900, 600});
+	}
+}
+
 TEST_CASE_FIXTURE(ChatTest, "chat: two players hear each other on their channels alone; one gets a villager's answer") {
 	sample::Hero& hero = Play([](sample::Hero& one) { one.level = 22; });
 	ChatPage* page = Open();

@@ -1,7 +1,7 @@
+#include "gameUI/social/chat/ChatInput.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
 #include "gameUI/social/chat/TrumPetDialog.h"
-#include "gameUI/social/chat/ChatInput.h"
 #include "tests/gameUI/social/Social.h"
 #include "tests/support/Tour.h"
 
@@ -31,9 +31,7 @@ static const Tour kChat{
 	 }},
 	{"ChatMiniShowLayer", [](GameTest& game) {
 		 Gossip(game);
-		 return FindWindow<ChatMiniShowLayer>();
-	 },
-		TourRow::kVeteran, [](GameTest&) {}, true},
+		 return FindWindow<ChatMiniShowLayer>(); }, TourRow::kVeteran, [](GameTest&) {}, true},
 	{"TrumPetDialog", [](GameTest&) {
 		 TrumPetDialog* dialog = Shows(TrumPetDialog::create());
 		 dialog->setLayerByItemId(3234);

@@ -56,6 +56,14 @@ TEST_CASE_FIXTURE(FriendsTest, "social window: without new mails it turns to the
 	CHECK(window->GetSelectedPage() == SocialMainLayer::kMailPage);
 }
 
+TEST_CASE_FIXTURE(FriendsTest, "social window: the menu's button isn't lost under the chat strip") {
+	PlayVeteran();
+	Tap(FindWindow<GameMenu>()->FindButton(MenuButton::kSocial));
+	Settle();
+	REQUIRE(FindWindow<SocialMainLayer>());
+	CHECK(FindWindow<SocialMainLayer>()->GetSelectedPage() == SocialMainLayer::kMailPage); // he has new ones
+}
+
 TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the list is sorted, and only his lines count as read") {
 	Play();
 	FriendChatPage* page = Open(SocialMainLayer::kFriendsPage);

@@ -1,9 +1,9 @@
+#include "net/Mail.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/social/friends/Contact.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/Mail.h"
 #include "sample/server/social/Mails.h"
 #include "tests/gameUI/social/Social.h"
 

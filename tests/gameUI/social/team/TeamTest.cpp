@@ -1,3 +1,4 @@
+#include "net/Team.h"
 #include "data/stores/CFaction.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -8,7 +9,6 @@
 #include "gameUI/social/team/TeamFormationPage.h"
 #include "gameUI/social/team/TeamInvitedLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
-#include "net/Team.h"
 #include "sample/server/social/Teams.h"
 #include "tests/gameUI/social/Social.h"
 #include "world/characters/qov_hero.h"
