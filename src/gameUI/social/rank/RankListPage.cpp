@@ -202,9 +202,9 @@ void RankListPage::AddRanked(Node* parent, const Row& row, const std::string& ra
 	}
 	if (row.title >= 1) AddPicture(parent, Format("chenghao%d.qelp", row.title), {kRankedColumns[2], y, Anchor::kCentre, 2});
 	if (row.vip <= 0) return;
-	Sprite* badge = AddPicture(parent, "UI/Vip_Logo.qelp", {nameStart - 18, y, Anchor::kRight, 2});
+	Sprite* badge = AddPicture(parent, "UI/Vip_Logo.qelp", {nameStart - 4, y, Anchor::kRight, 2});
 	badge->setScale(0.8f);
-	ShowDigits(badge, row.vip, kVipDigits, {badge->size().width - 8, badge->size().height / 2, Anchor::kLeft});
+	ShowDigits(badge, row.vip, kVipDigits, {35, 10, Anchor::kLeft});
 }
 
 // ---- What can be done with a player
