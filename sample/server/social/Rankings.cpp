@@ -1,4 +1,5 @@
 // The players and the crowd, ranked. Where the sample keeps no such number, the level stands in for it.
+#include "net/Guild.h"
 #include "net/Rank.h"
 #include "sample/server/World.h"
 
@@ -40,6 +41,19 @@ static void TellRanking(Hero& hero, qov_Stream& request) {
 	hero.Send(Msg::kRankList, body);
 }
 
-static const Answers kRankings{{Msg::kRankList, TellRanking}};
+// Only the crowd has got any.
+static void TellFlowers(Hero& hero, qov_Stream&) {
+	constexpr int kUnranked = -1, kTitled = 3;
+	const std::vector<Hero*> crowd = Crowd(*hero.server);
+	const int count = int(crowd.size());
+	Body body = Body().Byte(FlowerOp::kRanking).UInt(kUnranked).UInt(hero.id).Text(hero.name).UInt(0).UInt(0).Byte(count);
+	for (int rank = 0; rank < count; ++rank) {
+		const Hero& one = *crowd[size_t(rank)];
+		body.UInt(rank).UInt(one.id).Text(one.name).UInt(99 * (count - rank)).UInt(rank < kTitled ? rank + 1 : 0);
+	}
+	hero.Send(Msg::kFlowers, body);
+}
+
+static const Answers kRankings{{Msg::kRankList, TellRanking}, {Msg::kFlowers, FlowerOp::kRanking, TellFlowers}};
 
 }
