@@ -127,7 +127,7 @@ void Device::announce(const std::string& host, int port) const {
 	std::string config;
 	files::readText(kConfig, config);
 	config += "\nis_inner_server_ip = true\ninner_server_host = \"" + host + "\"\ninner_server_port = " + std::to_string(port) + '\n';
-	for (const char* service : {"update_service", "resource_cdn", "taiwan_cdn", "korea_cdn", "channel211_cdn", "vietnam_cdn", "publisher_cdn", "statistics"})
+	for (const char* service : {"update_service", "resource_cdn", "taiwan_cdn", "korea_cdn", "channel211_cdn", "vietnam_cdn", "publisher_cdn", "statistics", "voice_service"})
 		config += std::string(service) + " = \"http://" + host + ':' + std::to_string(port) + "/\"\n";
 	const std::string folder = files::writablePath() + "server/";
 	if (files::write(folder + kConfig, config.data(), config.size())) files::addSearchPath(folder);

@@ -18,5 +18,6 @@ void QuerySendPriateMsg(int channel, int playerId, const std::string& text); // 
 void QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int option2); // to all servers; costs that item // tolua_export
 void QuerryBiaoqingbao(); // the emoticon packs // tolua_export
 
+void DealMsgChatInfo(qov_Stream& body); // tolua_export
 void DealMsgBiaoqingbao(qov_Stream& body); // tolua_export
 } // tolua_export

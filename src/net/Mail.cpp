@@ -1,11 +1,21 @@
 #include "net/Mail.h"
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
+#include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/records/Friends.h"
 #include "data/records/Mail.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/shop/welfare/FriendGavingLayer.h"
+#include "gameUI/social/friends/EmailPage.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
 #include "net/Common.h"
+#include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 
@@ -13,6 +23,40 @@ static const size_t kAttachments = 3;
 static const int kNoAttachment = 255;
 static const size_t kMailsPerFrame = 29;
 static const int kTitleAward = 60008;
+static const int kMostPets = 50;
+static const int kRun = 1; // the flag of collecting all
+enum {
+	kTextBagFull = 20803,
+	kTextTooManyPets = 20814
+};
+
+static CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
+
+NextMail NextToCollect(const std::vector<MailData>& mails, bool isBagFull, int pets) {
+	for (const MailData& mail : mails) {
+		if (!mail.item.empty()) return {&mail, isBagFull ? kTextBagFull : 0};
+		if (mail.HasAttachments()) return {&mail, pets >= kMostPets ? kTextTooManyPets : 0};
+		if (mail.HoldsSomething()) return {&mail};
+	}
+	return {};
+}
+
+bool CollectNextMail() {
+	DataMgr& data = *DataMgr::GetInstance();
+	const NextMail next = NextToCollect(Social().m_nrMailData, data.GetEquip().IsPackFull(), int(data.GetPet().pets.size()));
+	if (next.refusal) Tip(next.refusal);
+	if (next.refusal || !next.mail) return false;
+	MsgDealMgr::QueryMailSend(MailOp::kTakeAttachments, next.mail->id, kRun);
+	return true;
+}
+
+void KeepAsRead(int mailId) {
+	CSocial& social = Social();
+	std::vector<MailData>& mails = social.m_nrMailData;
+	for (int index; (index = FindBy(&MailData::id, mailId, mails)) >= 0; mails.erase(mails.begin() + index))
+		social.SaveMail(0, MyHero().id, mailId, mails[size_t(index)]);
+	social.ReadMail(MyHero().id);
+}
 
 namespace MsgDealMgr {
 
@@ -56,6 +100,80 @@ void QueryMailSend(MailData& mail) {
 	mail.from_name.clear();
 	mail.message.clear();
 	mail.money = 0;
+}
+
+static void AskForMails() { QueryMailSend(MailOp::kList, 0, 0); }
+
+static MailData ReadMail(qov_Stream& body) {
+	MailData mail;
+	mail.id = int(body.ReadUInt());
+	mail.from_id = int(body.ReadUInt());
+	mail.from_name = body.ReadString();
+	mail.money = int(body.ReadUInt());
+	mail.yuanbao = int(body.ReadUInt());
+	mail.bdYuanbao = int(body.ReadUInt());
+	mail.endTime = body.ReadUInt();
+	ReadList(body, body.ReadByte(), [&](int) {
+		mail.itemNum.push_back(body.ReadByte());
+		ReadItemData(&mail.item.emplace_back(), body);
+	});
+	ReadList(body, body.ReadByte(), [&](int) { ReadPetInfo(mail.pet.emplace_back(), body); });
+	ReadList(body, body.ReadByte(), [&](int) { mail.touXiang.emplace_back().id = body.ReadWord(); });
+	mail.message = body.ReadString();
+	return mail;
+}
+
+// The text is kept first: the server has it no more, whatever becomes of the run or the question.
+static void DealCollected(qov_Stream& body) {
+	const int mailId = int(body.ReadUInt());
+	const int flag = body.ReadByte();
+	if (!ReadResult(body)) {
+		if (flag != 0) AskForMails();
+		return;
+	}
+	KeepAsRead(mailId);
+	if (flag == kRun) {
+		if (!CollectNextMail()) AskForMails();
+	} else if (auto* page = FindChild<EmailPage>(FindWindow<SocialMainLayer>(), EmailPage::kTag)) {
+		page->AskToKeep(mailId);
+	}
+}
+
+static void DealRemovedMails(qov_Stream& body) {
+	ReadList(body, body.ReadWord(), [&](int) {
+		KeepAsRead(int(body.ReadUInt()));
+		body.ReadByte();
+		body.ReadString();
+		AskForMails();
+	});
+}
+
+void DealMsgMailList(engine::Node*, qov_Stream& body) {
+	std::vector<MailData>& mails = Social().m_nrMailData;
+	switch (body.ReadByte()) {
+	case MailOp::kSend:
+		body.ReadByte();
+		return TipText(body);
+	case MailOp::kList:
+		mails.clear();
+		return ReadList(body, body.ReadByte(), [&](int) { mails.push_back(ReadMail(body)); });
+	case MailOp::kTakeAttachments: return DealCollected(body);
+	case MailOp::kOpen: return Social().ReadMail(MyHero().id);
+	case MailOp::kArrived:
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnEmailButton();
+		return AskForMails();
+	case MailOp::kActOnMails: return DealRemovedMails(body);
+	}
+}
+
+static void DealMail(qov_Stream& body) {
+	DealMsgMailList(InGameLayer(), body);
+	if (SocialMainLayer* window = FindWindow<SocialMainLayer>()) {
+		window->UpdateSocialList(SocialMainLayer::kMails);
+		return window->SetFirstEnter(false);
+	}
+	if (GameMenu* menu = FindWindow<GameMenu>(); menu && !Social().m_nrMailData.empty()) menu->TurnOnEmailButton();
+	SocialMainLayer::UpdateUnreadMsgState();
 }
 
 // ---- Gifts
@@ -103,6 +221,6 @@ void DealFriendGavingMsg(qov_Stream& body) {
 	}
 }
 
-static const Replies kMail{{Msg::kFriendGift, DealFriendGavingMsg}};
+static const Replies kMail{{Msg::kMail, DealMail}, {Msg::kFriendGift, DealFriendGavingMsg}};
 
 }

@@ -1,7 +1,9 @@
 #include "net/Rank.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/WorshipPage.h"
+#include "gameUI/social/rank/RankListLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
@@ -51,6 +53,70 @@ void QueryQunXianZBByOP(int op) { Request(Msg::kTournamentAwards).Byte(op).Send(
 void QueryQunXianZBByOP1(int op, int index) { Request(Msg::kTournamentAwards).Byte(op).Byte(index).Send(); }
 void QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(ChampionsOp::kTimer).Byte(kind).Send(); }
 void QueryXJDHchampion() { Request(Msg::kChampions).Byte(ChampionsOp::kList).Send(); }
+
+// ---- Rankings
+
+static RankListInfo ReadRankRow(int kind, qov_Stream& body) {
+	constexpr int kNone = -1;
+	RankListInfo row;
+	const auto readProfession = [&] {
+		row.m_prof = body.ReadByte();
+		row.m_col1 = DataConsts::GetInstance()->GetProfNameBy5BaseIndex(row.m_prof);
+	};
+	const auto readNumber = [&] { return std::to_string(body.ReadUInt()); };
+	row.m_roleId = int(body.ReadUInt());
+	row.m_rawName = row.m_name = body.ReadString();
+	switch (kind) {
+	case RankKind::kLevel:
+		row.m_value = body.ReadByte();
+		row.m_col3 = std::to_string(row.m_value);
+		readProfession();
+		row.m_col2 = body.ReadString();
+		break;
+	case RankKind::kPower:
+	case RankKind::kWealth:
+		row.m_value = kNone;
+		readProfession();
+		row.m_col2 = body.ReadString();
+		row.m_col3 = readNumber();
+		break;
+	case RankKind::kPets:
+		row.m_prof = kNone;
+		row.m_col1 = DataConsts::GetInstance()->TransPetQualityName(body.ReadByte());
+		row.m_value = int(body.ReadUInt());
+		row.m_col2 = std::to_string(row.m_value);
+		row.m_col3 = readNumber();
+		break;
+	case RankKind::kGuilds:
+		row.m_prof = row.m_value = kNone;
+		row.m_col1 = row.m_name;
+		row.m_col3 = std::to_string(body.ReadByte());
+		row.m_rawName = body.ReadString();
+		row.m_col2 = readNumber();
+		break;
+	case RankKind::kHomes:
+		row.m_col1 = body.ReadString();
+		row.m_col3 = std::to_string(body.ReadByte());
+		break;
+	default:
+		readProfession();
+		(kind == RankKind::kScore3 ? row.m_col2 : row.m_col3) = readNumber();
+	}
+	if (kind <= RankKind::kPets) row.m_flag = body.ReadByte();
+	return row;
+}
+
+void DealMsgRankList(qov_Stream& body) {
+	std::vector<RankListInfo>& rows = DataMgr::GetInstance()->GetChallenge().rankList;
+	rows.clear();
+	const int kind = body.ReadByte();
+	if (kind >= RankKind::kLevel && kind <= RankKind::kHomes) ReadList(body, body.ReadByte(), [&](int) { rows.push_back(ReadRankRow(kind, body)); });
+}
+
+static void DealRanking(qov_Stream& body) {
+	DealMsgRankList(body);
+	if (RankListLayer* window = FindWindow<RankListLayer>()) window->UpdateRankInfo();
+}
 
 // ---- Worship
 
@@ -138,6 +204,6 @@ void DealMsgMobaiInfo(qov_Stream& body) {
 	}
 }
 
-static const Replies kRank{{Msg::kWorship, DealMsgMobaiInfo}};
+static const Replies kRank{{Msg::kRankList, DealRanking}, {Msg::kWorship, DealMsgMobaiInfo}};
 
 }

@@ -2,6 +2,21 @@
 
 class qov_Stream;
 
+// Msg::kRankList
+namespace RankKind {
+enum {
+	kLevel = 1,
+	kPower,
+	kWealth,
+	kPets,
+	kGuilds,
+	kScore1, // of the two contests between servers
+	kScore2,
+	kScore3, // only scripts ask for it
+	kHomes,
+};
+}
+
 // Msg::kArena
 namespace ArenaOp {
 enum {
@@ -105,5 +120,6 @@ void QueryQunXianZBByOP1(int op, int index); // tolua_export
 void QueryXJDHTimer(int kind); // tolua_export
 void QueryXJDHchampion(); // tolua_export
 
+void DealMsgRankList(qov_Stream& body); // tolua_export
 void DealMsgMobaiInfo(qov_Stream& body); // tolua_export
 } // tolua_export

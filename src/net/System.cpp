@@ -1,6 +1,7 @@
 #include "net/System.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginNotifyLayer.h"
+#include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NotifyWorldLevelDialog.h"
 #include "data/Lists.h"
 #include "data/records/Chat.h"
@@ -10,6 +11,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/main/settings/HelpLayer.h"
@@ -29,6 +31,11 @@ static const int kNoticeSize = 20; // of the font
 static const int kAskClock = 9;
 static const int kSettingsAsked = 100;
 static const uint32_t kTextPairs = 1; // the one kind of update that is understood
+
+void ShowAnnouncements() {
+	constexpr int kFontSize = 22;
+	if (LoginNotifyLayer* board = OpenWindow<LoginNotifyLayer>()) board->SetGameAnnounceText(DataMgr::GetInstance()->GetWorld().announcements, kFontSize);
+}
 
 namespace MsgDealMgr {
 
@@ -132,6 +139,19 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 	console->addChild(notice, 100);
 }
 
+void DealMsgCommonAnnouncement(qov_Stream& body) {
+	std::vector<HelpInfo>& announcements = DataMgr::GetInstance()->GetWorld().announcements;
+	announcements.clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		HelpInfo& one = announcements.emplace_back();
+		one.title = body.ReadString();
+		one.text = body.ReadString();
+		one.id = body.ReadByte();
+		one.opType = body.ReadByte();
+	});
+	if (!IsWindowOpen<DialogOKCancel>() && !IsWindowOpen<BattleLayer>()) ShowAnnouncements();
+}
+
 // ---- Help
 
 // All titles at once, then a text for each.
@@ -169,6 +189,7 @@ static const Replies kSystem{
 	{Msg::kHelp, DealMsgHelpInfo},
 	{Msg::kWorldLevel, ShowWorldLevel},
 	{Msg::kResourceTexts, DealUpdateClientCST},
+	{Msg::kNoticeBoard, DealMsgCommonAnnouncement},
 	{Msg::kLoginNotice, DealMsgBehalfAnnouncement},
 };
 

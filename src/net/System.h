@@ -29,6 +29,9 @@ void DealMsgSYSAnoncement(qov_Stream& body); // tolua_export
 void DealMsgSetttingInfo(qov_Stream& body); // tolua_export
 void DealMsgWorldLevel(qov_Stream& body); // tolua_export
 void DealUpdateClientCST(qov_Stream& body); // resource texts // tolua_export
+void DealMsgCommonAnnouncement(qov_Stream& body); // tolua_export
 void DealMsgBehalfAnnouncement(qov_Stream& body); // tolua_export
 void DealMsgHelpInfo(qov_Stream& body); // tolua_export
 } // tolua_export
+
+void ShowAnnouncements(); // the board, with those of the store

@@ -10,17 +10,17 @@ enum {
 };
 static const int64_t kCallPause = 3000; // milliseconds
 
+bool CanTeamHere() {
+	if (MySceneType() != CHero::kArena) return true;
+	Tip(kTextNotHere);
+	return false;
+}
+
 namespace MsgDealMgr {
 
 static void Send(int op) { Request(Msg::kTeam).Byte(op).Send(); }
 static void Send(int op, int playerId) { Request(Msg::kTeam).Byte(op).UInt(playerId).Send(); }
 static void SendAnswer(int op, int playerId, int answer) { Request(Msg::kTeam).Byte(op).Byte(answer).UInt(playerId).Send(); }
-
-static bool CanTeamHere() {
-	if (MySceneType() != CHero::kArena) return true;
-	Tip(kTextNotHere);
-	return false;
-}
 
 // ---- Members
 

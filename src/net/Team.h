@@ -1,5 +1,7 @@
 #pragma once
 
+class qov_Stream;
+
 // Msg::kTeam
 namespace TeamOp {
 enum {
@@ -17,6 +19,7 @@ enum {
 	kInfo = 16,
 	kFormation = 17,
 	kSaveFormation = 18,
+	kRequestsVoid = 19, // the player's team has changed
 	kPublish = 20,
 	kWithdraw = 21,
 	kList = 22,
@@ -24,6 +27,25 @@ enum {
 	kJoinAny = 24,
 };
 }
+
+// Msg::kTeamUpdate: what happens to the teams in the scene
+namespace TeamChange {
+enum {
+	kCreated = 1,
+	kJoined,
+	kLeft,
+	kEnded,
+	kNewLeader,
+	kSteppedAway,
+	kCameBack,
+	kLeaderLost,
+	kPromoted,
+	kJoinedAway,
+	kJoinedUnknown, // with the players' looks
+};
+}
+
+bool CanTeamHere(); // else the player gets a tip
 
 // The team. In scenes without teams some requests only show a tip.
 namespace MsgDealMgr { // tolua_export
@@ -49,4 +71,7 @@ void QueryPublishTeam(int op, int kind, int playerId); // kPublish, kWithdraw //
 void QueryTeamList(int kind, int count, int from); // tolua_export
 void QueryQuickTeam(int kind, int row); // joins that one // tolua_export
 void QueryQuickTeam(int kind); // joins any // tolua_export
+
+void DealMsgTeamInfo(qov_Stream& body); // tolua_export
+void DealMsgUpdateTeam(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -3,3 +3,4 @@
 
 PENDING OthersInfoDialog* OthersInfoDialog::create() { return nullptr; }
 PENDING void OthersInfoDialog::SetHorseInfo(const HeroData&, int) {}
+PENDING void OthersInfoDialog::SetMedalInfo(const HeroData&, int, const std::vector<std::string>&) {}

@@ -137,7 +137,7 @@ TEST_CASE_FIXTURE(ListKindsTest, "lists: a grid turns its pages with a swipe") {
 	Tap({300, 400});
 	CHECK(taps == Ints{1, 1, 0});
 	grid->SetAutoClose(true);
-	Tap({50, 50});
+	Tap({700, 200});
 	CHECK_FALSE(grid->parent());
 }
 

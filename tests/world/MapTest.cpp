@@ -8,6 +8,7 @@
 #include "engine/platform/Files.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 #include "world/characters/MonsterNode.h"
@@ -101,6 +102,7 @@ TEST_CASE_FIXTURE(MapTest, "map: the camera follows, and stops at the edges") {
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: in layout mode the player drags the topmost decoration, or the map") {
+	RemoveWindow<ChatMiniShowLayer>();
 	map->AddHomeThing(1, 480, 320);
 	map->AddHomeThing(2, 490, 320);
 	const auto thing = [&](int id) { return map->childByTag(id)->position(); };

@@ -1,5 +1,6 @@
 // A few players that nobody plays: they walk about the village, leave, and come back.
 #include "sample/server/World.h"
+#include "sample/server/social/Teams.h"
 #include <random>
 
 namespace sample {
@@ -60,7 +61,7 @@ std::vector<Hero*> Crowd(Server& server) {
 }
 
 static void Walk(Walker& walker, std::mt19937& random) {
-	if (++walker.ticks < kRest) return;
+	if (TeamOf(walker.hero) != 0 || ++walker.ticks < kRest) return;
 	walker.ticks = int(random() % 4);
 	Hero& hero = walker.hero;
 	if (hero.scene == kNowhere) {

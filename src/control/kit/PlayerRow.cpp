@@ -1,7 +1,9 @@
 #include "control/kit/PlayerRow.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Once.h"
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
+#include "shell/LuaMgr.h"
 
 using namespace engine;
 
@@ -27,6 +29,18 @@ Sprite* AddPortrait(Node* parent, int profession, int sex, const Spot& spot) {
 	Sprite* frame = AddPicture(parent, "wupingkuang.qelp", spot);
 	AddPicture(frame, DataConsts::GetInstance()->GetHeroPicFileName(profession, sex, kHeadPicture), Middle(frame));
 	return frame;
+}
+
+// The scripts know which frames are animations.
+void AddHeadFrame(Node* parent, int frame, const Spot& spot) {
+	constexpr int kStill = 1, kMoving = 2;
+	LuaMgr& scripts = *LuaMgr::GetInstance();
+	scripts.executeGlobalFunction("getTouXiangKuangType", frame);
+	const int kind = scripts.executeReadInt("GVar_TouXiangKuang_Type");
+	const std::string base = Format("UI/touxiangkuang/%d", frame);
+	PutNode(parent, nullptr, spot);
+	if (kind == kStill) AddPicture(parent, base + ".qelp", spot);
+	if (kind == kMoving) AddLoop(parent, base, spot, 0.3f);
 }
 
 PlayerRow* PlayerRow::create(const Player& player, float width) { return Create<PlayerRow>(player, width); }

@@ -5,6 +5,8 @@
 
 // A player's head in its frame, which is given back.
 engine::Sprite* AddPortrait(engine::Node* parent, int profession, int sex, const Spot& spot);
+// The ornament that he has chosen for it. With a tag it replaces the one before, also when there is none.
+void AddHeadFrame(engine::Node* parent, int frame, const Spot& spot);
 
 // A row for lists of players who ask or are asked: head, name, level with profession, fight power, and buttons at its end.
 //   PlayerRow* row = PlayerRow::create({player.id, player.name, player.level, player.profession, player.sex, player.power});

@@ -42,10 +42,13 @@ struct FriendsData final : __BaseStruct { // tolua_export
 	int pupilNum = 0;
 	int MaxExp = 1, CurExp = 0; // progress of the stage
 	int QingMiDu = 0; // intimacy
+	int channelCode = 0; // of his edition, and his account there; no reply tells them yet
+	std::string account;
 	bool msgUread = false; // an unread line; master and apprentice: an award waits
 	std::vector<PcChatMsg> msgList;
 	std::vector<int> isShow = std::vector<int>(5); // by task kind: 1 an award waits
 
+	bool IsService() const { return id == 0; } // the game's own, first in its lists
 	int GetQinMiChengHao() const; // tolua_export
 	int Getid() const { return id; } // tolua_export
 	const std::string& Getname() const { return name; } // tolua_export

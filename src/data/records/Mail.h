@@ -21,6 +21,8 @@ struct MailData final : __BaseStruct { // tolua_export
 	int64_t endTime = 0; // seconds since 1970; 0 for mails kept on the device
 	std::string message;
 
+	bool HasAttachments() const { return !item.empty() || !pet.empty() || !touXiang.empty(); }
+	bool HoldsSomething() const { return HasAttachments() || money > 0 || yuanbao > 0 || bdYuanbao > 0; }
 	int Getid() const { return id; } // tolua_export
 	int Getfrom_id() const { return from_id; } // tolua_export
 	const std::string& Getfrom_name() const { return from_name; } // tolua_export

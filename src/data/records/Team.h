@@ -16,8 +16,12 @@ struct BrifHeroInfo final : __BaseStruct { // tolua_export
 
 // One place of the team's formation.
 struct TeamFormation final : __BaseStruct { // tolua_export
+	enum Kind {
+		kHero = 1,
+		kPet
+	};
 	int pos = 0;
-	int kind = 0; // 1 a hero, 2 a pet
+	int kind = 0;
 	HeroData hero;
 	PetData pet;
 }; // tolua_export

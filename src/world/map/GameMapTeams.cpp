@@ -25,6 +25,7 @@ void GameMap::PlaceCharacter(qov_hero* character, Point gridPoint) {
 
 void GameMap::SetAway(qov_hero* character, bool isAway) {
 	character->SetAFK(isAway);
+	if (character == GetHeroNode()) MyHero().isAFK = isAway;
 	if (HeroData* player = FindNear(IdOf(character))) player->isAFK = isAway;
 }
 

@@ -1,5 +1,6 @@
 #include "control/widgets/RadioButtonConsole.h"
 #include "data/stores/CHero.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "tests/control/kit/KitTest.h"
 
 using namespace engine;
@@ -80,6 +81,7 @@ TEST_CASE_FIXTURE(KitTest, "windows: each tab says its page's priority, and a ca
 
 TEST_CASE_FIXTURE(KitTest, "windows: a panel on the map takes only the touches on itself") {
 	RemoveWindow<Bench>();
+	RemoveWindow<ChatMiniShowLayer>();
 	auto* ground = Create<Ground>();
 	ground->setPriority(-129);
 	ground->setTouchEnabled(true);

@@ -3,8 +3,8 @@
 #include "boot/update/qov_Download.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/effects/SoundMgr.h"
-#include "control/kit/Once.h"
 #include "control/kit/Place.h"
+#include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
@@ -241,17 +241,7 @@ void SysSetLayer::setTouXiang(int id) {
 }
 
 // The scripts know which frames move.
-void SysSetLayer::setTouXiangKuang(int id) {
-	constexpr int kStill = 1, kMoving = 2;
-	LuaMgr& scripts = *LuaMgr::GetInstance();
-	scripts.executeGlobalFunction("getTouXiangKuangType", id);
-	const int kind = scripts.executeReadInt("GVar_TouXiangKuang_Type");
-	const std::string base = Format("UI/touxiangkuang/%d", id);
-	const Spot spot{calPosToUIByOffset(kPortraitPlace), Anchor::kCentre, 3, kFrameTag};
-	removeChildByTag(kFrameTag);
-	if (kind == kStill) AddPicture(this, base + ".qelp", spot);
-	if (kind == kMoving) AddLoop(this, base, spot, 0.3f);
-}
+void SysSetLayer::setTouXiangKuang(int id) { AddHeadFrame(this, id, {calPosToUIByOffset(kPortraitPlace), Anchor::kCentre, 3, kFrameTag}); }
 
 // ---- The account: each channel has its own ways
 

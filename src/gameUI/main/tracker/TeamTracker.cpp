@@ -11,6 +11,7 @@
 #include "gameUI/main/tracker/TaskTrackFactionLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
+#include "gameUI/social/team/TeamRules.h"
 #include "net/Team.h"
 #include <algorithm>
 
@@ -18,7 +19,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Gate kTeamGate{22638};
 constexpr int kTextAway = 27117;
 constexpr Size kEmptyRow{256, 67};
 constexpr float kAreaTop = 215, kAreaOfPlace = 90; // more than its row

@@ -1,14 +1,22 @@
 #include "gameUI/social/friends/Contact.h"
+#include "data/Lists.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/FriendChatPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
+#include "net/Friends.h"
 
-static const int kContactsTab = 3; // as the tab bar reports it
+template <class Page> static Page* OpenSocialPage(SocialMainLayer::Page page) {
+	auto* window = OpenWindow<SocialMainLayer>();
+	if (!window) return nullptr;
+	window->SetFirstEnter(false);
+	if (window->GetSelectedPage() != page) window->SelPageByIndex(page);
+	return window->OpenPage<Page>();
+}
 
 void WriteMailTo(const std::string& name) {
-	auto* page = FindChild<EmailPage>(OpenWindow<SocialMainLayer>(), EmailPage::kTag);
+	auto* page = OpenSocialPage<EmailPage>(SocialMainLayer::kMailPage);
 	if (!page) return;
 	page->ShowEmailPage(true);
 	page->SetPostName(name);
@@ -16,8 +24,14 @@ void WriteMailTo(const std::string& name) {
 
 void ChatWith(const PcChatMsg& player) {
 	DataMgr::GetInstance()->GetSocial().UpdateTmpChatList(player.sendId, player);
-	auto* window = OpenWindow<SocialMainLayer>();
-	if (!window) return;
-	window->RadioCallBack(kContactsTab);
-	if (auto* page = FindChild<FriendChatPage>(window, FriendChatPage::kTag)) page->SelFrirendById(player.sendId);
+	if (auto* page = OpenSocialPage<FriendChatPage>(SocialMainLayer::kContactsPage)) page->SelFrirendById(player.sendId);
+}
+
+void EndFriendship(int playerId) {
+	constexpr int kOffline = -1;
+	MsgDealMgr::QuertDelFriend(playerId);
+	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	if (const int index = FindBy(&FriendsData::id, playerId, social.m_friendData); index >= 0) social.m_friendData.erase(social.m_friendData.begin() + index);
+	if (FriendsData* contact = FindPtrBy(&FriendsData::id, playerId, social.m_tmpChatFriend)) contact->roleType = kOffline;
+	if (auto* window = FindWindow<SocialMainLayer>()) window->UpdateSocialList(SocialMainLayer::kFriends);
 }

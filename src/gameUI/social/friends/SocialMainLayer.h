@@ -2,12 +2,20 @@
 #include "control/TabWindow.h"
 #include "control/Window.h"
 
-// Mails, contacts, friends, master and apprentices, marriage.
-class SocialMainLayer : public TabWindow {
+class MarriagePage;
+
+// Mails, contacts, friends, master and apprentices, marriage. A page is one ahead of the window's priority.
+class SocialMainLayer : public TabWindow { // tolua_export
 public:
 	static constexpr WindowPlace kPlace{47, 10};
-	static SocialMainLayer* create();
-
+	enum Page {
+		kMailPage,
+		kContactsPage,
+		kFriendsPage,
+		kMasterPage,
+		kMarriagePage,
+		kPages
+	};
 	enum List {
 		kFriends = 11,
 		kMasters,
@@ -15,6 +23,25 @@ public:
 		kBlackList,
 		kMails
 	};
-	void UpdateSocialList(int list); // shows it anew
-	void SetFirstEnter(bool isFirst); // without new mails it turns to the contacts by itself
-};
+
+	static SocialMainLayer* create(); // tolua_export
+	bool init() override;
+
+	void SelPageByIndex(int page); // whatever its gate says // tolua_export
+	void UpdateSocialList(int list); // shows it anew // tolua_export
+	MarriagePage* GetMarriagePage() const;
+	void SetFirstEnter(bool isFirst) { m_isFirstEnter = isFirst; } // without new mails it turns to the contacts by itself
+	void SetIsFightMode(bool on); // over a battle it has only the contacts // tolua_export
+	void SetPriority(int priority) { setPriority(priority); } // tolua_export
+
+	// The red dots of the tabs, the main menu and the chat strip, as the store has it. The window needn't be open.
+	static void UpdateUnreadMsgState();
+
+private:
+	bool MayOpen(int page) override;
+	void PageShown(int page) override;
+	void CloseWindow() override;
+	void ShowMails();
+
+	bool m_isFirstEnter = false, m_isFightMode = false;
+}; // tolua_export

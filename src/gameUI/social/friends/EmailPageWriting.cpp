@@ -1,0 +1,112 @@
+#include "control/kit/Items.h"
+#include "control/lists/ObjScrollView.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/social/chat/PaperInput.h"
+#include "gameUI/social/friends/EmailPage.h"
+#include "gameUI/social/friends/FriendCell.h"
+#include "net/Mail.h"
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kTextWriteSomething = 20804,
+	kTextNoFreeSlot,
+	kTextNoFriends = 20807,
+	kTextReceiver = 26503
+};
+enum {
+	kAttachmentTag = 100,
+	kNameBoxTag = 123,
+	kTextBoxTag,
+	kFriendsTag = 333
+};
+constexpr int kMostTyped = 150, kMostSent = 100; // characters
+
+}
+
+void EmailPage::InitForm() {
+	m_nameBox = AddPaperInput(SendEmaiNode, this, {kTextReceiver, 50, false, {260, 30}}, {m_scaleSprite2->position() + Point{10, 2}, Anchor::kBottomLeft, 3, kNameBoxTag});
+	m_textBox = AddPaperInput(SendEmaiNode, this, {0, kMostTyped, false, {453, 264}}, {m_scaleSprite1->position() + Point{10, 10}, Anchor::kBottomLeft, 3, kTextBoxTag}, true);
+	FollowPriority(m_nameBox, 2);
+	FollowPriority(m_textBox, 2);
+}
+
+void EmailPage::ShowEmailPage(bool isWriting) {
+	m_isWriting = isWriting;
+	Root()->removeChildByTag(kFriendsTag);
+	ShowPanels();
+}
+
+// ---- Typing
+
+void EmailPage::SetPostName(const std::string& name) {
+	m_outgoing.from_name = name;
+	m_nameBox->setText(name);
+	m_nameBox->setEnabled(false); // until it is sent
+}
+
+void EmailPage::textChanged(EditBox* box, const std::string& text) {
+	if (box == m_textBox) m_Label2->setText(text);
+}
+
+void EmailPage::editReturned(EditBox* box) {
+	if (box == m_textBox)
+		m_Label2->setText(m_outgoing.message = Filtered(box->text(), kMostSent));
+	else
+		m_outgoing.from_name = Filtered(box->text());
+}
+
+// ---- Choosing a friend
+
+void EmailPage::ShowFrindsList() {
+	const std::vector<FriendsData>& friends = DataMgr::GetInstance()->GetSocial().m_friendData;
+	if (friends.empty()) return Tip(kTextNoFriends);
+	Node* popup = AddPanel(Root(), "cm_pop_layer_back.qelp", {312, 456}, {496, 489, Anchor::kTopLeft, 10, kFriendsTag});
+	auto* list = Put(popup, ObjScrollView::spriteWithSize({290, 433}), {11, 442, Anchor::kTopLeft});
+	list->setCallBack({this, &EmailPage::OnSelFriend});
+	FollowPriority(list, 3);
+	FriendCellLook look{"email_fromname_back.qelp", {290, 95}};
+	look.showsIntimacy = look.showsTitle = true;
+	m_offeredNames.clear();
+	for (const FriendsData& player : friends) {
+		list->addCell(CreateFriendCell(player, look));
+		m_offeredNames.push_back(player.name);
+	}
+}
+
+void EmailPage::OnSelFriend(int row) {
+	SetPostName(m_offeredNames[size_t(row)]);
+	Root()->removeChildByTag(kFriendsTag);
+}
+
+bool EmailPage::touchBegan(const Touch& touch) {
+	if (Node* popup = Root()->childByTag(kFriendsTag); popup && !popup->windowBox().contains(touch.location)) popup->removeFromParent();
+	return true;
+}
+
+// ---- Sending
+
+void EmailPage::AddAffixItem(const PItem& item, int slot, int count) {
+	Node* button = m_outgoing.item.size() < size_t(kSlots) ? m_fasongyoujianMenu->item(kFirstSlot + int(m_outgoing.item.size())) : nullptr;
+	if (!button) return Tip(kTextNoFreeSlot);
+	PItem& attached = m_outgoing.item.emplace_back(item);
+	attached.m_pos = slot;
+	attached.m_num = count;
+	AddPicture(button, ItemPicture(item.m_id), {Middle(button), Anchor::kCentre, 1, kAttachmentTag});
+}
+
+void EmailPage::SendEmail() {
+	if (m_outgoing.message.empty()) return Tip(kTextWriteSomething);
+	MsgDealMgr::QueryMailSend(m_outgoing);
+	if (!m_outgoing.message.empty()) return; // it didn't go out
+	m_outgoing.item.clear();
+	m_nameBox->setEnabled(true);
+	m_nameBox->setText("");
+	m_textBox->setText("");
+	m_Label2->setText("");
+	for (int slot = 0; slot < kSlots; ++slot)
+		if (Node* button = m_fasongyoujianMenu->item(kFirstSlot + slot)) button->removeChildByTag(kAttachmentTag);
+}

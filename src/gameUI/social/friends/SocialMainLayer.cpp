@@ -1,0 +1,142 @@
+#include "gameUI/social/friends/SocialMainLayer.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/hero/others/HeroInfoLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/friends/EmailPage.h"
+#include "gameUI/social/friends/FriendChatPage.h"
+#include "gameUI/social/marriage/MarriagePage.h"
+#include "gameUI/social/master/ShituPage.h"
+#include "gameUI/social/rank/RankListPage.h"
+#include "net/Friends.h"
+#include "net/Mail.h"
+
+namespace {
+
+enum {
+	kTextNoMasterHere = 20830,
+	kTextNoMarriageHere = 20831,
+	kTextTitle = 23607,
+	kTextMails = 23823,
+	kTextContacts,
+	kTextFriends,
+	kTextMaster,
+	kTextMarriage
+};
+constexpr Gate kMasterGate{22646}, kMarriageGate{22648};
+constexpr int kMarriageShownFrom = 30; // level
+
+CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
+
+}
+
+SocialMainLayer* SocialMainLayer::create() { return engine::Create<SocialMainLayer>(); }
+
+bool SocialMainLayer::init() {
+	static const Tab kTabs[] = {
+		Tab{kTextMails, PageOf<EmailPage>}.Under(EmailPage::kTag),
+		Tab{kTextContacts, PageOf<FriendChatPage>}.Under(FriendChatPage::kTag),
+		Tab{kTextFriends, PageOf<FriendChatPage>}.Under(FriendChatPage::kFriendsTag),
+		Tab{kTextMaster, PageOf<ShituPage>, kMasterGate}.Under(ShituPage::kTag),
+		Tab{kTextMarriage, PageOf<MarriagePage>, kMarriageGate, [] { return MyHero().level >= kMarriageShownFrom; }}.Under(MarriagePage::kTag),
+	};
+	TabLook look;
+	look.rootTag = 200;
+	look.barTag = 300;
+	look.pageAhead = 1;
+	look.frameAhead = 2;
+	look.gatesCalls = false;
+	if (!InitTabs(kTextTitle, kTabs, look)) return false;
+	MsgDealMgr::QueryFriendList();
+	ShowPage(kMailPage);
+	return true;
+}
+
+void SocialMainLayer::CloseWindow() {
+	RemoveWindow<HeroInfoLayer>();
+	TabWindow::CloseWindow();
+}
+
+// ---- Pages
+
+void SocialMainLayer::SelPageByIndex(int page) { ShowPage(m_isFightMode ? kContactsPage : page); }
+
+bool SocialMainLayer::MayOpen(int page) {
+	if (!TabWindow::MayOpen(page)) return false;
+	if (MyAccount().multiServerFlag == 1 && (page == kMasterPage || page == kMarriagePage)) {
+		Tip(page == kMasterPage ? kTextNoMasterHere : kTextNoMarriageHere);
+		return false;
+	}
+	m_isFirstEnter = false;
+	if (m_isFightMode) ShowPage(kContactsPage);
+	return !m_isFightMode;
+}
+
+void SocialMainLayer::PageShown(int page) {
+	if (page == kMailPage) MsgDealMgr::QueryMailSend(MailOp::kList, 0, 0);
+	if (auto* masters = OpenPage<ShituPage>()) masters->UpdateLayerInfo();
+	if (auto* chat = OpenPage<FriendChatPage>()) {
+		chat->SetIsOnFightMode(m_isFightMode);
+		chat->ShowList(page == kFriendsPage ? FriendChatPage::kFriends : FriendChatPage::kContacts);
+	}
+}
+
+void SocialMainLayer::SetIsFightMode(bool on) {
+	m_isFightMode = on;
+	if (on) ShowPage(kContactsPage);
+}
+
+MarriagePage* SocialMainLayer::GetMarriagePage() const { return OpenPage<MarriagePage>(); }
+
+// ---- What the server tells
+
+void SocialMainLayer::UpdateSocialList(int list) {
+	switch (list) {
+	case kFriends:
+		if (auto* page = OpenPage<FriendChatPage>()) page->LoadFriendsData();
+		break;
+	case kMasters:
+		if (auto* page = OpenPage<ShituPage>()) page->UpdateLayerInfo();
+		break;
+	case kCouples:
+	case kBlackList: // only scripts put such a page here
+		if (auto* page = childByTag<RankListPage>(EmailPage::kTag + GetSelectedPage())) page->reLoadSocialList(list == kCouples ? Social().m_coupleData : Social().m_blackList);
+		break;
+	case kMails:
+		ShowMails();
+		break;
+	}
+	UpdateUnreadMsgState();
+}
+
+void SocialMainLayer::ShowMails() {
+	CSocial& social = Social();
+	social.ReadMail(MyHero().id);
+	auto* page = OpenPage<EmailPage>();
+	if (m_isFirstEnter && (!page || social.m_nrMailData.empty())) {
+		if (GetSelectedPage() != kContactsPage) ShowPage(kContactsPage);
+	} else if (page) {
+		page->ReLoadData();
+	}
+}
+
+void SocialMainLayer::UpdateUnreadMsgState() {
+	const CSocial& social = Social();
+	const std::pair<Page, bool> dots[] = {
+		{kMailPage, !social.m_nrMailData.empty()},
+		{kContactsPage, social.IsUnReadMsg() > 0},
+		{kMasterPage, social.IsShituAward() > 0},
+	};
+	const auto* window = FindWindow<SocialMainLayer>();
+	bool isAny = false;
+	for (const auto& [page, isOn] : dots) {
+		if (window) window->TabBar()->addRedotByIdx(page, isOn);
+		isAny |= isOn;
+	}
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kSocial, isAny, MenuButton::kDot);
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->AddRedPointToSheJiao(isAny);
+}

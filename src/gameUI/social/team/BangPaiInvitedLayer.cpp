@@ -1,0 +1,92 @@
+#include "gameUI/social/team/BangPaiInvitedLayer.h"
+#include "control/kit/PlayerRow.h"
+#include "control/lists/ObjScrollView.h"
+#include "data/Lists.h"
+#include "data/Texts.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/Common.h"
+#include "net/Guild.h"
+#include "net/Team.h"
+#include <climits>
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kTextTeamInvitations = 26424,
+	kTextGuildInvitations,
+	kTextAccept = 26456,
+	kTextRefuse = 26460,
+	kTextApplications
+};
+constexpr int kListTag = 200;
+
+}
+
+BangPaiInvitedLayer* BangPaiInvitedLayer::create() { return Create<BangPaiInvitedLayer>(); }
+
+bool BangPaiInvitedLayer::init() {
+	static const Button<BangPaiInvitedLayer> kButtons[] = {{INT_MIN, INT_MAX, &BangPaiInvitedLayer::CloseWindow}};
+	SetButtons("touchbangpaiMenu", kButtons);
+	return InitPage("ccb/bangpai_yaoqing.ccbi");
+}
+
+ObjScrollView* BangPaiInvitedLayer::NewList(int title) {
+	text_title->setText(Str(title));
+	auto* list = Put(this, ObjScrollView::spriteWithSize({630, 407}), {calPosToUIByOffset({166, 502}), Anchor::kTopLeft, 100, kListTag});
+	FollowPriority(list);
+	return list;
+}
+
+// ---- Guilds
+
+template <int Answer> void BangPaiInvitedLayer::AnswerGuild(int guildId) {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
+	std::vector<FactionInviteInfo>& invitations = DataMgr::GetInstance()->GetFaction().invitations;
+	if (const int index = FindBy(&FactionInviteInfo::factionId, guildId, invitations); index >= 0) {
+		MsgDealMgr::QueryFactionDealInvite(Answer, guildId);
+		invitations.erase(invitations.begin() + index);
+	}
+	invitations.empty() ? removeFromParent() : LoadData(invitations);
+}
+
+void BangPaiInvitedLayer::LoadData(const std::vector<FactionInviteInfo>& invitations) {
+	ObjScrollView* list = NewList(kTextGuildInvitations);
+	for (const FactionInviteInfo& one : invitations) {
+		PlayerRow* row = PlayerRow::create({one.factionId, one.roleName, one.level, one.profession, one.sex});
+		AddPicture(row, "UI/bangpai_yaoqingjiarufnt.qelp", {312, -25});
+		AddLabel(row, "【" + one.factionName + "】", {312, -48}, {Style::kSmallSize});
+		row->AddButton(kTextRefuse, priority() - 2, {this, &BangPaiInvitedLayer::AnswerGuild<Consent::kRefuse>});
+		row->AddButton(kTextAccept, priority() - 2, {this, &BangPaiInvitedLayer::AnswerGuild<Consent::kAccept>});
+		list->addCell(row);
+	}
+}
+
+// ---- Teams. A leader is asked by those who want to join; anybody else is invited.
+
+template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
+	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	std::vector<BrifHeroInfo>& requests = heroes.applications;
+	if (const int index = FindBy(&BrifHeroInfo::id, playerId, requests); index >= 0) { // else he has taken it back
+		if (!heroes.IsLeader() && !CanTeamHere()) return;
+		(heroes.IsLeader() ? MsgDealMgr::AccpetPlayerTeam : MsgDealMgr::AccpetJoinTeam)(playerId, Answer);
+		requests.erase(requests.begin() + index);
+	}
+	if (!requests.empty()) return LoadData(requests);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteTeamButton(false);
+	removeFromParent();
+}
+
+void BangPaiInvitedLayer::LoadData(const std::vector<BrifHeroInfo>& teamRequests) {
+	ObjScrollView* list = NewList(DataMgr::GetInstance()->GetHero().IsLeader() ? kTextApplications : kTextTeamInvitations);
+	for (const BrifHeroInfo& one : teamRequests) {
+		PlayerRow* row = PlayerRow::create({one.id, one.name, one.level, one.profession, one.sex});
+		row->AddButton(kTextRefuse, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kRefuse>});
+		row->AddButton(kTextAccept, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kAccept>});
+		list->addCell(row);
+	}
+}

@@ -1,4 +1,0 @@
-#include "gameUI/social/team/TeamLayer.h"
-#include "engine/Pending.h"
-
-PENDING TeamLayer* TeamLayer::create() { return nullptr; }

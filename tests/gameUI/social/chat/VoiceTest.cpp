@@ -1,0 +1,125 @@
+#include "boot/device/NativeBridge.h"
+#include "data/stores/CChat.h"
+#include "engine/platform/Http.h"
+#include "engine/platform/Java.h"
+#include "gameUI/social/chat/Channels.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/chat/ChatVoice.h"
+#include "tests/gameUI/social/Social.h"
+#include "tests/support/HttpServer.h"
+#include "tests/support/Script.h"
+#include "tests/support/TempFolder.h"
+#include <thread>
+
+using namespace engine;
+
+namespace {
+
+struct VoiceTest : SocialTest {
+	TempFolder storage;
+	JavaTable phone;
+	int starts = 0, stops = 0;
+	std::atomic<const char*> answer{R"({"fid": "3,ab"})"};
+	HttpServer service{[this](const HttpServer::Request&) { return HttpServer::Answer{answer.load()}; }};
+
+	VoiceTest() {
+		phone.set("GetStorageDirectory", "()Ljava/lang/String;", [this](const java::Arguments&) { return storage / "voice"; });
+		phone.set("onStartListening", "()V", [this](const java::Arguments&) { return ++starts; });
+		phone.set("onStopListening", "()V", [this](const java::Arguments&) { return ++stops; });
+		java::setBackEnd(&phone);
+		storage.write("voice/upVoice.wav", "recording");
+		Begin();
+		Script("voice_service = '" + service.url() + "'");
+	}
+	~VoiceTest() {
+		http::shutDown();
+		java::setBackEnd(nullptr);
+	}
+
+	void Speak(int channel, float seconds, int partner = 0) {
+		ChatVoice::GetInstance()->StartPress(channel, partner);
+		Leap(seconds);
+		ChatVoice::GetInstance()->stopTalk();
+	}
+	template <class Condition> void Until(Condition isMet) {
+		for (int tries = 0; !isMet(); ++tries) {
+			REQUIRE(tries < 20000);
+			std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for the thread of the transfers
+			Step();
+		}
+	}
+	std::string NextLine() {
+		std::string sent;
+		Until([&] { return !(sent += Sent(26)).empty(); });
+		return sent;
+	}
+	static std::string Voice(int seconds, const std::string& words) { return Format("[N%d][/N][V3,ab,%d][/V]%s", MyHero().id, seconds, words); }
+};
+
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: a private recording stays private, whatever is pressed while it is uploaded") {
+	NativeBridge_talkAysText("nobody has pressed");
+	Speak(Channel::kPrivate, 3.2f, 77);
+	NativeBridge_talkAysText("secret");
+	DataMgr::GetInstance()->GetChat().sendType = Channel::kWorld;
+	ChatVoice::GetInstance()->StartPress(Channel::kWorld);
+	NativeBridge_talkAysText("still held");
+	CHECK(NextLine() == Spelled(26, Body().Byte(7).Text(Voice(3, "secret")).Byte(1).UInt(77)));
+	REQUIRE(service.requests().size() == 1);
+	CHECK(service.requests()[0].path == "/upload");
+	CHECK(service.requests()[0].body.find("name=\"file\"; filename=\"upVoice.wav\"") != std::string::npos);
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: a press ends once, also at the limit or after a refusal") {
+	CChat& chat = DataMgr::GetInstance()->GetChat();
+	chat.sendType = Channel::kTeam;
+	Press(FindWindow<ChatMiniShowLayer>()->childByTag(ChatMiniShowLayer::kWorldVoice)->toWindow({}));
+	Step(0.6f);
+	CHECK(chat.isVoiceClick);
+	Leap(61);
+	CHECK(stops == 1);
+	Release();
+	CHECK(stops == 1);
+	CHECK(chat.sendType == Channel::kTeam); // where typed text goes
+	NativeBridge_talkAysText("long");
+	CHECK(NextLine() == Spelled(26, Body().Byte(1).Text(Voice(59, "long"))));
+
+	Leap(15);
+	Speak(Channel::kWorld, 1.4f);
+	CHECK(Tipped(13404));
+	Speak(Channel::kWorld, 0.6f);
+	CHECK(Tips() == Str(13406, 10));
+	MyHero().level = 21;
+	Speak(Channel::kScene, 2);
+	CHECK(starts == 2);
+	CHECK(stops == 1);
+	CHECK(!chat.isVoiceClick);
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
+	for (const char* odd : {"{}", "[1]", R"({"fid": {}})", "no json"}) {
+		answer = odd;
+		const size_t before = service.requests().size();
+		Speak(Channel::kScene, 2);
+		NativeBridge_talkAysText("lost");
+		Until([&] { return service.requests().size() > before; });
+	}
+	answer = R"({"fid": "3,ab"})";
+	Speak(Channel::kScene, 2);
+	NativeBridge_talkAysText("heard");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "heard"))));
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: one clip is fetched at a time, and its id can't change the address") {
+	answer = "clip";
+	ExpectError("is damaged"); // it is no sound
+	ChatVoice::GetInstance()->Play("");
+	ChatVoice::GetInstance()->Play("a&b=../c d");
+	ChatVoice::GetInstance()->Play("second");
+	CHECK(Tipped(13407));
+	Until([&] { return storage.read("voice/dlVoice.wav") == "clip"; });
+	REQUIRE(service.requests().size() == 1);
+	CHECK(service.requests()[0].path == "/listen?fid=a%26b%3D..%2Fc%20d");
+	CHECK(Script("ChatVoice:GetInstance():stopPlay()") == "");
+}
