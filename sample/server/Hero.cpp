@@ -1,4 +1,5 @@
 // A hero's amounts, level and strength.
+#include "data/PetDataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "sample/server/Server.h"
 #include <algorithm>
@@ -44,11 +45,10 @@ Stats StatsOf(const Hero& hero) {
 	Stats stats{200 + 20 * hero.level, 20 + 8 * hero.level, 20 + 8 * hero.level, 10 + 2 * hero.level, 10 + 4 * hero.level, 0};
 	for (const PItem& item : hero.worn) {
 		if (item.m_id == 0) continue;
-		const int percent = 100 + 10 * item.m_qhLevel;
-		stats.life += item.m_addQiXue * percent / 100;
-		stats.attack += item.m_attack * percent / 100;
-		stats.magic += item.m_attack * percent / 100;
-		stats.defence += item.m_fangyu * percent / 100;
+		stats.life += item.m_addQiXue;
+		stats.attack += item.m_attack;
+		stats.magic += item.m_attack;
+		stats.defence += item.m_fangyu;
 	}
 	stats.power = stats.life / 2 + 3 * stats.attack + 3 * stats.defence + 2 * stats.speed;
 	return stats;
@@ -78,9 +78,17 @@ void GiveExp(Hero& hero, int amount) {
 	while (GainLevel(hero)) TellValue(hero, kExp, 0); // the game climbs one level with each message
 
 	const Stats after = StatsOf(hero);
+	const int petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(hero.pets);
+	Body heads;
+	int count = 0;
+	for (const PetData& pet : hero.pets) {
+		if (!pet.IsFight()) continue;
+		heads.Word(pet.id).Byte(pet.Property.level);
+		++count;
+	}
 	Body body;
-	body.Byte(levelBefore).UInt(before.power).UInt(before.life).Byte(hero.level).UInt(after.power).UInt(after.life);
-	hero.Send(Msg::kLevelUp, body.Byte(0).Byte(0)); // no presents
+	body.Byte(levelBefore).UInt(before.power).UInt(petPower).Byte(hero.level).UInt(after.power).UInt(petPower);
+	hero.Send(Msg::kLevelUp, body.Byte(count).Add(heads).Byte(PetDataMgr::GetInstance()->GetMaxFightPetNum(hero.level)));
 	TellStats(hero);
 	Raise<LevelGained>(hero);
 }

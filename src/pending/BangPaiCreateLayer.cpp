@@ -3,3 +3,4 @@
 
 PENDING BangPaiCreateLayer* BangPaiCreateLayer::create() { return nullptr; }
 PENDING void BangPaiCreateLayer::CreateCost(int) {}
+PENDING void BangPaiCreateLayer::SetItemMode() {}

@@ -9,4 +9,5 @@ public:
 	static BangPaiCreateLayer* create();
 
 	void CreateCost(int cost);
+	void SetItemMode(); // an item pays for it
 };
