@@ -1,9 +1,18 @@
 #pragma once
 
+class FingerGuessLayer;
 class GameLayer;
 class qov_Stream;
 
 constexpr int kDonationFlag = 4; // among the main menu's: donations are left
+
+// What a stage of the trials of cultivation shows.
+namespace XiuXianHead {
+enum {
+	kMonster = 1,
+	kPlayer = 2,
+};
+}
 
 // The hub's list and the small games. Their operations stand in Activity.h and Dungeon.h.
 namespace MsgDealMgr { // tolua_export
@@ -18,5 +27,4 @@ void DealMsgXJDH(qov_Stream& body); // the sword contest's clock and champions /
 } // tolua_export
 
 // How a round of rock, paper, scissors went, for that game's window; nothing without one.
-class FingerGuessLayer;
 void ReadFingerGuess(qov_Stream& body, FingerGuessLayer* game);

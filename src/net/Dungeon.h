@@ -75,6 +75,7 @@ enum {
 namespace TrialOp {
 enum {
 	kBegin = 1,
+	kCountdown = 2,
 };
 }
 

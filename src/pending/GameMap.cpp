@@ -5,7 +5,6 @@ PENDING void GameMap::AddPlantCell(int, const PlantCell&, engine::Point, bool) {
 PENDING void GameMap::AskMarriageCar(const HeroData&) {}
 PENDING void GameMap::checkChangeMarriageLeader(const HeroData&) {}
 PENDING void GameMap::finishMarriage() {}
-PENDING void GameMap::InitMobaiModel(const std::vector<WorshipModel>&, bool) {}
 PENDING void GameMap::OnPlantObjectReached(engine::Node*) {}
 PENDING void GameMap::playMarriageFlowerEffect() {}
 PENDING void GameMap::playMarrigeFireEffect() {}

@@ -166,6 +166,7 @@ public:
 	void AddPlantCell(int area, const PlantCell& cell, engine::Point at, bool showMark);
 	void UpdatePlantCell(int area, const PlantCell& cell);
 	void InitMobaiModel(const std::vector<WorshipModel>& statues, bool removeOld); // on the worship map
+	void addXJDHchampion(const std::vector<HeroData>& champions); // of the sword contest, in place of those before
 
 	// ---- Weddings
 	void startHYMarriage(int state, int leaderId, int partnerId); // a parade of the second kind
@@ -261,6 +262,10 @@ private:
 	void syncMarriageFlowPosByLeader(const HeroData& leader);
 	void checkChangeMarriageLeader(const HeroData& leaving);
 
+	// Statues
+	void AddMobaiModel(const WorshipModel& statue);
+	void OnMobaiClick(MapObject* statue, engine::Point tap);
+
 	// NPCs and monsters
 	void OnNPCClick(engine::Node* node);
 	int FindNPCInd(int id, bool nearest) const;
@@ -299,4 +304,5 @@ private:
 	std::vector<NPCData> m_npcs;
 	int m_selectedNpc = -1;
 	std::vector<MoveMonsterData> m_monsters;
+	std::vector<engine::WeakPtr<engine::Node>> m_statues, m_champions; // the champions' rings too
 }; // tolua_export

@@ -118,7 +118,7 @@ void PrivilegeCardLayer::touchEnded(const Touch& touch) {
 	}
 }
 
-void PrivilegeCardLayer::Claim() { m_cards.canClaim ? MsgDealMgr::QueryVipInfo(VipOp::kClaimCard) : Tip(kTextNothingToClaim); }
+void PrivilegeCardLayer::Claim() { m_cards.canClaim ? MsgDealMgr::QueryVipInfo(VipOp::kTakeCardAward) : Tip(kTextNothingToClaim); }
 
 void PrivilegeCardLayer::Buy() {
 	if (!IsListed(m_chosen)) return;

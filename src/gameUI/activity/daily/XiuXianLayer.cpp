@@ -7,6 +7,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "net/Daily.h"
 #include "net/Dungeon.h"
 #include "net/Replies.h"
 #include <iterator>
@@ -29,10 +30,6 @@ enum Text {
 	kTextName = 27027,
 	kTextStages = 27028,
 };
-enum HeadKind {
-	kMonsterHead = 1,
-	kPlayerHead = 2
-};
 constexpr int kGridTag = 120, kArrowTag = 123;
 constexpr int kSmallHead = 3; // among a hero's pictures
 constexpr int kStageDigits = 34;
@@ -46,8 +43,8 @@ constexpr int kBlankRankRows = 5;
 const std::vector<XiuXianInfo>& Chapters() { return DataMgr::GetInstance()->GetActivity().m_XiuXianList; }
 
 std::string HeadOf(const xiuXianChapInfo& stage) {
-	if (stage.m_headKind == kMonsterHead) return Format("MonsterHead/MonsterHead%d.qelp", stage.m_monsterHeadId);
-	if (stage.m_headKind == kPlayerHead) return DataConsts::GetInstance()->GetHeroPicFileName(stage.m_headProf, stage.m_headSex, kSmallHead);
+	if (stage.m_headKind == XiuXianHead::kMonster) return Format("MonsterHead/MonsterHead%d.qelp", stage.m_monsterHeadId);
+	if (stage.m_headKind == XiuXianHead::kPlayer) return DataConsts::GetInstance()->GetHeroPicFileName(stage.m_headProf, stage.m_headSex, kSmallHead);
 	return "";
 }
 

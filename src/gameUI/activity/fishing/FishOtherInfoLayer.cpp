@@ -52,10 +52,17 @@ bool FishOtherInfoLayer::init() {
 	list->setSelEffectFile("diaoyu_itemgraybg_sel.qelp");
 	list->setCallBack({this, &FishOtherInfoLayer::OpenBasket});
 	FollowPriority(list);
-	ShowHandle();
+	PlaceOnScreen();
 	const int room = DataMgr::GetInstance()->GetActivity().fishingRoomId;
 	if (room != -1) AskFishing(FishingOp::kPlayers, room);
 	return true;
+}
+
+void FishOtherInfoLayer::PlaceOnScreen() {
+	stopAllActions();
+	setPosition(2, 185);
+	m_isAway = false;
+	ShowHandle();
 }
 
 void FishOtherInfoLayer::loadHeroList(std::vector<Angler> anglers) {

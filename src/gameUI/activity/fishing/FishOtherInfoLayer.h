@@ -13,11 +13,11 @@ struct Angler {
 class FishOtherInfoLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{20, 10};
-	static constexpr engine::Point kPosition{2, 185};
 	static constexpr int kListTag = 111;
 	static FishOtherInfoLayer* create();
 	bool init() override;
 
+	void PlaceOnScreen(); // at the left edge, slid out
 	void loadHeroList(std::vector<Angler> anglers);
 	void addOtherList(const Angler& angler);
 	void removeOtherList(int id);

@@ -6,18 +6,18 @@
 
 using namespace engine;
 
-static constexpr int kGroundTag = 106, kPortraitTag = 200;
-static constexpr int kSmallHead = 3; // among a hero's pictures
+static const int kBackgroundTag = 106, kPortraitTag = 200;
+static const int kHeadPicture = 3, kLevelIcon = -1;
 
 HeroInfoCell* HeroInfoCell::create() { return Create<HeroInfoCell>(); }
 
-bool HeroInfoCell::init() { return Layer::init() && LoadLayout("ccb/huodong_chuangguan02.ccbi"); }
+bool HeroInfoCell::init() { return LayerEx::init() && LoadLayout("ccb/huodong_chuangguan02.ccbi"); }
 
 void HeroInfoCell::reLoadData(const HeroData& player) {
-	const std::string head = DataConsts::GetInstance()->GetHeroPicFileName(player.professional, player.sex, kSmallHead);
-	AddPicture(this, head, {m_kuangSprite->position(), Anchor::kCentre, 2, kPortraitTag});
+	const std::string portrait = DataConsts::GetInstance()->GetHeroPicFileName(player.professional, player.sex, kHeadPicture);
+	AddPicture(this, portrait, {m_kuangSprite->position(), Anchor::kCentre, 2, kPortraitTag});
 	m_Ladel->setText(player.name);
-	ObjectHelper::setLvImgNumInLabelTTF(m_dengjiLabel, player.level, true, -1, -1, {-3, 0});
+	ObjectHelper::setLvImgNumInLabelTTF(m_dengjiLabel, player.level, true, -1, kLevelIcon, {-3, 0});
 }
 
-void HeroInfoCell::selCallback(int, bool isSelected) { Child<NineSlice>(kGroundTag)->setPicture(isSelected ? "bg_2.qelp" : "bg_1.qelp"); }
+void HeroInfoCell::selCallback(int, bool isSelected) { Child<Sprite>(kBackgroundTag)->setPicture(isSelected ? "bg_2.qelp" : "bg_1.qelp"); }
