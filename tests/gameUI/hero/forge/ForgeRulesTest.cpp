@@ -89,4 +89,7 @@ TEST_CASE("forge: what refining and upgrading cost") {
 		const Recipe recipe = RecipeOf(one.id);
 		CHECK(std::tie(recipe.material, recipe.count, recipe.coins) == std::tie(one.material, one.count, one.coins));
 	}
+	int recipes = 0;
+	for (int id = -20; id < 600; ++id) recipes += RecipeOf(id).material != 0;
+	CHECK(recipes == 168);
 }
