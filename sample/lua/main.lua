@@ -5,6 +5,7 @@ MessageReaders = {}
 
 require "windows"
 require "forge"
+require "daily"
 
 -- Every message from the server comes here first.
 function recvmsg(id, body)

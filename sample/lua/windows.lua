@@ -13,7 +13,6 @@ local windows = {
 	{"ShowChengZhanJiHuaLayer", "The growth plan"},
 	{"ShowChiBangLayer", "The wings' window"},
 	{"ShowClientTool", "The tool box"},
-	{"ShowDailyTaskLayer", "The list of daily activities", "DailyTaskLayer", 61},
 	{"ShowFanpaiLayer", "The card game"},
 	{"ShowFeiShengXiuLianSys", "Ascension training"},
 	{"ShowHomeBuZhiLayer", "Furnishing"},

@@ -12,7 +12,7 @@ enum {
 	kConfirmFight = 5,
 	kGoToNpc = 6,
 	kFight = 7,
-	kOver = 8,
+	kAskBack = 8, // to the escort's NPC
 	kConfirmGoldFight = 9,
 	kGoldFight = 10,
 	kMineStep = 11,

@@ -18,8 +18,8 @@ namespace {
 enum Text {
 	kTextNoMineStepInTeam = 15403,
 	kTextNoMineInTeam = 15404,
-	kTextEscortOver = 27768,
-	kTextMineOver = 27770,
+	kTextAskBackTitle = 27768,
+	kTextMineOverTitle = 27770,
 };
 constexpr int kLastMineStep = 3;
 constexpr int kNoticeZ = 100, kNewMineZ = 110;
@@ -166,11 +166,11 @@ const struct {
 	{EscortOp::kConfirmFight, ReadFightResult},
 	{EscortOp::kGoToNpc, [](qov_Stream& body) { ReadSuccess(body); }},
 	{EscortOp::kFight, ReadFightOffer},
-	{EscortOp::kOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoy, Str(kTextEscortOver), body.ReadString()); }},
+	{EscortOp::kAskBack, [](qov_Stream& body) { QueueNotice(QueueData::kConvoy, Str(kTextAskBackTitle), body.ReadString()); }},
 	{EscortOp::kConfirmGoldFight, ReadFightResult},
 	{EscortOp::kGoldFight, ReadFightOffer},
 	{EscortOp::kMineStep, ReadMineStep},
-	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOver), body.ReadString()); }},
+	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOverTitle), body.ReadString()); }},
 	{EscortOp::kGoldInfo, ReadNewMine},
 	{EscortOp::kMineFight, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kFight); }},
 	{EscortOp::kMineReached, ReadArrival},
