@@ -8,6 +8,7 @@
 #include <unordered_map>
 #include <vector>
 
+class MapObject;
 class UrvaAnim;
 class qov_Stream;
 class qov_hero;
