@@ -1,6 +1,5 @@
 #include "gameUI/activity/RoomWindow.h"
 #include "control/kit/Digits.h"
-#include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "engine/Touch.h"
 #include <algorithm>

@@ -1,8 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "control/lists/ObjScrollView.h"
 #include <vector>
-
-class ObjScrollView;
 
 struct RoomInfo {
 	int id = 0;

@@ -19,7 +19,7 @@ constexpr int kTextNothingToClaim = 26119, kTextBuyFor = 27016;
 constexpr int kInUseTag = 10, kTimeLeftTag = 11; // on a card
 constexpr int kMostPrivileges = 8;
 
-constexpr struct {
+const struct {
 	const char *picture, *title;
 	int name;
 	Rect area;

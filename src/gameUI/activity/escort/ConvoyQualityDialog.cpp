@@ -4,7 +4,7 @@
 #include <climits>
 
 static constexpr int kFirstQuality = 101, kLastQuality = 104;
-static constexpr engine::Rect kArea{0, 0, 202, 270};
+static const engine::Rect kArea{0, 0, 202, 270};
 
 ConvoyQualityDialog* ConvoyQualityDialog::create() { return engine::Create<ConvoyQualityDialog>(); }
 

@@ -22,7 +22,7 @@ enum Text {
 };
 constexpr int kFirstFish = 580, kLastFish = 582; // those that have a name
 constexpr size_t kSlots = 4;
-constexpr Rect kArea{0, 0, 258, 440}, kCloseArea{150, 304, 42, 33};
+const Rect kArea{0, 0, 258, 440}, kCloseArea{150, 304, 42, 33};
 constexpr Size kSlotSize{234, 92};
 constexpr Color kTitleColor{248, 232, 207};
 constexpr float kMostNameWidth = 80;

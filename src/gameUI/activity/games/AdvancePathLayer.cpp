@@ -47,7 +47,7 @@ constexpr int kDuelTag = 100, kDuelZ = 100, kCardTag = 105;
 constexpr int kOfferZ = 100, kPayZ = 400;
 constexpr int kVipWithoutWaiting = 8, kMenuWaitSeconds = 120;
 constexpr Point kDiePlace{794, 108};
-constexpr Rect kDieArea{685, 53, 220, 115};
+const Rect kDieArea{685, 53, 220, 115};
 constexpr float kDieRestSeconds = 2;
 constexpr int kWalkingSpeed = 100;
 constexpr Size kPlayerRow{212, 101}, kReportRow{212, 60};
