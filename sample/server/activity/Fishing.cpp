@@ -8,7 +8,7 @@ namespace sample {
 
 namespace {
 
-constexpr int kLake = 54, kIslandX = 960, kIslandY = 660;
+constexpr int kLake = 54, kIslandX = 1070, kIslandY = 700;
 constexpr int kRooms = 7, kBiteSeconds = 10, kFirstFish = 580;
 constexpr size_t kBasketSize = 4;
 

@@ -99,6 +99,8 @@ void ShowRanking(Hero& hero, qov_Stream&) {
 
 const On<BecameVeteran> kHasTried{[](Hero& hero) { hero.State<Trials>().cleared = 3; }};
 
+const On<EventsStarted> kSpringComes{[](Hero& hero) { TellTreasure(hero, TreasureOp::kState); }};
+
 const Answers kOutings{
 	{Msg::kTreasureMap, TreasureOp::kState, [](Hero& hero, qov_Stream&) { TellTreasure(hero, TreasureOp::kState); }},
 	{Msg::kTreasureMap, TreasureOp::kSearch, Search},

@@ -54,6 +54,7 @@ std::string DrawText(const ConvoyData& task) {
 void WalkTo(int scene, int npc) {
 	TaskTrackData target;
 	target.SceneId = scene;
+	target.Op = TaskTrackData::kTalk;
 	target.OpVal = npc;
 	target.PosX = target.PosY = -1;
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);

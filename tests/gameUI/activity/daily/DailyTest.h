@@ -27,6 +27,7 @@ struct DailyTest : GameTest {
 	static DialogOKCancel* Question() { return FindIn<DialogOKCancel>(InGameLayer()); }
 	static CMainMenu& MenuStore() { return DataMgr::GetInstance()->GetMainMenu(); }
 	static int& VipLevel() { return DataMgr::GetInstance()->GetHero().vip.vipLevel; }
+	static void JoinTeam() { DataMgr::GetInstance()->GetHero().team = {MyHero()}; }
 	static bool HasButton(int tag) { return FindWindow<GameMenu>()->FindButton(tag); }
 
 	// Whether a tip that says so comes in the next moment.

@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	Sent();
 	Reply(229, mine(17, 3, ""));
 	CHECK(Sent() == "");
-	MyHero().TeamId = kMe;
+	JoinTeam();
 	Reply(229, mine(11, 2, "Fourth"));
 	CHECK(IsTipped(Str(15403)));
 	CHECK(MyHero().MineText == "Third");

@@ -25,13 +25,10 @@ template <class T> static int CountChildren(const engine::Node* parent) {
 }
 
 TEST_CASE_FIXTURE(GameTest, "worship: a statue opens its page, whose buttons wait for the reply") {
-	sample::MoveTo(PlayVeteran(), 11, 1480, 380);
+	sample::MoveTo(PlayVeteran(), 11, 1480, 520);
 	Settle();
 	GameMap* map = FindWindow<GameMap>();
 	CHECK(CountChildren<WorshipNode>(map) == 3);
-	std::vector<WorshipModel> statues(2);
-	statues[0].id = 2;
-	statues[1].id = 4;
 	Shot("statues");
 	Tap(FindIn<WorshipNode>(map)->toWindow({0, 40}));
 	Settle();
@@ -46,6 +43,9 @@ TEST_CASE_FIXTURE(GameTest, "worship: a statue opens its page, whose buttons wai
 	Tap(Point{150, 485});
 	CHECK(Holds(Sent(201), Format("201: %02X", int(Play().id % 256))));
 
+	std::vector<WorshipModel> statues(2);
+	statues[0].id = 2;
+	statues[1].id = 4;
 	map->InitMobaiModel(statues, true);
 	CHECK(CountChildren<WorshipNode>(map) == 1); // there is no fourth place
 }
@@ -167,7 +167,7 @@ TEST_CASE_FIXTURE(DailyTest, "trials: a list turns to the last open stage, and a
 	const engine::Node* stage100 = ButtonsOf(FindIn<ObjGridScrollView>(window)->getCellByIndex(19)).back();
 	Tap(stage100);
 	CHECK(IsTipped(Str(kTextNotInTeam)));
-	MyHero().TeamId = kMe;
+	JoinTeam();
 	Tap(stage100);
 	CHECK(Sent(160) == "160: 02 64 00");
 
