@@ -63,8 +63,8 @@ std::string RecordOf(Hero& hero, const Activity& activity) {
 	std::string rewards;
 	for (int reward : activity.rewards) rewards += (rewards.empty() ? "" : ",") + std::to_string(reward);
 	return Format("%d|%s||%d/%d||%d|0|%s|", activity.id, activity.name, activity.plays - left, activity.plays, kOpen, activity.name) +
-		   Format("%d|%s|%s|%d|0|20|", activity.level, activity.description, rewards, activity.price) +
-		   Format("%d|%d|%d|%d|%d|", int(activity.isSwept), day.sweepsLeft, int(!hero.isVeteran), int(activity.plays > 0 && left == 0), activity.category);
+		Format("%d|%s|%s|%d|0|20|", activity.level, activity.description, rewards, activity.price) +
+		Format("%d|%d|%d|%d|%d|", int(activity.isSwept), day.sweepsLeft, int(!hero.isVeteran), int(activity.plays > 0 && left == 0), activity.category);
 }
 
 void List(Hero& hero, qov_Stream&) {

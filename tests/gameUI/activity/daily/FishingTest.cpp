@@ -1,10 +1,10 @@
+#include "net/Fishing.h"
 #include "control/lists/ObjScrollView.h"
 #include "gameUI/activity/fishing/FishBasket.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/activity/fishing/FishOtherInfoLayer.h"
 #include "gameUI/activity/fishing/FishRomeLayer.h"
 #include "net/Activity.h"
-#include "net/Fishing.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
 
