@@ -1,4 +1,5 @@
 #include "desktop/Finger.h"
+#include "control/Window.h"
 #include "engine/EditBox.h"
 #include "engine/Menu.h"
 #include "engine/Touch.h"
@@ -15,9 +16,12 @@ Point middle(const Node* node) {
 const MenuItem* findButton(const Node* page, int tag) {
 	if (const auto* menu = dynamic_cast<const Menu*>(page))
 		if (const MenuItem* item = menu->item(tag); item && item->isShown()) return item;
-	for (const Node* child : page->children())
-		if (const MenuItem* item = findButton(child, tag)) return item;
-	return nullptr;
+	const MenuItem* found = nullptr;
+	for (const Node* child : page->children()) {
+		if (const MenuItem* item = findButton(child, tag)) found = item;
+		if (found && page != InGameLayer()) break; // of the windows, the one on top
+	}
+	return found;
 }
 
 void tap(Point at) {

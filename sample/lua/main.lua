@@ -4,6 +4,7 @@ require "windows"
 -- Every message from the server comes here first.
 function recvmsg(id, body)
 end
+require "advice"
 
 -- Auras by their number, and the shapes that look different for men and women.
 GTab_GuangHuan_AniName = {"UI/aura1"}

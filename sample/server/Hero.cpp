@@ -1,4 +1,5 @@
 // A hero's amounts, level and strength.
+#include "data/PetDataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "sample/server/Server.h"
 #include <algorithm>
@@ -78,9 +79,17 @@ void GiveExp(Hero& hero, int amount) {
 	while (GainLevel(hero)) TellValue(hero, kExp, 0); // the game climbs one level with each message
 
 	const Stats after = StatsOf(hero);
+	const int petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(hero.pets);
+	Body heads;
+	int count = 0;
+	for (const PetData& pet : hero.pets) {
+		if (!pet.IsFight()) continue;
+		heads.Word(pet.id).Byte(pet.Property.level);
+		++count;
+	}
 	Body body;
-	body.Byte(levelBefore).UInt(before.power).UInt(before.life).Byte(hero.level).UInt(after.power).UInt(after.life);
-	hero.Send(Msg::kLevelUp, body.Byte(0).Byte(0)); // no presents
+	body.Byte(levelBefore).UInt(before.power).UInt(petPower).Byte(hero.level).UInt(after.power).UInt(petPower);
+	hero.Send(Msg::kLevelUp, body.Byte(count).Add(heads).Byte(PetDataMgr::GetInstance()->GetMaxFightPetNum(hero.level)));
 	TellStats(hero);
 	Raise<LevelGained>(hero);
 }

@@ -1,6 +1,7 @@
 #include "sample/server/Npcs.h"
 #include "engine/Log.h"
 #include "net/NpcTalk.h"
+#include <deque>
 
 namespace sample {
 
@@ -8,6 +9,10 @@ namespace {
 struct LastTalk {
 	const Npc* npc = nullptr;
 	std::vector<Choice> choices;
+};
+struct Story {
+	std::deque<Line> untold;
+	void (*then)(Hero& hero) = nullptr;
 };
 }
 
@@ -51,6 +56,25 @@ void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices
 	hero.Send(Msg::kNpcTalk, body);
 }
 
+static void TellNextLine(Hero& hero) {
+	constexpr int kLastLine = 3;
+	Story& story = hero.State<Story>();
+	if (story.untold.empty()) {
+		if (const auto then = std::exchange(story.then, nullptr)) then(hero);
+		return;
+	}
+	const Line line = story.untold.front();
+	story.untold.pop_front();
+	Body body;
+	body.Byte(NpcOp::kStoryLine).Word(line.model).Byte(line.speaker).Byte(story.untold.empty() ? kLastLine : 0);
+	hero.Send(Msg::kNpcTalk, body.Text(line.speaker == Line::kHero ? hero.name : line.name).Text(line.text));
+}
+
+void Narrate(Hero& hero, const std::vector<Line>& story, void (*then)(Hero& hero)) {
+	hero.State<Story>() = {{story.begin(), story.end()}, then};
+	TellNextLine(hero);
+}
+
 static void Greet(Hero& hero, qov_Stream& request) {
 	const Npc* npc = FindNpc(request.ReadWord());
 	if (!npc || npc->scene != hero.scene) return;
@@ -63,6 +87,7 @@ static void Greet(Hero& hero, qov_Stream& request) {
 static void Choose(Hero& hero, qov_Stream& request) {
 	request.ReadWord(); // one value follows, a number
 	const int64_t chosen = request.ReadUInt();
+	if (chosen == 0) return TellNextLine(hero);
 	LastTalk& talk = hero.State<LastTalk>();
 	const size_t index = talk.npc ? size_t(chosen - FirstChoice(*talk.npc)) : 0;
 	if (index >= talk.choices.size()) return Raise<Collected>(hero, int(chosen));
@@ -71,12 +96,9 @@ static void Choose(Hero& hero, qov_Stream& request) {
 	if (choice.act) choice.act(hero);
 }
 
-static void TellState(Hero& hero, qov_Stream& request) { hero.Send(Msg::kNpcState, Body().Word(request.ReadWord()).Word(0).Byte(0)); } // no quests
-
 static const Answers kNpcs{
 	{Msg::kNpcOpen, Greet},
 	{Msg::kNpcTalk, NpcOp::kOptions, Choose},
-	{Msg::kNpcState, TellState},
 };
 
 }

@@ -38,6 +38,19 @@ struct Talking : Event<Hero&, Talk&> {};
 // The bar of a collect at this NPC is full, or so the game says (NpcOp::kCollect begins one).
 struct Collected : Event<Hero&, int /* NPC */> {};
 
+// A line of a story.
+struct Line {
+	enum Speaker {
+		kNpc,
+		kHero, // needs no model and no name
+		kMonster
+	};
+	Speaker speaker;
+	int model;
+	const char *name, *text;
+};
+void Narrate(Hero& hero, const std::vector<Line>& story, void (*then)(Hero& hero)); // a line each time that the game asks
+
 const Npc* FindNpc(int id); // null
 void Say(Hero& hero, const std::string& text, const std::vector<Choice>& choices = {}); // the NPC that the hero came to last
 void SendNpcs(const Hero& hero); // those of its scene

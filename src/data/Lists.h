@@ -16,6 +16,12 @@ template <class T> T* FindPtrBy(int T::*key, int id, std::vector<T>& list) { // 
 	return index < 0 ? nullptr : &list[size_t(index)];
 }
 
+template <class T> bool RemoveBy(int T::*key, int id, std::vector<T>& list) { // the first; false without any
+	const int index = FindBy(key, id, list);
+	if (index >= 0) list.erase(list.begin() + index);
+	return index >= 0;
+}
+
 template <class T> void ReplaceOrAppend(int T::*key, int id, std::vector<T>& list, const T& entry) {
 	if (T* known = FindPtrBy(key, id, list))
 		*known = entry;

@@ -1,4 +1,17 @@
 #include "net/Bag.h"
+#include "net/Pets.h"
+#include "control/Page.h"
+#include "control/effects/WaitAniMgr.h"
+#include "control/kit/Level.h"
+#include "gameUI/hero/bag/FootBagPage.h"
+#include "gameUI/hero/character/HeroJingJie.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/Equipment.h"
+#include "shell/LuaMgr.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 #include "control/ScreenMgr.h"
 #include "data/ItemMgr.h"
 #include "data/stores/CEquip.h"
@@ -52,7 +65,156 @@ void QueryBuyFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kBuyFootprint).
 void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kWearFootprint).UInt(id).Send(); }
 void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kTakeOffFootprint).UInt(id).Send(); }
 
-// ---- Replies
+// ---- The bag's content
+
+static const size_t kLeastSlots = 200;
+static const int kAscensionPill = 3193;
+
+static void ShowStoredBag() {
+	if (HeroBagPage* page = HeroBagPage::Find()) page->ReLoadData(DataMgr::GetInstance()->GetEquip().packageList);
+}
+
+static void GrowBag(std::vector<PItem>& bag, size_t slots) {
+	while (bag.size() < slots) {
+		const int slot = int(bag.size());
+		bag.emplace_back().m_pos = slot;
+	}
+}
+
+void DealMsgPackageList(qov_Stream& body) {
+	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	items.packageList.clear();
+	GrowBag(items.packageList, kLeastSlots);
+	items.awaitedDetails = 0;
+	ReadList(body, body.ReadByte(), [&](int) {
+		PItem item;
+		item.m_pos = body.ReadByte();
+		item.m_id = body.ReadWord();
+		item.m_num = body.ReadByte();
+		item.m_item = item.m_id != 0 ? ItemMgr::GetInstance()->getItem(item.m_id) : nullptr;
+		GrowBag(items.packageList, size_t(item.m_pos) + 1);
+		items.packageList[size_t(item.m_pos)] = item;
+		QueryItemDetail(ItemPlace::kBag, item.m_pos);
+		++items.awaitedDetails;
+	});
+	if (items.awaitedDetails == 0) ShowStoredBag(); // else the last of them does it
+	if (GameLayer* layer = GameLayer::Current()) layer->StartAutoUseItemCheck();
+}
+
+static void DealBagList(qov_Stream& body) {
+	DealMsgPackageList(body);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateJingJieDot();
+}
+
+static void ShowAscension() {
+	LuaMgr::GetInstance()->executeGlobalFunction("ShowZhuanShengTiShi");
+	LuaMgr::GetInstance()->executeGlobalFunction("ShowZhuanShengPar");
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateFsModel(MyHero());
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFeiShengXiuLianButton(true);
+}
+
+static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
+	std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	const int slot = body.ReadByte(), id = body.ReadWord(), count = body.ReadByte();
+	if (size_t(slot) >= bag.size()) return -1;
+	PItem& item = bag[size_t(slot)];
+	const int idBefore = item.m_id, countBefore = std::exchange(item.m_num, count);
+	item.m_pos = slot;
+	ReadItemData(&item, body);
+
+	if (idBefore == kAscensionPill) ShowAscension();
+	CheckPackageCanUp(slot, id, count);
+	std::vector<int>& gained = BattleLayer::_Params.m_award.itemIds;
+	if (id != 0 && (news == BagNews::kGained || count > countBefore)) gained.push_back(id);
+	if (news == BagNews::kGained || news == BagNews::kUsed) {
+		if (HeroBagPage* page = HeroBagPage::Find(); page && id == HeroBagPage::kExtensionItem) page->KeepSelection();
+		if (layer) layer->StartAutoUseItemCheck();
+	}
+	if (layer && !gained.empty()) layer->StartGetItemOrMoneyCheck();
+	return slot;
+}
+
+int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body) {
+	const int news = body.ReadByte();
+	if (news == BagNews::kSorted) {
+		WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kBag);
+		const bool hasList = body.ReadByte() == 1;
+		hasList ? DealMsgPackageList(body) : ShowStoredBag();
+		return -1;
+	}
+	if (DataMgr::GetInstance()->GetEquip().packageList.empty() || news == BagNews::kNothing) return -1;
+	if (news != BagNews::kDiscarded) return ChangeSlot(dynamic_cast<GameLayer*>(gameLayer), news, body);
+	body.ReadWord(); // the slot and the count of the request
+	ReadResult(body);
+	return -1;
+}
+
+// All that counts items.
+static void ShowSlot(int slot) {
+	if (BagLayer* bag = FindWindow<BagLayer>()) bag->UpdatePackageData(slot);
+	UpdatePetMaterials();
+	if (GameLayer* layer = GameLayer::Current()) layer->UpdateDuanZaoStoneAndItemNum();
+	if (GameMenu* menu = FindWindow<GameMenu>()) {
+		menu->ChectZuoQiRed();
+		menu->CheckShenQiRed();
+		menu->ChectLingShouRed();
+	}
+}
+
+static void DealBag(qov_Stream& body) {
+	const int slot = DealMsgUpdatePackage(InGameLayer(), body);
+	if (slot != -1) ShowSlot(slot);
+	if (!IsOpen(HeroJingJie::kGate)) return;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateJingJieDot();
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateJingJieDot();
+}
+
+// ---- Footprints
+
+void DealFootItemList(qov_Stream& body) {
+	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
+	footprints.clear();
+	ReadList(body, body.ReadWord(), [&](int) {
+		FootItem& foot = footprints.emplace_back();
+		foot.id = int(body.ReadUInt());
+		foot.name = body.ReadString();
+		foot.priceType = body.ReadByte();
+		foot.price = int(body.ReadUInt());
+		foot.state = body.ReadByte();
+		foot.leftTime = int(body.ReadUInt());
+		foot.equipped = body.ReadByte() == 1;
+		foot.desc = body.ReadString();
+	});
+	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
+}
+
+static void BuyFootprint(qov_Stream& body) {
+	body.ReadUInt(); // which
+	const int result = body.ReadByte();
+	TipText(body);
+	if (result == Result::kDone) QueryFoodItemList();
+}
+
+static void WearFootprint(qov_Stream& body, bool isWorn) {
+	const int id = int(body.ReadUInt());
+	if (!ReadResult(body)) return;
+	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
+	MyHero().footId = isWorn ? id : 0;
+	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
+	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(MyHero().footId);
+}
+
+bool DealFootprints(int op, qov_Stream& body) {
+	switch (op) {
+	case MarketOp::kFootprints: DealFootItemList(body); return true;
+	case MarketOp::kBuyFootprint: BuyFootprint(body); return true;
+	case MarketOp::kWearFootprint: WearFootprint(body, true); return true;
+	case MarketOp::kTakeOffFootprint: WearFootprint(body, false); return true;
+	}
+	return false;
+}
+
+// ---- Single items
 
 // One item with all its values. Those of the bag come after its list, which has the ids and the counts alone.
 void DealMsgItemDetail(qov_Stream& body) {
@@ -62,8 +224,7 @@ void DealMsgItemDetail(qov_Stream& body) {
 	if (where != ItemPlace::kBag) return;
 	CEquip& equip = DataMgr::GetInstance()->GetEquip();
 	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
-	if (--equip.awaitedDetails > 0) return;
-	if (HeroBagPage* page = FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag)) page->ReLoadData(equip.packageList);
+	if (--equip.awaitedDetails <= 0) ShowStoredBag();
 }
 
 static void GiveDefinition(std::vector<PItem>& items, CItem* definition) {
@@ -119,14 +280,12 @@ static void DealPackageAdd(qov_Stream& body) {
 	body.ReadByte();
 	if (!ReadResult(body)) return;
 	int slot = body.ReadByte();
-	BagLayer* bag = FindWindow<BagLayer>();
-	HeroBagPage* page = FindChild<HeroBagPage>(bag, HeroBagPage::kTag);
-	if (!page) return;
-	page->ShowMyMoney();
-	bag->UpdatePackageData(slot);
+	if (HeroBagPage* page = HeroBagPage::Find()) page->UpdateSlot(slot);
 }
 
 static const Replies kBag{
+	{Msg::kBagList, DealBagList},
+	{Msg::kBag, DealBag},
 	{Msg::kItemDetail, DealMsgItemDetail},
 	{Msg::kItemDefinition, DealMsgUnExistItemInfo},
 	{Msg::kShownItem, [](qov_Stream& body) { DealMsgPackgeInfo(InGameLayer(), body); }},

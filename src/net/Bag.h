@@ -18,6 +18,16 @@ enum {
 	kSort = 6,
 };
 }
+// Msg::kBag from the server. Any other number tells a slot's new content too.
+namespace BagNews {
+enum {
+	kDiscarded = 0,
+	kGained = 1,
+	kUsed = 2,
+	kSorted = 6,
+	kNothing = 7,
+};
+}
 
 // Whom an item is used on.
 namespace UseOn {
@@ -59,6 +69,10 @@ void QueryBuyFoot(int id); // tolua_export
 void QueryEquipFoot(int id); // tolua_export
 void QueryUnEquipFoot(int id); // tolua_export
 
+void DealMsgPackageList(qov_Stream& body); // tolua_export
+int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body); // the slot that changed, or -1 // tolua_export
+void DealFootItemList(qov_Stream& body); // tolua_export
+bool DealFootprints(int op, qov_Stream& body); // the market's operations about them; false for any other
 void DealMsgItemDetail(qov_Stream& body); // tolua_export
 void DealMsgUnExistItemInfo(qov_Stream& body); // tolua_export
 void DealMsgPackgeInfo(engine::Node* gameLayer, qov_Stream& body); // an item that another player showed // tolua_export

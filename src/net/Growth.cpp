@@ -1,4 +1,15 @@
 #include "net/Growth.h"
+#include "boot/device/CallJava.h"
+#include "data/records/Activity.h"
+#include "data/stores/CGuide.h"
+#include "data/stores/CPet.h"
+#include "data/stores/CPopInfoQueue.h"
+#include "engine/platform/Platform.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/settings/SysSetLayer.h"
+#include "shell/LuaMgr.h"
 #include "control/Page.h"
 #include "data/Lists.h"
 #include "data/SkillMgr.h"
@@ -26,10 +37,12 @@
 #include "world/map/GameMap.h"
 
 enum {
+	kTextLevelUp = 11613,
 	kTextTitleHidden = 25085,
 	kTextTitleShown = 25086,
 	kTextAscendedLook = 28299,
-	kTextPlainLook = 28300
+	kTextPlainLook = 28300,
+	kTextPortraitChanged = 28327
 };
 
 namespace MsgDealMgr {
@@ -103,7 +116,73 @@ static HeroStatePage* StatePage() { return FindChild<HeroStatePage>(FindWindow<H
 static HeroEquipPage* EquipPage() { return FindChild<HeroEquipPage>(StatePage(), HeroEquipPage::kTag); }
 static HeroMedalPage* MedalPage() { return FindChild<HeroMedalPage>(StatePage(), HeroMedalPage::kTag); }
 
+// ---- Level
+
+static const int kFirstCelebratedLevel = 6;
+
+void DealMsgUpgrade(qov_Stream& body) {
+	DataMgr& data = *DataMgr::GetInstance();
+	LevelUpInfo& info = data.Getm_LevelUpInfo();
+	info.petIds.clear();
+	info.petValues.clear();
+	info.oldLevel = body.ReadByte();
+	info.heroPowerBefore = int(body.ReadUInt());
+	info.petPowerBefore = int(body.ReadUInt());
+	info.newLevel = body.ReadByte();
+	info.heroPowerAfter = int(body.ReadUInt());
+	info.petPowerAfter = int(body.ReadUInt());
+	ReportRole(RoleEvent::LevelUp);
+	if (info.newLevel < kFirstCelebratedLevel) return Tip(kTextLevelUp);
+	if (FuncPushMgr::GetInstance()->IsPlaying() || data.GetGuide().isGuiding) return;
+
+	ReadList(body, body.ReadByte(), [&](int) {
+		info.petIds.push_back(body.ReadWord());
+		info.petValues.push_back(body.ReadByte());
+	});
+	info.openSlots = body.ReadByte();
+	data.GetPopInfoQueue().Add(QueueData::kLevelUp, 0, 0, "", "");
+	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
+	engine::platform::reportLevelUp(std::to_string(MyHero().id), info.newLevel);
+}
+
 // ---- Skills and spirit core
+
+// One that the tables lack isn't kept.
+static void KeepSkill(int id, int level) {
+	const SkillMgr& rules = *SkillMgr::GetInstance();
+	const SkillDetail* known = rules.getSkillById(id);
+	if (!known) return;
+	SkillDetail skill = *known;
+	skill.level = level;
+	rules.UpdateSkill(skill);
+	ReplaceOrAppend(&SkillDetail::id, id, DataMgr::GetInstance()->GetHero().skills, skill);
+}
+
+void DealMsgHeroSkillList(qov_Stream& body) {
+	ReadList(body, body.ReadByte(), [&](int) {
+		const int id = body.ReadWord(), level = body.ReadWord();
+		KeepSkill(id, level);
+	});
+	if (BattleLayer* battle = FindWindow<BattleLayer>()) battle->updateMenuHeroSkills();
+}
+
+void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level) {
+	skillId = body.ReadWord();
+	level = body.ReadWord();
+	if (SkillDetail* learnt = DataMgr::GetInstance()->GetHero().GetSkillDetailById(skillId))
+		learnt->level = level;
+	else
+		KeepSkill(skillId, level);
+	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(0);
+}
+
+static void DealSkillUpdate(qov_Stream& body) {
+	int skillId = 0, level = 0;
+	DealMsgUpdateSkill(body, skillId, level);
+	GameLayer* layer = GameLayer::Current();
+	if (layer && level == 1 && MyHero().level != 1 && !IsWindowOpen<BattleLayer>()) layer->GetSkillAni(skillId);
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateSkillLayer(skillId, level);
+}
 
 static void DealSkillDesc(qov_Stream& body) {
 	int skillId = body.ReadWord();
@@ -173,18 +252,12 @@ static void LoseMedal(qov_Stream& body) {
 	medals.erase(medals.begin() + index);
 }
 
-// One id can stand in the list several times.
-static void MarkMedals(int id, int MedalInfo::*mark, int value) {
-	for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals)
-		if (medal.id == id) medal.*mark = value;
-}
-
 static void WearMedal(qov_Stream& body) {
 	int id = body.ReadWord();
 	int isWorn = body.ReadByte();
 	if (body.ReadByte() == Result::kDone) {
 		MyHero().MedalId = isWorn ? id : 0;
-		MarkMedals(id, &MedalInfo::worn, isWorn);
+		for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals) medal.worn = medal.id == id ? isWorn : 0;
 		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
 		if (HeroEquipPage* page = EquipPage()) page->UpdateData(MyHero());
 		if (HeroMedalPage* page = MedalPage()) page->WearMedal(id, isWorn);
@@ -196,7 +269,8 @@ static void TickMedal(qov_Stream& body) {
 	int id = body.ReadWord();
 	int isTicked = body.ReadByte();
 	if (body.ReadByte() != Result::kFailed) {
-		MarkMedals(id, &MedalInfo::ticked, isTicked);
+		for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals)
+			if (medal.id == id) medal.ticked = isTicked;
 		if (HeroMedalPage* page = MedalPage()) {
 			page->showSelect(id, isTicked);
 			page->updateMedalShow();
@@ -307,7 +381,34 @@ static void DealSkillPart(qov_Stream& body) {
 	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(cost1, cost2, level, level);
 }
 
+// ---- Portrait and assisting pets
+
+static void DealPortrait(qov_Stream& body) {
+	const int op = body.ReadByte();
+	if ((op != PortraitOp::kFrame && op != PortraitOp::kPicture) || body.ReadByte() != Result::kDone) return;
+	const bool isFrame = op == PortraitOp::kFrame;
+	const int id = body.ReadWord();
+	(isFrame ? MyHero().headFrame : MyHero().headPic) = id;
+	Tip(kTextPortraitChanged);
+	if (SysSetLayer* settings = FindWindow<SysSetLayer>()) isFrame ? settings->setTouXiangKuang(id) : settings->setTouXiang(id);
+}
+
+static void DealPetAssist(qov_Stream& body) {
+	if (body.ReadByte() != AssistOp::kList) return;
+	std::vector<int>& positions = MyHero().VecZhuZhanPet;
+	positions.clear();
+	ReadList(body, body.ReadUInt(), [&](int) { positions.push_back(int(body.ReadUInt())); });
+	for (PetData& pet : DataMgr::GetInstance()->GetPet().pets)
+		pet.isZhuZhan = pet.pos != FormationInfo::kEmptySlot && std::count(positions.begin(), positions.end(), pet.pos) > 0;
+	LuaMgr::GetInstance()->executeGlobalFunction("PetAssistLayer_ReLoadPetList");
+}
+
 static const Replies kGrowth{
+	{Msg::kSkillList, DealMsgHeroSkillList},
+	{Msg::kSkillUpdate, DealSkillUpdate},
+	{Msg::kLevelUp, DealMsgUpgrade},
+	{Msg::kPetAssist, DealPetAssist},
+	{Msg::kPortrait, DealPortrait},
 	{Msg::kYaoLing, DealMsgYaoLingImprove},
 	{Msg::kSkillDesc, DealSkillDesc},
 	{Msg::kMedalList, DealMsgMedalList},

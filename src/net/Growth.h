@@ -74,6 +74,20 @@ enum {
 };
 }
 
+// Msg::kPortrait
+namespace PortraitOp {
+enum {
+	kFrame = 2,
+	kPicture = 3,
+};
+}
+// Msg::kPetAssist
+namespace AssistOp {
+enum {
+	kList = 2,
+};
+}
+
 // What may stand over the hero's head.
 namespace HeroTitle {
 enum {
@@ -112,6 +126,9 @@ void QueryTransform(int op); // tolua_export
 void QueryShowFeiSheng(); // tolua_export
 void QueryFsQieHuanModel(int model); // tolua_export
 
+void DealMsgHeroSkillList(qov_Stream& body); // tolua_export
+void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level); // tolua_export
+void DealMsgUpgrade(qov_Stream& body); // the hero has gained a level // tolua_export
 void DealMsgLearnSkill(qov_Stream& body); // tolua_export
 void DealMsgYaoLingImprove(qov_Stream& body); // tolua_export
 void DealMsgMedalList(qov_Stream& body); // tolua_export

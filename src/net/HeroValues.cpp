@@ -8,7 +8,6 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -59,7 +58,7 @@ static Change AddExp(int gained) {
 	me.DetailData.exp -= needed;
 	++me.level; // one at a time: the next message brings the next one
 
-	for (int kind : {12, 14, 15}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
+	for (int kind : {Improvement::kPetLevel, Improvement::kFightingPet, Improvement::kEvolvePet}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
 	QueryUnGetTaskList(OpenTaskOp::kIds);
 	std::string message;
 	if (!DataConsts::IsLimitedLevel(Str(kTextDungeonLevel), me.level, message)) QueryCopy(DungeonOp::kPlayCounts);
@@ -84,8 +83,6 @@ static void SetConvoy(bool runs) {
 	if (GameMap* map = FindWindow<GameMap>(); map && !runs) map->UpdataFollowPet(); // it takes the cart's place
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAutoYunshouButton(runs);
 }
-
-static HeroBagPage* BagPage() { return FindChild<HeroBagPage>(FindWindow<BagLayer>(), HeroBagPage::kTag); }
 
 // Values that are stored and no more; null for the others.
 static int* StoredValue(int type) {
@@ -171,7 +168,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	case kPotential: {
 		bool isGain = value > std::exchange(detail.Potential, value);
 		if (isGain) award.secondGain = value;
-		GotSomething(layer, {0});
+		GotSomething(layer, {Improvement::kRaiseSkill});
 		if (isGain) PlaySound(kSoundMoney);
 		break;
 	}
@@ -179,20 +176,17 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	case kCoins: {
 		int64_t gain = amount - std::exchange(detail.coin, amount);
 		if (gain > 0) award.firstGain = int(gain);
-		GotSomething(layer, {0});
+		GotSomething(layer, {Improvement::kRaiseSkill});
 		break;
 	}
 	case kBoundCoins: {
 		int64_t gain = amount - std::exchange(detail.lockedCoin, amount);
 		if (gain > 0) award.firstGain = std::max(award.firstGain, 0) + int(gain); // both kinds of coins are shown as one
-		GotSomething(layer, {0, 9, 10, 11});
+		GotSomething(layer, {Improvement::kRaiseSkill, Improvement::kPetArmour, Improvement::kAdvanceMount, Improvement::kStrengthenMount});
 		break;
 	}
 	case kIngots: SetIngots(detail.yuanbao, amount); break;
-	case kBoundIngots:
-		SetIngots(detail.BindTongBao, amount);
-		if (HeroBagPage* bag = BagPage()) bag->ShowMyMoney();
-		break;
+	case kBoundIngots: SetIngots(detail.BindTongBao, amount); break;
 	case kTitle:
 		if (value == 0) me.titleText.clear();
 		break;
@@ -203,7 +197,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	}
 	case kBagSlots:
 		me.PackageOpenNum = value;
-		if (HeroBagPage* bag = BagPage(); bag && mode == kSet) bag->ShowOpenedSlots();
+		if (HeroBagPage* bag = HeroBagPage::Find(); bag && mode == kSet) bag->ShowOpenedSlots();
 		break;
 	case kEscort: SetConvoy(value == 1); break;
 	case kWeaponLight:
@@ -217,6 +211,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 static void RefreshWindows() {
 	if (ShopLayer* shop = FindWindow<ShopLayer>()) shop->UpdateShopMoney();
 	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
+	if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
 	HeroLayer* window = FindWindow<HeroLayer>();
 	if (HeroStatePage* page = FindChild<HeroStatePage>(window, HeroStatePage::kTag)) {
 		page->UpdateState();

@@ -149,7 +149,7 @@ static void ChangeState(PetData& pet, std::vector<PetData>& pets, int state) {
 		pet.state = (pet.state & ~flag) | (state & flag);
 		break;
 	}
-	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(14);
+	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kFightingPet);
 }
 
 void DealMsgUpdatePetStateInfo(qov_Stream& body) {

@@ -100,4 +100,5 @@ int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text); // the o
 
 // What the formations say about each pet.
 void UpdatePetListByFormation(); // tolua_export
+void UpdatePetMaterials(); // the bag has changed: the pages that count pills and stones
 } // tolua_export

@@ -12,6 +12,15 @@ enum {
 };
 }
 
+// Msg::kTaskTrack
+namespace TaskChange {
+enum {
+	kRemoved = 0,
+	kAccepted = 1,
+	kReached = 2,
+};
+}
+
 // Msg::kFairyField
 namespace FairyFieldOp {
 enum {
@@ -29,5 +38,8 @@ void QueryUnGetTaskInfo(int questId); // tolua_export
 void QueryExitGuide(int value); // tolua_export
 void QueryFlyFaryField(int op); // tolua_export
 
+void DealMsgTaskInfo(qov_Stream& body); // the accepted quests // tolua_export
+void DealMsgGotTaskTrackInfo(qov_Stream& body); // one of them, as the tracker shows it // tolua_export
+int DealMsgUnGetTaskInfo(qov_Stream& body); // answers the operation; 0 for a quest that isn't on offer // tolua_export
 void DealMsgFlyFaryField(qov_Stream& body); // tolua_export
 } // tolua_export

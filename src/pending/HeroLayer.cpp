@@ -4,3 +4,5 @@
 PENDING HeroLayer* HeroLayer::create() { return nullptr; }
 PENDING void HeroLayer::UpdatebagEquipData() {}
 PENDING void HeroLayer::UpdateJingJieData() {}
+PENDING void HeroLayer::UpdateJingJieDot() {}
+PENDING void HeroLayer::UpdateSkillLayer(int, int) {}

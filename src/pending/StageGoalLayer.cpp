@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING void StageGoalLayer::ReLoadUnitList() {}
+PENDING StageGoalLayer* StageGoalLayer::create() { return nullptr; }

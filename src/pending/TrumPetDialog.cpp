@@ -3,3 +3,4 @@
 
 PENDING TrumPetDialog* TrumPetDialog::create() { return nullptr; }
 PENDING void TrumPetDialog::setTopic(int) {}
+PENDING void TrumPetDialog::setLayerByItemId(int) {}

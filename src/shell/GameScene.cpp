@@ -19,7 +19,9 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/draw/Texture.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/social/chat/ChatVoice.h"
@@ -57,6 +59,8 @@ void GameScene::FreeInstance() {
 GameScene::~GameScene() {
 	StopCurConnect(); // first: its thread fills the queues
 	NetMsgMgr::ClearAllMsg();
+	FuncPushMgr::FreeInstance();
+	CheckImproveMgr::FreeInstance();
 	FileCacheMgr::FreeInstance();
 	CGPlotMgr::FreeInstance();
 	ItemMgr::FreeInstance();

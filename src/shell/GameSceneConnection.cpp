@@ -6,6 +6,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Account.h"
 #include "net/EnterGame.h"
@@ -127,6 +130,9 @@ void GameScene::LeaveAccount() {
 	m_fightMsgs.clear();
 	unschedule(&GameScene::OnReLoginUpdate);
 	m_reLogin.Forget();
+	FuncPushMgr::GetInstance()->Forget();
+	GuideMgr::GetInstance()->CloseCurrGuide();
+	CheckImproveMgr::GetInstance()->Forget();
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

@@ -17,8 +17,10 @@
 #include "data/stores/CWelfare.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
+#include "desktop/Finger.h"
 #include "engine/Menu.h"
 #include "engine/platform/Files.h"
+#include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -369,6 +371,9 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: the month card's box") {
 		if (one.canClaim && one.showsVip) Shot("vip_box");
 		Sent();
 		Tap(box, 104);
+		auto* popup = finger::find<ItemInfoDialog>(box->parent());
+		REQUIRE(popup);
+		popup->removeFromParent();
 		Tap(box, one.showsVip ? 108 : 101);
 		CHECK(Heard() == (one.showsVip ? "" : "ok "));
 		CHECK(Sent() == one.sent);

@@ -29,11 +29,17 @@ SampleLink::SampleLink() : m_login(sample::AddPlayer(m_server, "Baiyun")) {
 
 SampleLink::~SampleLink() { g_nextSent = NetMsgMgr::extractSendMsg; }
 
+sample::Hero& SampleLink::NextAccount(const std::string& name) { return m_login.emplace(sample::AddPlayer(m_server, name)).hero; }
+
+void SampleLink::Cut() {
+	if (m_peer) m_peer->isGone = true;
+}
+
 void SampleLink::LogIn() {
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
-	account.accountId = int(m_login.account);
-	account.loginTicket = m_login.ticket;
-	UserConfig::GetInstance()->SetLastSelServerId(m_login.gameServer, false);
+	account.accountId = int(m_login->account);
+	account.loginTicket = m_login->ticket;
+	UserConfig::GetInstance()->SetLastSelServerId(m_login->gameServer, false);
 	GameScene::Current()->RemoveLoginConsole();
 	GameScene::Current()->ReStartGameLogin(false);
 }

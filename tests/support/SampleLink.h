@@ -10,7 +10,9 @@ public:
 	~SampleLink();
 
 	sample::Server& Server() { return m_server; }
-	sample::Hero& Hero() { return m_login.hero; }
+	sample::Hero& Hero() { return m_login->hero; }
+	sample::Hero& NextAccount(const std::string& name); // a newcomer, who is the hero from the next LogIn on
+	void Cut(); // the connection breaks
 
 	// ---- A second player, who has no game: the test asks and listens for it.
 	sample::Hero& Join(const std::string& name, int sex = 1, int profession = 2); // into the village
@@ -28,7 +30,7 @@ private:
 	void TakeRequests();
 
 	sample::Server m_server;
-	sample::Login m_login;
+	std::optional<sample::Login> m_login;
 	sample::Peer* m_peer = nullptr;
 	std::deque<qov_NetMsg> m_sent;
 };

@@ -1,65 +1,13 @@
 #include "tests/support/Visit.h"
-#include "boot/ResourceLoadLayer.h"
 #include "boot/login/LoginMainLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/effects/WaitAniMgr.h"
 #include "engine/Director.h"
-#include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
-#include "world/map/GameMap.h"
-#include <cxxabi.h>
 
 using namespace engine;
 
-template <class Act> static void ForEachNode(Node* node, const Act& act) {
-	if (!node) return;
-	act(node);
-	for (Node* child : node->children()) ForEachNode(child, act);
-}
-
 static std::pair<std::type_index, int> KindOf(const Node* node) { return {typeid(*node), node->tag()}; }
-
-static std::string Describe(const Node* node) {
-	const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, nullptr), std::free);
-	return name.get() + (" (tag " + std::to_string(node->tag()) + ')');
-}
-
-std::vector<MenuItem*> ButtonsOf(Node* window) {
-	std::vector<MenuItem*> buttons;
-	ForEachNode(window, [&](Node* node) {
-		if (auto* button = dynamic_cast<MenuItem*>(node); button && button->isEnabled() && button->isShown()) buttons.push_back(button);
-	});
-	return buttons;
-}
-
-// Where windows stand: in the in-game layer, and among the managers' nodes in the scene.
-static std::vector<Node*> Windows() {
-	std::vector<Node*> windows;
-	if (InGameLayer()) windows = InGameLayer()->children();
-	for (Node* child : director().scene()->children())
-		if (dynamic_cast<LayerEx*>(child) && !dynamic_cast<ResourceLoadLayer*>(child) && !dynamic_cast<LoginMainLayer*>(child) && child != InGameLayer()) windows.push_back(child);
-	return windows;
-}
-
-// A node on the map that is asked just before it gets a tap at one of a few places.
-static bool DoesMapTakeTouches() {
-	struct Probe : Node {
-		bool touchBegan(const Touch&) override { return isTouched = true; }
-		bool isTouched = false;
-	};
-	GameMap* map = FindWindow<GameMap>();
-	if (!map || !map->isShown() || !touches().has(map)) return false;
-	const RefPtr<Probe> probe = Create<Probe>();
-	probe->setPriority(map->priority() - 1);
-	probe->setTouchEnabled(true);
-	map->addChild(probe);
-	for (Point at : {Point{560, 280}, Point{380, 400}, Point{640, 200}}) {
-		if (!probe->isTouched) touches().began(0, at);
-		touches().cancelAll();
-	}
-	probe->removeFromParent();
-	return probe->isTouched;
-}
 
 // ---- What goes wrong
 
@@ -104,7 +52,7 @@ void Visit::StartGame() {
 	m_linesRead = m_game->LogLines().size(); // what the sample lacked so far isn't this window's
 	m_game->m_network = m_network;
 	m_fixtures.clear();
-	for (const Node* window : Windows()) m_fixtures.insert(KindOf(window));
+	for (const Node* window : StandingWindows()) m_fixtures.insert(KindOf(window));
 }
 
 bool Visit::WasThere(const Node* node) const {
@@ -177,7 +125,7 @@ Node* Visit::Window() {
 std::vector<RefPtr<Node>> Visit::Others() {
 	const Node* own = Window();
 	std::vector<RefPtr<Node>> others;
-	for (Node* window : Windows())
+	for (Node* window : StandingWindows())
 		if (!m_fixtures.count(KindOf(window)) && !(own && own->isInside(window))) others.emplace_back(window);
 	return others;
 }

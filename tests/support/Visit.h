@@ -1,14 +1,11 @@
 #pragma once
+#include "tests/support/Screen.h"
 #include "tests/support/Tour.h"
 #include "tests/support/Watch.h"
 #include <map>
 #include <optional>
 #include <set>
 #include <typeindex>
-
-namespace engine {
-class MenuItem;
-}
 
 // A game in which one row of the tour is opened and closed again and again. It tells what goes wrong with the row's name and
 // with what was being done, a crash too.
@@ -62,5 +59,3 @@ private:
 	size_t m_linesRead = 0;
 	std::set<std::string> m_failures;
 };
-
-std::vector<engine::MenuItem*> ButtonsOf(engine::Node* window); // those that are shown and enabled

@@ -9,6 +9,7 @@
 extern "C" {
 [[gnu::weak]] int __sanitizer_install_malloc_and_free_hooks(void (*onMalloc)(const volatile void*, size_t), void (*onFree)(const volatile void*));
 [[gnu::weak]] void __sanitizer_set_death_callback(void (*onDeath)());
+[[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 }
 
 static const int kLongestSeconds = 20; // of its own work: other programs may keep the machine busy
@@ -57,3 +58,4 @@ Watch::~Watch() {
 
 const std::string& Watch::What() const { return s_what; }
 size_t Watch::Allocated() const { return s_allocated; }
+size_t Watch::InUse() { return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0; }

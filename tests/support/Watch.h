@@ -9,4 +9,5 @@ public:
 	~Watch();
 	const std::string& What() const;
 	size_t Allocated() const; // 0 without a sanitizer
+	static size_t InUse(); // by the whole program; likewise
 };

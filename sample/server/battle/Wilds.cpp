@@ -1,4 +1,5 @@
 // Monsters outside the village. Who walks up to one fights its pack.
+#include "net/World.h"
 #include "sample/server/Battles.h"
 #include <cmath>
 
@@ -29,6 +30,7 @@ static const Pack kPacks[] = {
 namespace {
 struct Encounters {
 	const Pack* beside = nullptr; // it lets the hero go until he has been away
+	bool isSpared = false; // while he walks to a quest's goal
 };
 }
 
@@ -43,6 +45,7 @@ static void ShowPacks(Hero& hero) {
 }
 
 static void MeetPack(Hero& hero) {
+	if (hero.State<Encounters>().isSpared) return;
 	const Pack* near = nullptr;
 	for (const Pack& pack : kPacks)
 		if (pack.scene == hero.scene && std::hypot(float(hero.x - pack.x), float(hero.y - pack.y)) < kReach) near = &pack;
@@ -57,5 +60,9 @@ static void MeetPack(Hero& hero) {
 
 static const On<SceneShown> kShowsPacks{ShowPacks};
 static const On<Walked> kMeetsPacks{MeetPack};
+static const Answers kSparesWalkers{
+	{Msg::kEncounter, Encounter::kHunt, [](Hero& hero, qov_Stream&) { hero.State<Encounters>().isSpared = true; }},
+	{Msg::kEncounter, Encounter::kStopHunt, [](Hero& hero, qov_Stream&) { hero.State<Encounters>().isSpared = false; }},
+};
 
 }

@@ -1,4 +1,5 @@
 #include "boot/device/CallJava.h"
+#include "data/records/Activity.h"
 #include "boot/device/JavaSide.h"
 #include "boot/device/SaborSdk.h"
 #include "boot/update/qov_Download.h"
@@ -72,7 +73,7 @@ static const char* ActionOf(RoleEvent event) {
 	case RoleEvent::PayServerKnown: return Is<30>() ? "payServer" : nullptr;
 	case RoleEvent::Created: return Is<3, 5, 11, 20, 28, 30, 33, kSaborChannel, 37, 312, 316, 839>() ? "createRole" : nullptr;
 	case RoleEvent::Entered: return Is<3, 4, 5, 6, 8, 23, 30, 37, 307, 316>() ? "enterServer" : nullptr;
-	case RoleEvent::LevelUp: return Is<3, 4, 5, 6, 8, 23, 33, kSaborChannel>() ? "levelUp" : nullptr;
+	case RoleEvent::LevelUp: return Is<3, 4, 5, 6, 8, 11, 23, 28, 30, 33, kSaborChannel, 312>() ? "levelUp" : nullptr;
 	case RoleEvent::LoggedIn:
 	case RoleEvent::Exit: break;
 	}
@@ -86,7 +87,15 @@ static void ReportExit() {
 	if (qov_Download::IsKoreaSdk()) CallSdkApi("goKorearExitCommit");
 }
 
+// The hero's own level may not have been raised yet.
+static void ReportMilestone() {
+	const int level = DataMgr::GetInstance()->Getm_LevelUpInfo().newLevel;
+	for (int milestone : {2, 3, 10, 20, 28})
+		if (level == milestone) CallJava_goAdbrixAnalys(2, "Level_" + std::to_string(level));
+}
+
 static void ReportToRegion(RoleEvent event) {
+	if (event == RoleEvent::LevelUp && qov_Download::IsKoreaSdk()) ReportMilestone();
 	if (event == RoleEvent::Created && qov_Download::IsKoreaSdk()) CallJava_goAdbrixAnalys(1, "create_role");
 	if (event == RoleEvent::Entered) CallSdkApi("showToolList", {MyAccount().accountId, UserConfig::GetInstance()->GetLastSelServerId(), MyHero().id});
 }

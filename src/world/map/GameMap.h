@@ -77,6 +77,7 @@ public:
 	void setAutoMove(engine::Point cell); // below 0: an automatic walk has come to its point on this map // tolua_export
 	void SearchMonster(bool unused); // the next step of automatic fighting // tolua_export
 	void UseTaskItemCallBack(engine::Point cell); // offers the item that a quest wants used there // tolua_export
+	bool IsBesideNpc(int npcId); // near enough to talk
 	bool CheckNearNpc(int npcId); // talks to it when the player stands beside it // tolua_export
 	// The free cell two cells beside that point that is nearest to the player, and how far it is in cells; -1 without a player.
 	float FindNearestPath(engine::Point gridPoint, engine::Point& cell) const;

@@ -204,10 +204,15 @@ Point GameMap::CalcMoveDirection(Point from, Point to) {
 	return {sign(way.x), sign(way.y)};
 }
 
-bool GameMap::CheckNearNpc(int npcId) {
+bool GameMap::IsBesideNpc(int npcId) {
 	const NPCData* npc = FindNPC(npcId, true);
 	const qov_hero* hero = GetHeroNode();
-	if (!npc || !hero || !IsNearNpc(Flip(npc->pos), hero->position())) return false;
+	return npc && hero && IsNearNpc(Flip(npc->pos), hero->position());
+}
+
+bool GameMap::CheckNearNpc(int npcId) {
+	if (!IsBesideNpc(npcId)) return false;
+	const NPCData* npc = FindNPC(npcId, true);
 	MsgDealMgr::QueryNpcChatOpen(npc->id, npc->serialNum, 0);
 	return true;
 }

@@ -6,6 +6,7 @@
 class StageGoalLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{73, 10};
+	static StageGoalLayer* create();
 
 	void ReLoadUnitList();
 };

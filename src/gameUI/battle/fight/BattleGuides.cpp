@@ -9,7 +9,6 @@
 
 namespace BattleGuides {
 
-static constexpr int kRunningGuideSetting = 47;
 static constexpr int kLastBeginnerLevel = 5;
 
 static CGuide& Running() { return DataMgr::GetInstance()->GetGuide(); }
@@ -23,7 +22,7 @@ int Pending() {
 static void StartPending() {
 	Running().guideIndex = Pending();
 	Running().isGuiding = true;
-	MsgDealMgr::DealMsgSaveSettingInfo(kRunningGuideSetting, Pending());
+	MsgDealMgr::DealMsgSaveSettingInfo(GuideMgr::kRunningGuideSetting, Pending());
 	GameLayer::Current()->CreateGuideByIndex(Pending());
 }
 

@@ -2,11 +2,24 @@
 #include "control/TabWindow.h"
 #include "control/Window.h"
 
-// The bag window.
-class BagLayer : public TabWindow {
+// The bag window: items, the scripts' cards, footprints.
+class BagLayer : public TabWindow { // tolua_export
 public:
 	static constexpr WindowPlace kPlace{105, 10};
-	static BagLayer* create();
+	enum PageIndex {
+		kItems,
+		kCards,
+		kFootprints
+	};
 
-	void UpdatePackageData(int slot);
-};
+	static BagLayer* create(); // tolua_export
+	bool init() override;
+
+	void SetPriority(int priority) { setPriority(priority); } // tolua_export
+	void UpdatePackageData(int slot); // tolua_export
+
+private:
+	bool MayOpen(int page) override;
+	LayerEx* MakePage(int page) override;
+	void CloseWindow() override;
+}; // tolua_export

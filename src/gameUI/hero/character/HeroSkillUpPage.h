@@ -6,6 +6,7 @@ class HeroSkillUpPage : public LayerEx {
 public:
 	static constexpr int kTag = -2; // in the hero window, as the other pages
 
+	void SelectSkillByIdx(int place);
 	void LoadUserData();
 	void UpdateSkillPartInfo(int cost1, int cost2, int requiredLevel, int level);
 };

@@ -1,11 +1,32 @@
 #pragma once
+#include "engine/Node.h"
+#include "engine/Singleton.h"
+#include <string>
 
-// Shows that a feature is open from now on.
-class FuncPushMgr {
+// Shows that a feature is open from now on, switches its button on and starts its tutorial.
+class FuncPushMgr : public Singleton<FuncPushMgr>, public engine::Target {
 public:
-	static FuncPushMgr* GetInstance();
+	void setLayerTarget(engine::Node* gameLayer) { m_target = gameLayer; }
 
-	void createPushEffectByIndex(int feature);
+	void createPushEffectByIndex(int feature); // 0 to 12; during a battle it waits
 	bool IsPlaying() const; // one is on screen
-	void PlayDeferred(); // the one that came during a battle
+	void PlayDeferred(); // the last one that came during a battle
+	void CutShort(); // the one on screen counts as seen; its tutorial is left out
+	void Forget(); // the player has left: nothing more comes of any
+
+	// Of an unknown feature, the first one's icon and place, and no button.
+	static std::string getFpIconNameByIndex(int feature);
+	static engine::Point getFpIconPosByIndex(int feature); // in the window
+	static int getFpIconTagByIndex(int feature);
+
+private:
+	static constexpr int kNone = -1;
+	void MakeRoomInMenu();
+	void FpEffectPlayEnd();
+	void DelayShowGuide();
+	void CancelGuide();
+
+	engine::WeakPtr<engine::Node> m_target, m_show;
+	int m_pushIndex = 0; // shown last
+	int m_deferred = kNone;
 };

@@ -9,6 +9,8 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "net/System.h"
@@ -34,6 +36,7 @@ bool GameLayer::init() {
 	setBackKeyEnabled(true);
 	ParticleMgr::GetInstance()->setLayerParent(this);
 	SoundMgr::GetInstance()->setParentLayer(this);
+	FuncPushMgr::GetInstance()->setLayerTarget(this);
 
 	if (GameMap* map = OpenWindow<GameMap>()) {
 		map->BindAutoMoveCallBack();
@@ -53,6 +56,8 @@ void GameLayer::cleanup() {
 	if (Current() != this) return;
 	s_current = nullptr;
 	AutoPathMgr::FreeInstance();
+	if (FuncPushMgr::HasInstance()) FuncPushMgr::GetInstance()->Forget();
+	if (GuideMgr::HasInstance()) GuideMgr::GetInstance()->CloseCurrGuide();
 }
 
 bool GameLayer::keyBackClicked() {

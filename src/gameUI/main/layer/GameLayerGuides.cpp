@@ -31,17 +31,13 @@
 
 namespace {
 
-enum Setting {
-	kSettingGuide = 47, // the one that runs
-	kSettingHookShown = 51
-};
+constexpr int kSettingHookShown = 51;
 enum Guide {
 	kGuideWithoutSteps = 24,
 	kGuideActivities = 31, // starts now, and again later
 	kGuideAfterBattle = 38,
 	kFirstPush = 100
 };
-constexpr int kFingerTag = -2; // in the tracker
 
 bool IsGuide(int index) { return (index >= 5 && index <= 7) || (index >= 15 && index <= 17) || (index >= 22 && index <= 41); }
 bool RunsInBattle(int guide) { return guide == 35 || guide == 37 || guide == 40 || guide == 41; }
@@ -165,12 +161,12 @@ void GameLayer::CreateFuncOrPush(int index) {
 		CreateGuideByIndex(index);
 	else
 		CreateFuncPushByIndex(index);
-	if (engine::Node* tracker = WindowAt(TaskTrackLayer::kPlace)) tracker->removeChildByTag(kFingerTag);
+	if (TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>()) tracker->RemoveGuideFinger();
 }
 
 void GameLayer::CreateGuideByIndex(int guide) {
 	CGuide& guides = Guides();
-	MsgDealMgr::DealMsgSaveSettingInfo(kSettingGuide, 0);
+	MsgDealMgr::DealMsgSaveSettingInfo(GuideMgr::kRunningGuideSetting, 0);
 	guides.isGuiding = false;
 	if (guide == kGuideActivities) {
 		Postpone(guide);
@@ -182,7 +178,7 @@ void GameLayer::CreateGuideByIndex(int guide) {
 	ChooseLayer(guide);
 	guides.guideIndex = guide;
 	guides.isGuiding = guide != kGuideWithoutSteps; // nothing would ever end that one
-	MsgDealMgr::DealMsgSaveSettingInfo(kSettingGuide, guide);
+	MsgDealMgr::DealMsgSaveSettingInfo(GuideMgr::kRunningGuideSetting, guide);
 	GuideMgr::GetInstance()->CreateGuideWithIndex(guide);
 }
 

@@ -15,6 +15,8 @@
 #include "engine/platform/Files.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/AllServerBanner.h"
@@ -227,6 +229,9 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	BattleLayer::_Params.m_delayTips.clear();
 	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
+
+	FuncPushMgr::GetInstance()->CutShort();
+	GuideMgr::GetInstance()->CloseCurrGuide(); // the windows that it points at are about to go
 
 	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag};
 	for (int i = childCount() - 1; i >= 0; --i) {

@@ -1,12 +1,33 @@
 #pragma once
-#include "control/LayerEx.h"
-#include "control/Window.h"
+#include "data/records/Task.h"
+#include "gameUI/main/tracker/TeamTracker.h"
+
+class ScrollViewNode;
 
 // The quest tracker on the left edge, with the team behind its second tab.
-class TaskTrackLayer : public LayerEx {
+class TaskTrackLayer : public TeamTracker {
 public:
 	static constexpr WindowPlace kPlace{14, 3};
+	static constexpr int kFingerTag = -2;
 	static TaskTrackLayer* create();
-	void CreateGuideFinger(); // points at the first quest
+	bool init() override;
+
+	void ReloadTaskList(); // from the store
+	void SetLayerType(int tab) override; // the next tracker opens on it too
+	void UpdateTeamView(const std::vector<HeroData>& members) override;
+	void CreateGuideFinger(); // points at the first quest, for young heroes
+	void RemoveGuideFinger() { removeChildByTag(kFingerTag); }
+	void SetHide(bool hidden) { setVisible(!hidden); }
 	void setTaskViewVisible(bool visible); // the list of quests alone
+
+private:
+	ScrollViewNode* QuestList() const;
+	float AddQuest(const TaskTrackData& quest, float top); // its height
+	void OnTaskListCallBack(int row);
+	void HideEffectMod();
+	void reShowEffectMod();
+
+	std::vector<TaskTrackData> m_taskList; // a row each
+	engine::WeakPtr<engine::Node> m_ringEffect; // around the main quest
+	int m_ringIndex = -1; // its row
 };

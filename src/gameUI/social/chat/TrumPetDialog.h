@@ -8,4 +8,5 @@ public:
 	static constexpr int kTag = 904;
 	static TrumPetDialog* create();
 	void setTopic(int topic);
+	void setLayerByItemId(int itemId); // which loudspeaker is used
 };

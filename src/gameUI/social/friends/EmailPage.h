@@ -2,6 +2,8 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 
+struct PItem;
+
 // The mails.
 class EmailPage : public LayerEx {
 public:
@@ -9,4 +11,5 @@ public:
 	static EmailPage* create();
 	void ShowEmailPage(bool shown); // the form for a new one
 	void SetPostName(const std::string& name); // its receiver
+	void AddAffixItem(const PItem& item, int slot, int count); // to the mail that is being written
 };

@@ -2,6 +2,7 @@
 #include "data/Texts.h"
 #include "data/stores/CGuide.h"
 #include "gameUI/battle/fight/SkillDragDemo.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 
 using namespace engine;
@@ -158,8 +159,12 @@ TEST_CASE_FIXTURE(Fight, "battle guides: they begin with the battle, and the one
 	const CGuide& guide = DataMgr::GetInstance()->GetGuide();
 	Open();
 	CHECK(guide.guideIndex == 35);
-	Touch(Button(Bar::kSingleSkill));
-	Touch(Chest(3));
+	for (int step = 0; step < 2; ++step) { // the skill, then its target
+		Step(1.1f);
+		Shot("battle_guide_" + std::to_string(step));
+		const engine::Rect hole = GuideMgr::GetInstance()->Area();
+		Touch({hole.x + hole.width / 2, hole.y + hole.height / 2});
+	}
 	for (bool starts : {true, false}) {
 		Sent();
 		PlayRound(kShortRound);
@@ -175,8 +180,12 @@ TEST_CASE_FIXTURE(Fight, "battle guides: the drag is shown six times, and only t
 	Dress();
 	Game()->m_pendingBattleGuide = 41;
 	Open();
-	SkillDragDemo* demo = SkillDragDemo::create(41, Bar()->GetSkillMenu()->item(Bar::kGroupSkill)->windowBox());
-	Game()->parent()->addChild(demo, SkillDragDemo::kZ);
+	Game()->CreateGuideByIndex(41); // anew, to count its time from here
+	Step(0.95f);
+	engine::RefPtr<engine::Node> demo;
+	for (engine::Node* child : Game()->parent()->children())
+		if (dynamic_cast<SkillDragDemo*>(child)) demo = child;
+	REQUIRE(demo);
 	Step(2);
 	Shot("battle_drag_demo");
 	CHECK(Bar()->GetSelectTAG() == Bar::kGroupSkill);
@@ -190,4 +199,5 @@ TEST_CASE_FIXTURE(Fight, "battle guides: the drag is shown six times, and only t
 	CHECK(Sent(22) == "");
 	Step(2);
 	CHECK(Sent(22) == kAutomatic);
+	CHECK(!demo->parent());
 }

@@ -1,0 +1,228 @@
+#include "gameUI/main/improve/Improvements.h"
+#include "data/ItemMgr.h"
+#include "data/PetDataMgr.h"
+#include "data/SkillMgr.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/hero/character/HeroSkillUpPage.h"
+#include "gameUI/main/menu/GoTo.h"
+#include "gameUI/pet/raise/SkillBooks.h"
+#include "gameUI/pet/stance/ArmourRules.h"
+#include <algorithm>
+#include <iterator>
+
+namespace Improvement {
+
+static constexpr int kFound = 1;
+static constexpr int kWornPieces = 9; // that can be forged
+
+static const DataConsts& Tables() { return *DataConsts::GetInstance(); }
+static const std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
+static const std::vector<PetData>& Pets() { return DataMgr::GetInstance()->GetPet().pets; }
+static int64_t Money() { return MyHero().DetailData.coin + MyHero().DetailData.lockedCoin; }
+static int InBag(int itemId) { return DataMgr::GetInstance()->GetEquip().CountItemNumById(itemId); }
+static int OpenSlots() { return std::min(int(Bag().size()), MyHero().PackageOpenNum); }
+
+static int64_t InOpenSlots(int itemId) {
+	int64_t count = 0;
+	for (int slot = 0; slot < OpenSlots(); ++slot)
+		if (const PItem& item = Bag()[size_t(slot)]; item.m_id == itemId) count += item.m_num;
+	return count;
+}
+
+static int Never(int) { return kNothing; }
+
+// ---- The hero
+
+bool CanPaySkill(int potential, int money, int heroLevel) {
+	return MyHero().level >= heroLevel && MyHero().DetailData.Potential >= potential && Money() >= money;
+}
+
+static bool CanRaise(int skillId) {
+	const SkillMgr& skills = *SkillMgr::GetInstance();
+	const SkillDetail* learnt = DataMgr::GetInstance()->GetHero().GetSkillDetailById(skillId);
+	if (!learnt || skills.SkillUpNeedHeroLevel(skillId, learnt->level) > MyHero().level) return false;
+	const SkillLevelUpInfo* cost = Tables().GetSkillLevelUpInfo(skillId, learnt->level + 1);
+	const SkillDetail* skill = skills.getSkillById(skillId);
+	return cost && skill && CanPaySkill(cost->skillPoint, cost->coin, skills.SkillUpNeedHeroLevel(skillId, skill->level));
+}
+
+static int FindSkill(int) {
+	const std::vector<HeroSkillSlot>& places = SkillMgr::GetInstance()->GetSkillInfo(MyHero().professional);
+	for (size_t place = 0; place < places.size(); ++place)
+		if (CanRaise(places[place].skillId)) return int(place);
+	return kNothing;
+}
+
+int FindMedal() {
+	constexpr int kMostTicked = 5;
+	const std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
+	const int ticked = int(std::count_if(medals.begin(), medals.end(), [](const MedalInfo& medal) { return medal.ticked == 1; }));
+	return ticked < int(medals.size()) && ticked < kMostTicked ? kFound : kNothing;
+}
+
+// ---- Equipment. Without any piece to look at, what was found before stays.
+
+// A line begins every 20 ids: from 1 to 281, and from 303 to 463. Each step costs three times the money of the one before.
+std::optional<Recipe> UpgradeRecipe(int itemId) {
+	static constexpr Recipe kSteps[] = {{506, 4, 2000}, {506, 12, 6000}, {507, 12, 18000}, {508, 12, 54000}, {509, 12, 162000}, {510, 12, 486000}, {510, 36, 1458000}};
+	static constexpr struct {
+		int first, last;
+	} kLineStarts[] = {{1, 281}, {303, 463}};
+	constexpr int kLineLength = 20;
+	for (const auto& [first, last] : kLineStarts) {
+		if (itemId < first || itemId >= last + kLineLength) continue;
+		if (const size_t step = size_t(itemId - first) % kLineLength; step < std::size(kSteps)) return kSteps[step];
+	}
+	return {};
+}
+
+static bool HasWearableNext(const PItem& item) {
+	const CItem* next = item.m_id == 0 || item.m_locked ? nullptr : ItemMgr::GetInstance()->getItem(item.m_id + 1);
+	return next && next->m_level <= MyHero().level;
+}
+
+static int FindUpgrade(int found) {
+	const auto isAffordable = [&found](const PItem& item) {
+		if (!HasWearableNext(item)) return false;
+		found = kNothing;
+		const std::optional<Recipe> recipe = UpgradeRecipe(item.m_id);
+		return recipe && InBag(recipe->material) >= recipe->count && Money() >= recipe->money;
+	};
+	for (int slot = 0; slot < kWornPieces; ++slot)
+		if (isAffordable(MyHero().equip[slot])) return slot;
+	for (size_t slot = 0; slot < Bag().size(); ++slot)
+		if (const PItem& item = Bag()[slot]; item.m_item && item.IsEquip() && isAffordable(item)) return int(slot);
+	return found;
+}
+
+// The first that is worn, else the last in the bag.
+static int FindStrengthening(int found) {
+	constexpr int kStone = 610, kLastLevel = 15;
+	const auto isWeak = [](const PItem& item) { return item.m_id != 0 && !item.m_locked && item.m_qhLevel < kLastLevel; };
+	const bool hasStone = InBag(kStone) > 0;
+	for (int slot = 0; slot < kWornPieces; ++slot)
+		if (isWeak(MyHero().equip[slot])) return hasStone ? slot : kNothing;
+	for (int slot = OpenSlots() - 1; slot >= 0; --slot)
+		if (const PItem& item = Bag()[size_t(slot)]; item.IsEquip() && isWeak(item)) return hasStone ? slot : kNothing;
+	return found;
+}
+
+// ---- Mounts
+
+static int FindAdvance(int found) {
+	constexpr int kFirstMount = 1, kPill = 2301; // no other can be advanced
+	const HeroData& me = MyHero();
+	const int inUse = me.HorseExInfo.UseIndex;
+	if (inUse == 0 || inUse == HorseOthInf::kNone) return found;
+	if (inUse < 0 || inUse >= int(me.Horse.size()) || me.Horse[size_t(inUse)].id != kFirstMount) return kNothing;
+	return InOpenSlots(kPill) >= Tables().GetHorseAdvPill(0) && Money() >= Tables().GetHorseAdvMoney(0) ? kFound : kNothing;
+}
+
+static int FindMountStrengthening(int) {
+	constexpr int kLastLevel = 80;
+	const int level = MyHero().HorseExInfo.qhLevel;
+	if (level <= 0 || level >= kLastLevel) return kNothing;
+	const int stone = Tables().GetHorseStrenStone(level + 1, 0), count = Tables().GetHorseStrenStone(level + 1, 1);
+	return InOpenSlots(stone) >= count && Money() >= Tables().GetHorseStrenMoney(level + 1) ? kFound : kNothing;
+}
+
+// ---- Pets
+
+static int FindPetSkill(int) {
+	constexpr int kSlots = 8, kLastInbornSkill = 25;
+	for (const PetData& pet : Pets())
+		for (int slot = 0; slot < kSlots; ++slot) {
+			const SkillDetail& skill = pet.skills[slot];
+			if (skill.id > kLastInbornSkill && canPetLevelUpSkill(pet, skill.level) && !UsableBooks(Bag(), pet, kBookReplaces, 0).empty()) return slot;
+		}
+	return kNothing;
+}
+
+static bool HasMaterialFor(const PetKaiJiaInfo& piece) {
+	constexpr int kRankStone = 2319, kFirstStarStone = 2310, kLastStarStone = 2312, kRowsOfRank = 13;
+	static constexpr int kRankStones[] = {1, 2, 3, 7, 14, 20, 35};
+	if (piece.quality < 0 || piece.quality >= int(std::size(kRankStones))) return false;
+	if (isCanShenJie(piece.quality, piece.level)) return InBag(kRankStone) > kRankStones[piece.quality];
+	const int row = piece.quality * kRowsOfRank + piece.level;
+	const int stone = Tables().GetPetArmorAdvStone(row, 1);
+	return stone >= kFirstStarStone && stone <= kLastStarStone && InBag(stone) >= Tables().GetPetArmorAdvStone(row, 0);
+}
+
+static int FindArmour(int) {
+	constexpr int64_t kLeastMoney = 300, kMoneyOfRank = 30;
+	for (const auto& set : MyHero().DetailData.petArmour)
+		for (int place = 0; place < HeroDetailData::kArmourPieces; ++place) {
+			if (Money() < kLeastMoney + kMoneyOfRank * set[place].quality) return kNothing;
+			if (HasMaterialFor(set[place])) return place;
+		}
+	return kNothing;
+}
+
+static int FindPetToLevel(int) {
+	constexpr int kPill = 834;
+	const int pills = InBag(kPill);
+	for (size_t index = 0; index < Pets().size(); ++index) {
+		const int level = Pets()[index].Property.level;
+		if (Pets()[index].IsFight() && level < MyHero().level && pills >= Tables().GetPetLevelUpPill(level)) return int(index);
+	}
+	return kNothing;
+}
+
+static int FindFightingPlace(int) {
+	int able = 0, fighting = 0;
+	for (const PetData& pet : Pets()) {
+		able += pet.Property.qualityStar > 1;
+		fighting += pet.IsFight();
+	}
+	const int places = PetDataMgr::GetInstance()->GetMaxFightPetNum(MyHero().level);
+	return able >= places && fighting < places ? kFound : kNothing;
+}
+
+// A spare pet of low quality is the food; it takes as many pills as it gives experience.
+static int FindEvolution(int) {
+	constexpr int kPill = 2370, kBestFood = 2;
+	if (Pets().size() < 2) return kNothing;
+	const int pills = InBag(kPill);
+	const auto isFood = [pills](const PetData& pet) {
+		return pet.curForm < 0 && pet.Property.qualityStar <= kBestFood && pills >= Tables().GetPetSplitExp(pet.Property.zizhi);
+	};
+	return std::any_of(Pets().begin(), Pets().end(), isFood) ? kFound : kNothing;
+}
+
+// ---- The table
+
+static void OpenSkill(int place) {
+	if (auto* page = FindChild<HeroSkillUpPage>(GoTo::Hero(1), HeroSkillUpPage::kTag)) page->SelectSkillByIdx(place);
+}
+
+static void OpenMedals(int) {
+	if (auto* window = dynamic_cast<HeroLayer*>(GoTo::Hero(0))) window->ShowHeroMedalPage();
+}
+
+static const Row kRows[kKinds] = {
+	{1, {22616}, FindSkill, 27602, OpenSkill},
+	{0, {}, nullptr, 27603, [](int) {}},
+	{2, {22604}, FindUpgrade, 27604, [](int) { GoTo::Forge(1); }},
+	{3, {}, Never, 27605, [](int) { GoTo::Forge(2); }},
+	{4, {22627}, FindStrengthening, kNoText, [](int) { GoTo::Forge(0); }},
+	{5, {}, nullptr, kNoText, [](int) { GoTo::Hero(2); }},
+	{6, {}, nullptr, kNoText, [](int) { GoTo::Pets(2); }},
+	{7, {}, Never, 27609, [](int) { GoTo::Pets(5); }},
+	{8, {22610}, FindPetSkill, 27610, [](int) { GoTo::Pets(5); }},
+	{9, {22608}, FindArmour, 27611, [](int) { GoTo::Pets(6); }},
+	{13, {22614}, FindAdvance, 27612, [](int) { GoTo::Mounts(1); }},
+	{14, {22612}, FindMountStrengthening, 27613, [](int) { GoTo::Mounts(2); }},
+	{10, {22611}, FindPetToLevel, 27614, [](int) { GoTo::Pets(1); }},
+	{15, {}, nullptr, 27615, OpenMedals},
+	{11, {}, FindFightingPlace, 27616, [](int) { GoTo::Pets(); }},
+	{12, {22607}, FindEvolution, 27617, [](int) { GoTo::Pets(2); }},
+};
+
+const Row& RowOf(Kind kind) { return kRows[kind]; }
+
+}

@@ -1,0 +1,143 @@
+#include "gameUI/main/tracker/TaskTrackLayer.h"
+#include "control/kit/Once.h"
+#include "control/lists/ScrollViewNode.h"
+#include "control/text/AysLabel.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CTask.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Log.h"
+#include "gameUI/main/tracker/FollowQuest.h"
+#include "gameUI/main/tracker/QuestRules.h"
+#include <cmath>
+
+using namespace engine;
+using namespace QuestRules;
+
+namespace {
+
+constexpr int kPriority = -129, kLightTag = 101;
+constexpr int kHeadSize = 22;
+constexpr float kRowWidth = 260, kGoalWidth = 245;
+constexpr float kAreaTop = 215, kShortAreaWidth = 183;
+constexpr float kRingRest = 60; // seconds after a tap
+constexpr int kLastLevelWithFinger = 20;
+constexpr Color kTitleColor{96, 182, 255}, kMainTitleColor{196, 120, 249}, kGoalColor{231, 227, 211};
+
+struct Status {
+	int text;
+	Color color;
+};
+constexpr Status kOnOffer{27108, kTitleColor}, kDone{27109, {40, 234, 28}}, kOpen{27110, {234, 232, 1}};
+
+const Status* StatusOf(const TaskTrackData& quest) {
+	constexpr int kDoneByOpening = 10; // a kind of quest
+	if (quest._getState == kOffered) return &kOnOffer;
+	if (quest._getState != kAccepted) return nullptr;
+	if (quest.State == TaskTrackData::kOpensWindow) return quest.TaskType == kDoneByOpening ? &kDone : &kOpen;
+	return quest.State == kReached ? &kDone : (quest.State == kUnderWay ? &kOpen : nullptr);
+}
+
+// Its height.
+float AddGoal(Node* row, const TaskTrackData& quest, Point at) {
+	if (quest._getState == kSpecial) return AddLabel(row, quest.Info, {at, Anchor::kTopLeft}, {Style::kTextSize, Style::kRed, kGoalWidth})->size().height;
+	return ReplaceText(row, quest.Info, {kGoalWidth, Style::kTextSize, kGoalColor}, at, 0, kNoTag)->textRect().height;
+}
+
+int& StoredTab() { return DataMgr::GetInstance()->GetMainMenu().trackerKind; }
+
+}
+
+TaskTrackLayer* TaskTrackLayer::create() { return Create<TaskTrackLayer>(); }
+
+bool TaskTrackLayer::init() {
+	if (!InitTabs(kQuestHead, kPriority, {"renwuIcon_nor.qelp", "renwuIcon_sel.qelp", 256, {270, 10}, kHeadSize, true, false})) return false;
+	PlaceList(ScrollViewNode::spriteWithSize({kWidth, kListHeight}), kTaskListTag);
+	QuestList()->setCallBack({this, &TaskTrackLayer::OnTaskListCallBack});
+	SetLayerType(StoredTab());
+	ReloadTaskList();
+	CreateGuideFinger();
+	return true;
+}
+
+ScrollViewNode* TaskTrackLayer::QuestList() const { return childByTag<ScrollViewNode>(kTaskListTag); }
+
+void TaskTrackLayer::SetLayerType(int tab) {
+	StoredTab() = tab;
+	RemoveGuideFinger();
+	TeamTracker::SetLayerType(tab);
+}
+
+void TaskTrackLayer::UpdateTeamView(const std::vector<HeroData>& members) {
+	RemoveGuideFinger();
+	TeamTracker::UpdateTeamView(members);
+}
+
+void TaskTrackLayer::setTaskViewVisible(bool visible) { QuestList()->setVisible(visible && StoredTab() != kTeam); }
+
+// ---- The quests
+
+void TaskTrackLayer::ReloadTaskList() {
+	const CTask& quests = DataMgr::GetInstance()->GetTask();
+	QuestList()->clearAll();
+	m_taskList = InOrder(quests);
+	m_ringEffect = nullptr;
+	m_ringIndex = -1;
+	unschedule(&TaskTrackLayer::reShowEffectMod);
+	if (m_taskList.empty() && quests.ungetList.empty()) return;
+
+	float height = 0;
+	for (const TaskTrackData& quest : m_taskList) height = std::trunc(height + AddQuest(quest, -height) + 1);
+	QuestList()->setMaxHeight(int(height));
+	SetTaskArea(AreaOfList(kAreaTop, height, kShortAreaWidth));
+}
+
+float TaskTrackLayer::AddQuest(const TaskTrackData& quest, float top) {
+	const int index = QuestList()->GetCellNum();
+	const bool isMain = quest.TaskType == kMainQuest;
+	Node* row = Node::create();
+	if (const Status* status = StatusOf(quest)) AddLabel(row, Str(status->text), {195, -10, Anchor::kTopLeft}, {kHeadSize, status->color, 60});
+	const float titleHeight = AddLabel(row, quest.Name, {2, -10, Anchor::kTopLeft}, {kHeadSize, isMain ? kMainTitleColor : kTitleColor})->size().height;
+	const float goalHeight = AddGoal(row, quest, {2, -titleHeight - 18});
+
+	const Size size{kRowWidth, titleHeight + goalHeight + 30};
+	AddGround(row, size);
+	AddPanel(row, "UI/kongkuang.qelp", size, {0, 0, Anchor::kTopLeft, 0, kLightTag})->setVisible(false);
+	if (isMain && quest._getState != kSpecial) {
+		m_ringEffect = AddRing(row, size, {size.width / 2 - 2, -size.height / 2});
+		m_ringIndex = index;
+	}
+	row->setContentSize(size);
+	row->setPosition(0, top);
+	row->setTag(index + 1);
+	QuestList()->addCell(row);
+	return size.height;
+}
+
+void TaskTrackLayer::OnTaskListCallBack(int row) {
+	if (!QuestList()->isVisible()) return;
+	RemoveGuideFinger();
+	if (row < 0 || row >= int(m_taskList.size())) return;
+	if (row == m_ringIndex) {
+		LogInfo("select effect index");
+		HideEffectMod();
+	}
+	FollowTappedQuest(TaskTrackData(m_taskList[size_t(row)])); // what it opens may have the rows made anew
+}
+
+// ---- What draws the eye
+
+void TaskTrackLayer::CreateGuideFinger() {
+	RemoveGuideFinger();
+	if (MyHero().level <= kLastLevelWithFinger) AddLoop(this, "UI/finger", {220, 110, Anchor::kCentre, 4, kFingerTag}, 0.3f)->setVisible(!IsSlidOut());
+}
+
+void TaskTrackLayer::HideEffectMod() {
+	if (m_ringEffect) m_ringEffect->setVisible(false);
+	scheduleOnce(&TaskTrackLayer::reShowEffectMod, kRingRest);
+}
+
+void TaskTrackLayer::reShowEffectMod() {
+	if (m_ringEffect) m_ringEffect->setVisible(true);
+}

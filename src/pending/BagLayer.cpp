@@ -1,5 +1,0 @@
-#include "gameUI/hero/bag/BagLayer.h"
-#include "engine/Pending.h"
-
-PENDING BagLayer* BagLayer::create() { return nullptr; }
-PENDING void BagLayer::UpdatePackageData(int) {}

@@ -1,3 +1,0 @@
-#include "pending/PendingReplies.h"
-
-static const Replies kBag = PendingReplies<Msg::kBagList, Msg::kBag>();

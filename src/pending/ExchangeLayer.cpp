@@ -1,0 +1,4 @@
+#include "gameUI/shop/exchange/ExchangeLayer.h"
+#include "engine/Pending.h"
+
+PENDING ExchangeLayer* ExchangeLayer::create() { return nullptr; }

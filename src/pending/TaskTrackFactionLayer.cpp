@@ -1,4 +1,0 @@
-#include "gameUI/main/tracker/TaskTrackFactionLayer.h"
-#include "engine/Pending.h"
-
-PENDING TaskTrackFactionLayer* TaskTrackFactionLayer::create() { return nullptr; }
