@@ -1,5 +1,6 @@
 -- Runs once, before the first map is loaded. The real content builds some of the windows in scripts.
 require "windows"
+require "home"
 
 -- Every message from the server comes here first.
 function recvmsg(id, body)

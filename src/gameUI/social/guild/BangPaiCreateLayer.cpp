@@ -2,9 +2,9 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Money.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
-#include "data/stores/CHero.h"
 #include "gameUI/social/guild/GuildLook.h"
 #include "net/Guild.h"
 #include "shell/helpers/StringHelper.h"
@@ -67,7 +67,7 @@ EditBox* BangPaiCreateLayer::AddBox(const InputLook& look, Point corner, int tag
 }
 
 void BangPaiCreateLayer::CreateCost(int cost) {
-	ShowDigits(this, cost, Digits::ForCost(cost, MyHero().MONEY), {calPosToUIByOffset({340, 190}), Anchor::kLeft, 10, kCostTag});
+	ShowDigits(this, cost, Digits::ForCost(cost, Coins()), {calPosToUIByOffset({340, 190}), Anchor::kLeft, 10, kCostTag});
 }
 
 void BangPaiCreateLayer::textChanged(EditBox* box, const std::string& text) {

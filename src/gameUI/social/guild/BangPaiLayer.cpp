@@ -36,7 +36,7 @@ bool BangPaiLayer::init() {
 		Tab{kTextMyGuild, PageOf<BangPaiInfoPage>}.Under(BangPaiInfoPage::kTag).Ahead(1),
 		Tab{kTextManor, PageOf<BangPaiManorPage>}.Under(BangPaiManorPage::kTag),
 		Tab{kTextBattle, PageOf<BangPaiBattlePage>, {}, HasBattles}.Under(BangPaiBattlePage::kTag),
-		Tab{kTextShop, PageOf<CompeteMarket>}.Under(CompeteMarket::kTag),
+		Tab{kTextShop, PageOf<CompeteMarket>}.Under(CompeteMarket::kGuildTag),
 	};
 	TabLook look;
 	look.rootTag = 700;

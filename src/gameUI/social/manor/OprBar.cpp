@@ -4,6 +4,7 @@
 #include "control/kit/Place.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
+#include "data/records/Item.h"
 #include "engine/Action.h"
 
 using namespace engine;
