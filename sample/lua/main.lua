@@ -1,9 +1,16 @@
 -- Runs once, before the first map is loaded. The real content builds some of the windows in scripts.
+
+-- What only scripts read: a function of the body for each message id.
+MessageReaders = {}
+
 require "windows"
 require "home"
+require "forge"
 
 -- Every message from the server comes here first.
 function recvmsg(id, body)
+	local read = MessageReaders[id]
+	if read then read(tolua.cast(body, "qov_Stream")) end
 end
 require "advice"
 

@@ -12,7 +12,6 @@ local windows = {
 	{"ShowChiBangLayer", "The wings' window"},
 	{"ShowClientTool", "The tool box"},
 	{"ShowDailyTaskLayer", "The list of daily activities", "DailyTaskLayer", 61},
-	{"ShowDuanZaoLayer", "The forge", "DuanZaoLayer", 39},
 	{"ShowFanpaiLayer", "The card game"},
 	{"ShowFeiShengXiuLianSys", "Ascension training"},
 	{"ShowHomeBuZhiLayer", "Furnishing"},

@@ -3,6 +3,7 @@
 #include "data/tables/DataConsts.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
+#include "sample/server/pet/Pets.h"
 #include <algorithm>
 
 namespace sample {
@@ -147,11 +148,12 @@ void GivePet(Hero& hero, const PetData& pet) {
 
 PetData* PetAt(Hero& hero, int position) { return size_t(position) < hero.pets.size() ? &hero.pets[position] : nullptr; }
 
-void TellPets(const Hero& hero) {
+void TellPets(Hero& hero) {
 	Body body;
 	body.Byte(int(hero.pets.size()));
 	for (const PetData& pet : hero.pets) body.Byte(pet.fightPos).Add(PetRecord(pet));
 	hero.Send(Msg::kPetList, body);
+	TellFormations(hero);
 }
 
 static const Answers kBelongings{

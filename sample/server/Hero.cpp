@@ -45,11 +45,10 @@ Stats StatsOf(const Hero& hero) {
 	Stats stats{200 + 20 * hero.level, 20 + 8 * hero.level, 20 + 8 * hero.level, 10 + 2 * hero.level, 10 + 4 * hero.level, 0};
 	for (const PItem& item : hero.worn) {
 		if (item.m_id == 0) continue;
-		const int percent = 100 + 10 * item.m_qhLevel;
-		stats.life += item.m_addQiXue * percent / 100;
-		stats.attack += item.m_attack * percent / 100;
-		stats.magic += item.m_attack * percent / 100;
-		stats.defence += item.m_fangyu * percent / 100;
+		stats.life += item.m_addQiXue;
+		stats.attack += item.m_attack;
+		stats.magic += item.m_attack;
+		stats.defence += item.m_fangyu;
 	}
 	stats.power = stats.life / 2 + 3 * stats.attack + 3 * stats.defence + 2 * stats.speed;
 	return stats;

@@ -76,7 +76,7 @@ Body BagList(const Hero& hero);
 PetData MakePet(int kind, int level = 1, int quality = 0); // quality 0: that of its kind
 void GivePet(Hero& hero, const PetData& pet);
 PetData* PetAt(Hero& hero, int position); // null
-void TellPets(const Hero& hero); // after a change by hand
+void TellPets(Hero& hero); // after a change by hand
 
 // They follow from the level and from what is worn.
 struct Stats {

@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include "net/NpcTalk.h"
 #include <deque>
+#include <utility>
 
 namespace sample {
 

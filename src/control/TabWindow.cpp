@@ -7,7 +7,7 @@ using namespace engine;
 constexpr float kTabSpacing = 168;
 
 bool TabWindow::InitTabs(int title, const Tab* tabs, int count, const TabLook& look) {
-	static const Button<TabWindow> kButtons[] = {{INT_MIN, INT_MAX, &TabWindow::CloseWindow}};
+	static const Button<TabWindow> kButtons[] = {{INT_MIN, INT_MAX, &TabWindow::PressInFrame}};
 	SetButtons("touchLayerMenu", kButtons);
 	WindowLook window;
 	window.priority = look.priority;
@@ -79,6 +79,10 @@ void TabWindow::ShowPage(int page) {
 LayerEx* TabWindow::MakePage(int page) {
 	const Tab* tab = Find(page);
 	return tab && tab->make ? tab->make() : nullptr;
+}
+
+void TabWindow::PressInFrame(int tag) {
+	if (tag == m_look.closeTag.value_or(tag)) CloseWindow();
 }
 
 void TabWindow::CloseWindow() {

@@ -48,6 +48,7 @@ struct TabLook {
 	Guide guide = kNoTab;
 	bool closeStepsGuide = false;
 	bool gatesCalls = true; // false: SelPageByIndex shows any page, and only RadioCallBack asks the gates
+	std::optional<int> closeTag = {}; // without one, every button of the frame closes
 };
 
 // The common window: a frame with a row of tabs, one page at a time and a close button. Pages count from the left.
@@ -81,6 +82,7 @@ protected:
 
 private:
 	void SelectTab();
+	void PressInFrame(int tag);
 	const Tab* Find(int page) const { return page >= 0 && page < m_count ? m_tabs + page : nullptr; }
 
 	WIDGET(Label, text_title);

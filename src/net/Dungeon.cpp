@@ -106,7 +106,6 @@ void DealMsgCopyAwardDrop(qov_Stream& body) {
 }
 
 static const int kMostPetRounds = 5;
-static const int kSweepPriority = -133;
 
 static void DealPetCopyList(qov_Stream& body) {
 	std::vector<MineInfo>& copies = DataMgr::GetInstance()->GetCopy().petCopies;
@@ -131,20 +130,14 @@ static void DealPetCopyList(qov_Stream& body) {
 	if (CopyLayer* window = FindWindow<CopyLayer>()) window->LoadMineList(copies, value);
 }
 
-static CopySweepLayer* OpenSweepWindow() {
-	CopySweepLayer* window = OpenWindow<CopySweepLayer>();
-	if (window) window->setPriority(kSweepPriority);
-	return window;
-}
-
 static void DealPetSweepInfo(qov_Stream& body) {
 	int id = body.ReadByte();
 	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DataMgr::GetInstance()->GetCopy().petCopies);
 	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
-	CopySweepLayer* window = OpenSweepWindow();
+	CopySweepLayer* window = CopySweepLayer::Open();
 	if (!window) return;
 	window->updatePetSweep(id);
-	window->SetMaxRound(rounds, 0);
+	window->SetMaxRound(rounds);
 }
 
 static void DealPetSweepResult(qov_Stream& body) {
@@ -153,7 +146,7 @@ static void DealPetSweepResult(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
 	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
-	if (CopySweepLayer* window = OpenSweepWindow()) window->ReLoadPetCopyInfo(lines);
+	if (CopySweepLayer* window = CopySweepLayer::Open()) window->ReLoadPetCopyInfo(lines);
 }
 
 void DealMsgPetCopyInfo(qov_Stream& body) {

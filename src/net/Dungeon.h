@@ -2,10 +2,14 @@
 #include <string>
 
 class qov_Stream;
+namespace engine {
+class Node;
+}
 
 // Msg::kDungeon. The others from 15 to 34 are settlements: the operation is their kind.
 namespace DungeonOp {
 enum {
+	kNote = 2,
 	kExit = 4,
 	kOldPlayCounts = 10, // with ids of one byte
 	kList = 11,
@@ -103,6 +107,7 @@ void QueryCGInfo(int id); // a cutscene has ended // tolua_export
 void QueryShiLianInfo(int op); // tolua_export
 void QueryDieReset(); // tolua_export
 
+int DealMsgCopyInfo(engine::Node* unused, qov_Stream& body); // its operation // tolua_export
 void DealMsgCopyAwardDrop(qov_Stream& body); // tolua_export
 void DealMsgPetCopyInfo(qov_Stream& body); // tolua_export
 void DealMsgCopyAccount(qov_Stream& body); // the lines of a settlement, each followed by a "|" // tolua_export

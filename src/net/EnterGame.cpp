@@ -161,7 +161,7 @@ static bool ComeBack(GameLayer* layer) {
 		map->ClearAllNPC();
 		map->SetFightMode(false);
 		const HeroData& shown = map->GetHeroData();
-		isHere = shown.sid == me.sid && std::hypot(shown.posx - me.posx, shown.posy - me.posy) < kSamePlace;
+		isHere = shown.id == me.id && shown.sid == me.sid && std::hypot(shown.posx - me.posx, shown.posy - me.posy) < kSamePlace;
 	}
 	layer->m_firstLoadSent = false;
 	layer->DealFirstLoadRqest();

@@ -25,6 +25,17 @@ void QueryPutOffEquip(int slot) { QueryItemWear(WearOp::kTakeOff, slot); }
 void QueryPutOnEquip(int bagSlot) { QueryItemWear(WearOp::kPutOn, bagSlot); }
 void QueryItemWear(int op, int slot) { Request(Msg::kWearEquip).Byte(op).Byte(slot).Send(); }
 
+static const int kNoSlot = 255;
+static int SlotOf(const DZ_SelItemInfo& material) { return material.count > 0 ? material.pos : kNoSlot; }
+
+void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
+	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();
+}
+
+void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, const DZ_SelItemInfo& charms, bool check) {
+	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
+}
+
 void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
 
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {

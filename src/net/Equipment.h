@@ -52,6 +52,10 @@ void QueryPutOffEquip(int slot); // tolua_export
 void QueryPutOnEquip(int bagSlot); // tolua_export
 void QueryItemWear(int op, int slot); // the slot of a worn piece, or of the bag // tolua_export
 
+// A material with a count of 0 is none.
+void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms);
+void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, const DZ_SelItemInfo& charms, bool check);
+
 void QueryItemCuiLianNum(); // tolua_export
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole); // tolua_export
 void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot); // tolua_export

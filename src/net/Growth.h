@@ -1,6 +1,9 @@
 #pragma once
 
 class qov_Stream;
+namespace engine {
+class Node;
+}
 
 // Msg::kMount
 namespace MountOp {
@@ -109,6 +112,7 @@ void QueryUpdateSkill(int skillId, int part); // tolua_export
 // The last values go with kStrengthen only.
 void QueryHorseInfo(int op, int sub, int first, int second); // tolua_export
 void QueryHorseRideInfo(int op, int mountId); // tolua_export
+void DealMsgHorseInfo(engine::Node* unused, qov_Stream& body); // tolua_export
 
 void QueryYaoLingImprove(int op); // tolua_export
 
@@ -131,6 +135,7 @@ void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level); // tolua_ex
 void DealMsgUpgrade(qov_Stream& body); // the hero has gained a level // tolua_export
 void DealMsgLearnSkill(qov_Stream& body); // tolua_export
 void DealMsgYaoLingImprove(qov_Stream& body); // tolua_export
+void DealMsgChiBangInfo(qov_Stream& body); // tolua_export
 void DealMsgMedalList(qov_Stream& body); // tolua_export
 void DealMsgJingJieInfo(qov_Stream& body); // tolua_export
 } // tolua_export

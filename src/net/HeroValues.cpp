@@ -25,6 +25,7 @@
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
+#include <climits>
 
 enum {
 	kSoundMoney = 36,
@@ -181,7 +182,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	}
 	case kBoundCoins: {
 		int64_t gain = amount - std::exchange(detail.lockedCoin, amount);
-		if (gain > 0) award.firstGain = std::max(award.firstGain, 0) + int(gain); // both kinds of coins are shown as one
+		if (gain > 0) award.firstGain = int(std::min<int64_t>(std::max(award.firstGain, 0) + gain, INT_MAX)); // both kinds of coins are shown as one
 		GotSomething(layer, {Improvement::kRaiseSkill, Improvement::kPetArmour, Improvement::kAdvanceMount, Improvement::kStrengthenMount});
 		break;
 	}

@@ -3,6 +3,7 @@
 #include "control/Window.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "data/Lists.h"
+#include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/Rules.h"
 #include "data/stores/CBattleNumAni.h"
@@ -90,6 +91,7 @@ void DealMsgPetInfo(qov_Stream& body) {
 		PetData pet;
 		pet.pos = i;
 		pet.fightPos = body.ReadByte();
+		pet.curForm = FormationOf(i); // the list doesn't say
 		ReadPetInfo(pet, body);
 		pets.push_back(std::move(pet));
 	});

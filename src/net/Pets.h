@@ -20,8 +20,11 @@ enum {
 	kUnlock = 14,
 	kTransferLevel = 15,
 	kStopFollowing = 16,
+	kPlainResult = 18, // nothing but a refusal is shown
 	kReroll = 19,
+	kRerollResult = 20, // likewise
 	kEvolve = 21,
+	kSuccess = 22, // a tip says so
 	kEvolvePreview = 23, // the power afterwards
 	kUpgrade = 24,
 	kUpgradePreview = 26,
@@ -46,6 +49,16 @@ enum {
 	kMaterials = 1,
 	kRefine = 2,
 	kDecide = 3, // keeps or discards the result
+};
+}
+
+// Msg::kPetSkill
+namespace PetSkillOp {
+enum {
+	kLearnt = 1,
+	kFirstResult = 3, // of these two only a refusal is shown
+	kSecondResult = 5,
+	kRaised = 10,
 };
 }
 
@@ -98,7 +111,11 @@ void DealMsgPetInfo(qov_Stream& body); // tolua_export
 void DealMsgUpdatePetStateInfo(qov_Stream& body); // tolua_export
 int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text); // the operation // tolua_export
 
+int DealMsgUpdatePetInfo(qov_Stream& body); // the operation; -1 for some that failed // tolua_export
+void DealDiamondInfo(qov_Stream& body); // tolua_export
+
+void UpdatePetMaterials(); // the bag has changed: the open pages count again
+
 // What the formations say about each pet.
 void UpdatePetListByFormation(); // tolua_export
-void UpdatePetMaterials(); // the bag has changed: the pages that count pills and stones
 } // tolua_export

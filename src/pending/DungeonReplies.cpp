@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kDungeon = PendingReplies<Msg::kXiuXian, Msg::kDungeon, Msg::kTower, Msg::kTrial>();
+static const Replies kDungeon = PendingReplies<Msg::kXiuXian, Msg::kTrial>();

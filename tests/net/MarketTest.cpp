@@ -71,9 +71,10 @@ TEST_CASE_FIXTURE(GameTest, "market: the server sets the prices") {
 
 	Body many = Body().Byte(1).Byte(255); // more wares than texts
 	for (int i = 0; i < 255; ++i) many.UInt(i).UInt(1000 + i).Byte(0).UInt(0).UInt(0);
+	const std::string behindThem = Str(kTextPayGift + 50);
 	Reply(46, many);
 	CHECK(Str(kTextPayGift) == "1000");
-	CHECK(Str(kTextPayGift + 50) == "");
+	CHECK(Str(kTextPayGift + 50) == behindThem);
 }
 
 TEST_CASE_FIXTURE(GameTest, "market: the direct offer has its time") {

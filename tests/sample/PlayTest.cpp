@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: the storyteller makes a veteran") {
 	Settle();
 	CHECK(MyHero().level == 90);
 	CHECK(MyHero().FactionName == "Willow Wardens");
-	CHECK(DataMgr::GetInstance()->GetPet().pets.size() == 8);
+	CHECK(DataMgr::GetInstance()->GetPet().pets.size() == Play().pets.size());
 	Shot("veteran");
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Menu.h"
 #include "world/map/GameMap.h"
 #include <cxxabi.h>
+#include <memory>
 
 using namespace engine;
 

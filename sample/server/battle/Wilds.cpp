@@ -2,6 +2,7 @@
 #include "net/World.h"
 #include "sample/server/Battles.h"
 #include <cmath>
+#include <utility>
 
 namespace sample {
 

@@ -4,6 +4,7 @@
 #include "net/Task.h"
 #include "sample/server/Npcs.h"
 #include <iterator>
+#include <utility>
 
 namespace sample {
 

@@ -27,8 +27,8 @@ qov_hero* ShowHeroFigure(Node* parent, const HeroData& hero, const Spot& spot, c
 	return figure;
 }
 
-MonsterNode* ShowPetModel(Node* parent, int kind, int quality, const Spot& spot, bool isHolyBeast) {
-	MonsterNode* model = PetDataMgr::GetInstance()->CreateMoveMonsterPet(kind, 0, isHolyBeast);
+MonsterNode* ShowPetModel(Node* parent, int kind, int quality, const Spot& spot, bool isHolyBeast, int face) {
+	MonsterNode* model = PetDataMgr::GetInstance()->CreateMoveMonsterPet(kind, face, isHolyBeast);
 	Stand(parent, model, spot);
 	if (!model) return nullptr;
 	model->Start();

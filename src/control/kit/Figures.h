@@ -16,4 +16,4 @@ struct FigureLook {
 qov_hero* ShowHeroFigure(engine::Node* parent, const HeroData& hero, const Spot& spot, const FigureLook& look = {});
 
 // With the glow of its quality. Of an unknown kind there is none: null, and the one before goes all the same.
-MonsterNode* ShowPetModel(engine::Node* parent, int kind, int quality, const Spot& spot, bool isHolyBeast = false);
+MonsterNode* ShowPetModel(engine::Node* parent, int kind, int quality, const Spot& spot, bool isHolyBeast = false, int face = 0);

@@ -58,6 +58,7 @@ public:
 	void AddDailyJiangLiCell(ListRow* row, int z); // tolua_export
 	void AddNodeCell(engine::Node* node, engine::Size size); // anything; all of one size // tolua_export
 
+	ListRow* RowTagged(int tag) const { return dynamic_cast<ListRow*>(Tagged(tag)); } // null
 	void ShowSelectEffect(int index, int unused, bool notifies); // selects a row, -1 none // tolua_export
 	void SetTopShow(int index, int unused); // selects it and scrolls there // tolua_export
 	void SetGuideShow(int index); // a tutorial is about to point at it // tolua_export
@@ -75,7 +76,6 @@ protected:
 private:
 	// By its tag, which may be another than its place when the owner left some out.
 	engine::Node* Tagged(int tag) const;
-	ListRow* RowTagged(int tag) const { return dynamic_cast<ListRow*>(Tagged(tag)); }
 	engine::Size RowSize(const engine::Node* row) const;
 	float RowHeight() const { return GetCellNum() > 0 ? RowSize(Row(0)).height : 0; }
 	bool Append(engine::Node* row, int z = 1, int tag = 0); // by default the next tag; false without a row

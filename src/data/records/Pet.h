@@ -139,8 +139,8 @@ struct PetShowInfo final : __BaseStruct { // tolua_export
 	int star = 0;
 	std::string name;
 	int showKind = 0; // what "again" draws
-	int noAgain = 0; // 1 hides the button for another draw
-	int drawMode = 0;
+	int value = 0; // sent behind petType; nothing shows it
+	int drawMode = 0; // 1 hides the button for another draw
 	std::vector<int> skillIds;
 }; // tolua_export
 

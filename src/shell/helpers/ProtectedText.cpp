@@ -25,7 +25,8 @@ std::string Key() {
 	std::string key;
 	if (engine::files::readText(file, key) && key.size() == kKeySize) return key;
 	key = RandomBytes(kKeySize);
-	return !key.empty() && engine::files::write("installation.key", key.data(), key.size()) ? key : "";
+	if (!key.empty() && !engine::files::write("installation.key", key.data(), key.size())) key.clear();
+	return key;
 }
 
 struct Cipher {

@@ -1,17 +1,65 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
-// Sweeping: rounds of a dungeon that the server fights by itself.
+class ObjScrollCell;
+class ObjScrollView;
+
+// Sweeping: rounds of a dungeon that the server fights by itself. The sweep is the store's (CCopy), and goes on without this window.
 class CopySweepLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{82, 10};
+	static CopySweepLayer* Open(); // ahead of the list of dungeons
 	static CopySweepLayer* create();
+	CopySweepLayer();
+	~CopySweepLayer() override;
+	bool init() override;
 
-	void SetMaxRound(int rounds, int unused); // that the player may choose
-	// Both turn the window to pet dungeons.
+	void SetMaxRound(int rounds) { m_mostRounds = rounds; } // that the player may choose
+	void OptionCallBack(int option); // he has chosen one more than that
+	void ShowSwepAward(const std::string& ids); // each followed by a "|"
+	void ReLoadCopyInfo();
+	void ChangeButtonState(bool stops);
+	void SetCountdown(int64_t seconds);
+	void ShowTipMsg(const std::string& price); // of not waiting any longer
+
+	// Both turn the window to pet dungeons, whose rounds take no time.
 	void updatePetSweep(int id);
 	void ReLoadPetCopyInfo(const std::vector<std::string>& lines); // a line for each finished round
+
+protected:
+	void CloseWindow() override;
+
+private:
+	void ShowExplanation(bool isShown);
+	void ShowRounds(const std::vector<std::string>& lines, bool isOneRunning);
+	void FillRow(ObjScrollCell* row, int round);
+	void ShowPetCost(int id);
+	void RemoveAwards();
+
+	void OnStartOrStop();
+	void StartOrStop();
+	void AskToClearColdTime();
+	void OnClearColdTime();
+	void ChooseRounds();
+
+	WIDGET(Menu, m_saodangMenu);
+	WIDGET(Sprite, m_buttonSprite1);
+	WIDGET(Label, m_Label9); // the chosen rounds
+	WIDGETS(Label, m_fontLabel, 5); // the explanation
+	WIDGET(Label, m_timeLabel);
+	WIDGET(Label, m_costTitle);
+	WIDGET(Label, m_haveTitle);
+	WIDGET(Label, m_moneyLab1); // the cost
+	WIDGET(Label, m_moneyLab2); // what the player has
+	engine::RefPtr<ObjScrollView> m_list;
+	std::vector<engine::RefPtr<engine::Node>> m_awards;
+	std::vector<std::string> m_lines;
+	Deadline m_end;
+	int m_mostRounds = 0, m_rounds = 1;
+	int m_petDungeon = 0;
+	bool m_isForPets = false;
 };

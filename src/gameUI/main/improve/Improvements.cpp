@@ -1,4 +1,5 @@
 #include "gameUI/main/improve/Improvements.h"
+#include "control/kit/Money.h"
 #include "data/ItemMgr.h"
 #include "data/PetDataMgr.h"
 #include "data/SkillMgr.h"
@@ -9,6 +10,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroSkillUpPage.h"
+#include "gameUI/hero/forge/ForgeRules.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/pet/raise/SkillBooks.h"
 #include "gameUI/pet/stance/ArmourRules.h"
@@ -23,7 +25,6 @@ static constexpr int kWornPieces = 9; // that can be forged
 static const DataConsts& Tables() { return *DataConsts::GetInstance(); }
 static const std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
 static const std::vector<PetData>& Pets() { return DataMgr::GetInstance()->GetPet().pets; }
-static int64_t Money() { return MyHero().DetailData.coin + MyHero().DetailData.lockedCoin; }
 static int InBag(int itemId) { return DataMgr::GetInstance()->GetEquip().CountItemNumById(itemId); }
 static int OpenSlots() { return std::min(int(Bag().size()), MyHero().PackageOpenNum); }
 
@@ -39,7 +40,7 @@ static int Never(int) { return kNothing; }
 // ---- The hero
 
 bool CanPaySkill(int potential, int money, int heroLevel) {
-	return MyHero().level >= heroLevel && MyHero().DetailData.Potential >= potential && Money() >= money;
+	return MyHero().level >= heroLevel && MyHero().DetailData.Potential >= potential && Coins() >= money;
 }
 
 static bool CanRaise(int skillId) {
@@ -67,20 +68,6 @@ int FindMedal() {
 
 // ---- Equipment. Without any piece to look at, what was found before stays.
 
-// A line begins every 20 ids: from 1 to 281, and from 303 to 463. Each step costs three times the money of the one before.
-std::optional<Recipe> UpgradeRecipe(int itemId) {
-	static constexpr Recipe kSteps[] = {{506, 4, 2000}, {506, 12, 6000}, {507, 12, 18000}, {508, 12, 54000}, {509, 12, 162000}, {510, 12, 486000}, {510, 36, 1458000}};
-	static constexpr struct {
-		int first, last;
-	} kLineStarts[] = {{1, 281}, {303, 463}};
-	constexpr int kLineLength = 20;
-	for (const auto& [first, last] : kLineStarts) {
-		if (itemId < first || itemId >= last + kLineLength) continue;
-		if (const size_t step = size_t(itemId - first) % kLineLength; step < std::size(kSteps)) return kSteps[step];
-	}
-	return {};
-}
-
 static bool HasWearableNext(const PItem& item) {
 	const CItem* next = item.m_id == 0 || item.m_locked ? nullptr : ItemMgr::GetInstance()->getItem(item.m_id + 1);
 	return next && next->m_level <= MyHero().level;
@@ -90,8 +77,8 @@ static int FindUpgrade(int found) {
 	const auto isAffordable = [&found](const PItem& item) {
 		if (!HasWearableNext(item)) return false;
 		found = kNothing;
-		const std::optional<Recipe> recipe = UpgradeRecipe(item.m_id);
-		return recipe && InBag(recipe->material) >= recipe->count && Money() >= recipe->money;
+		const Forge::Recipe recipe = Forge::RecipeOf(item.m_id);
+		return recipe.material != 0 && InBag(recipe.material) >= recipe.count && Coins() >= recipe.coins;
 	};
 	for (int slot = 0; slot < kWornPieces; ++slot)
 		if (isAffordable(MyHero().equip[slot])) return slot;
@@ -120,7 +107,7 @@ static int FindAdvance(int found) {
 	const int inUse = me.HorseExInfo.UseIndex;
 	if (inUse == 0 || inUse == HorseOthInf::kNone) return found;
 	if (inUse < 0 || inUse >= int(me.Horse.size()) || me.Horse[size_t(inUse)].id != kFirstMount) return kNothing;
-	return InOpenSlots(kPill) >= Tables().GetHorseAdvPill(0) && Money() >= Tables().GetHorseAdvMoney(0) ? kFound : kNothing;
+	return InOpenSlots(kPill) >= Tables().GetHorseAdvPill(0) && Coins() >= Tables().GetHorseAdvMoney(0) ? kFound : kNothing;
 }
 
 static int FindMountStrengthening(int) {
@@ -128,7 +115,7 @@ static int FindMountStrengthening(int) {
 	const int level = MyHero().HorseExInfo.qhLevel;
 	if (level <= 0 || level >= kLastLevel) return kNothing;
 	const int stone = Tables().GetHorseStrenStone(level + 1, 0), count = Tables().GetHorseStrenStone(level + 1, 1);
-	return InOpenSlots(stone) >= count && Money() >= Tables().GetHorseStrenMoney(level + 1) ? kFound : kNothing;
+	return InOpenSlots(stone) >= count && Coins() >= Tables().GetHorseStrenMoney(level + 1) ? kFound : kNothing;
 }
 
 // ---- Pets
@@ -157,7 +144,7 @@ static int FindArmour(int) {
 	constexpr int64_t kLeastMoney = 300, kMoneyOfRank = 30;
 	for (const auto& set : MyHero().DetailData.petArmour)
 		for (int place = 0; place < HeroDetailData::kArmourPieces; ++place) {
-			if (Money() < kLeastMoney + kMoneyOfRank * set[place].quality) return kNothing;
+			if (Coins() < kLeastMoney + kMoneyOfRank * set[place].quality) return kNothing;
 			if (HasMaterialFor(set[place])) return place;
 		}
 	return kNothing;

@@ -1,7 +1,6 @@
 #pragma once
 #include "control/kit/Level.h"
 #include <cstdint>
-#include <optional>
 
 // The ways to grow stronger that the game looks for by itself.
 namespace Improvement {
@@ -38,13 +37,6 @@ struct Row {
 	void (*open)(int found);
 };
 const Row& RowOf(Kind kind);
-
-// What makes a piece of equipment the next one of its line.
-struct Recipe {
-	int material, count;
-	int64_t money;
-};
-std::optional<Recipe> UpgradeRecipe(int itemId);
 
 int FindMedal();
 bool CanPaySkill(int potential, int money, int heroLevel);

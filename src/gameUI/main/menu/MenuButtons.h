@@ -144,6 +144,7 @@ enum Position {
 	kFishing = 0,
 	kKunLun = 1,
 	kFlowerFairy = 2,
+	kTower = 3,
 	kRing = 5,
 	kEscort = 6,
 	kOpeningEvents = 7,

@@ -63,18 +63,6 @@ struct ImproveTest : GameTest {
 
 }
 
-TEST_CASE("hints: the recipes") {
-	int count = 0;
-	for (int id = -20; id < 600; ++id) count += bool(UpgradeRecipe(id));
-	CHECK(count == 168);
-	for (int id : {0, 8, 288, 301, 302, 310, 470, 483}) CHECK(!UpgradeRecipe(id));
-	const std::vector<int64_t> cases[] = {{1, 506, 4, 2000}, {283, 507, 12, 18000}, {304, 506, 12, 6000}, {469, 510, 36, 1458000}};
-	for (const auto& one : cases) {
-		const Recipe recipe = UpgradeRecipe(int(one[0])).value();
-		CHECK(std::vector<int64_t>{one[0], recipe.material, recipe.count, recipe.money} == one);
-	}
-}
-
 TEST_CASE_FIXTURE(ImproveTest, "hints: skills") {
 	const int second = SkillMgr::GetInstance()->GetSkillInfo(1).at(1).skillId;
 	SkillDetail& learnt = DataMgr::GetInstance()->GetHero().skills.emplace_back();

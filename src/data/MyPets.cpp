@@ -1,0 +1,81 @@
+#include "data/MyPets.h"
+#include "data/Lists.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include <algorithm>
+#include <utility>
+
+static PetRef* g_firstRef = nullptr;
+
+std::vector<PetData>& MyPets() { return DataMgr::GetInstance()->GetPet().pets; }
+
+PetData* MyPet(int pos) { return pos < 0 ? nullptr : FindPtrBy(&PetData::pos, pos, MyPets()); }
+
+int FormationOf(int pos) {
+	const std::vector<std::vector<int>>& all = DataMgr::GetInstance()->GetPet().formation.formations;
+	const auto found = std::find_if(all.begin(), all.end(), [&](const std::vector<int>& slots) { return std::count(slots.begin(), slots.end(), pos); });
+	return found == all.end() ? -1 : int(found - all.begin());
+}
+
+// ---- Pets that leave
+
+static int PositionWithout(const std::vector<int>& gone, int pos) {
+	const auto notBelow = std::lower_bound(gone.begin(), gone.end(), pos);
+	return notBelow != gone.end() && *notBelow == pos ? -1 : pos - int(notBelow - gone.begin());
+}
+
+std::vector<int> RemovePets(std::vector<PetData>& pets, std::vector<int> positions) {
+	std::sort(positions.begin(), positions.end());
+	positions.erase(std::unique(positions.begin(), positions.end()), positions.end());
+	std::vector<int> gone;
+	for (int pos : positions) {
+		const int index = FindBy(&PetData::pos, pos, pets);
+		if (index < 0) continue;
+		pets.erase(pets.begin() + index);
+		gone.push_back(pos);
+	}
+	for (PetData& pet : pets) pet.pos = PositionWithout(gone, pet.pos);
+	return gone;
+}
+
+void RemoveMyPets(const std::vector<int>& positions) {
+	const std::vector<int> gone = RemovePets(MyPets(), positions);
+	for (PetRef* ref = g_firstRef; ref; ref = ref->m_next) ref->m_pos = PositionWithout(gone, ref->m_pos);
+}
+
+// ---- PetRef
+
+PetRef::PetRef() : m_next(std::exchange(g_firstRef, this)) {
+	if (m_next) m_next->m_previous = this;
+}
+
+PetRef::PetRef(const PetData& pet) : PetRef() {
+	m_pos = pet.pos;
+	m_kind = pet.id;
+}
+
+PetRef::PetRef(const PetRef& other) : PetRef() { *this = other; }
+
+PetRef& PetRef::operator=(const PetRef& other) {
+	m_pos = other.m_pos;
+	m_kind = other.m_kind;
+	return *this;
+}
+
+PetRef::~PetRef() {
+	(m_previous ? m_previous->m_next : g_firstRef) = m_next;
+	if (m_next) m_next->m_previous = m_previous;
+}
+
+const PetData* PetRef::Get() const {
+	const PetData* pet = MyPet(m_pos);
+	return pet && pet->id == m_kind ? pet : nullptr;
+}
+
+bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen) {
+	return pet.id >= 0 && FormationOf(pet.pos) < 0 && std::none_of(chosen.begin(), chosen.end(), [&](const PetRef& one) { return one.Is(pet); });
+}
+
+void DropPetsThatLeft(std::vector<PetRef>& chosen) {
+	chosen.erase(std::remove_if(chosen.begin(), chosen.end(), [](const PetRef& one) { return !one; }), chosen.end());
+}

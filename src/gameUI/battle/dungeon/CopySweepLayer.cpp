@@ -1,0 +1,263 @@
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
+#include "control/dialogs/ListOptionDialog.h"
+#include "control/effects/SoundMgr.h"
+#include "control/kit/Countdown.h"
+#include "control/kit/Digits.h"
+#include "control/kit/Items.h"
+#include "control/kit/Money.h"
+#include "control/lists/ObjScrollView.h"
+#include "control/text/RichText.h"
+#include "data/Fields.h"
+#include "data/ItemMgr.h"
+#include "data/Lists.h"
+#include "data/Texts.h"
+#include "data/stores/CCopy.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/battle/dungeon/AwardIcon.h"
+#include "gameUI/battle/dungeon/DungeonRules.h"
+#include "net/Dungeon.h"
+#include <algorithm>
+#include <iterator>
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kClose = 100,
+	kStartOrStop = 102,
+	kClearCooldown = 105,
+	kChooseRounds = 106
+};
+enum {
+	kTextPetExplanation = 14213, // five lines
+	kTextNoWait = 14218,
+	kTextCostsIngots = 14219,
+	kTextCostsCoins = 14220,
+	kTextHasIngots = 14221,
+	kTextHasCoins = 14222,
+	kTextBeforeRound = 26822,
+	kTextAfterRound = 26823,
+	kTextSweeping = 26824, // the dungeon's title follows
+	kTextBePatient = 26825,
+	kTextCostsItem = 27390
+};
+constexpr int kListTag = 111, kTicketTag = -2; // in the root
+constexpr int kQuestionZ = 100;
+constexpr Size kRowSize{510, 90};
+constexpr Point kAwardPlaces[] = {{670, 420}, {760, 420}, {850, 420}, {558, 220}, {633, 220}, {710, 220}};
+constexpr float kAwardNameWidth = 86; // a longer name would touch its neighbour
+constexpr int kPetAwardPictures[] = {3502, 3501, 3500}; // by the pet dungeon
+
+CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
+
+void Click() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
+
+const std::string& GetTitleNameByIdx(int dungeon) {
+	static const std::pair<int, int> kTitles[] = {{2, 26826}, {3, 26829}, {4, 26830}, {5, 26828}, {101, 26831}, {102, 26827}, {103, 26832}};
+	constexpr int kAnyOther = 26802;
+	for (const auto& [id, title] : kTitles)
+		if (id == dungeon) return Str(title);
+	return Str(kAnyOther);
+}
+
+int64_t CostOfRound() {
+	const CopyInfo* dungeon = FindPtrBy(&CopyInfo::id, Store().sweepCopyId, Store().copies);
+	return dungeon ? dungeon->cost : 0;
+}
+
+}
+
+CopySweepLayer::CopySweepLayer() = default;
+CopySweepLayer::~CopySweepLayer() = default;
+CopySweepLayer* CopySweepLayer::create() { return Create<CopySweepLayer>(); }
+
+CopySweepLayer* CopySweepLayer::Open() {
+	CopySweepLayer* window = OpenWindow<CopySweepLayer>();
+	if (window) window->setPriority(-133);
+	return window;
+}
+
+bool CopySweepLayer::init() {
+	static const Button<CopySweepLayer> kButtons[] = {
+		{kClose, &CopySweepLayer::CloseWindow},
+		{kStartOrStop, &CopySweepLayer::OnStartOrStop},
+		{kClearCooldown, &CopySweepLayer::AskToClearColdTime},
+		{kChooseRounds, &CopySweepLayer::ChooseRounds},
+	};
+	SetButtons("touchsaodangMenu", kButtons);
+	if (!InitWindow("ccb/huodong_guajisaodang1.ccbi")) return false;
+	m_list = Put(Root(), ObjScrollView::spriteWithSize({520, 450}), {60, 500, Anchor::kTopLeft, 1, kListTag});
+	m_list->setDelayCreator({this, &CopySweepLayer::FillRow});
+	FollowPriority(m_list);
+	return true;
+}
+
+// ---- Before it begins
+
+void CopySweepLayer::OptionCallBack(int option) {
+	m_rounds = std::max(option + 1, 1);
+	m_Label9->setText(std::to_string(m_rounds));
+	if (!m_isForPets) ShowDigits(m_moneyLab1, CostOfRound() * m_rounds);
+}
+
+void CopySweepLayer::RemoveAwards() {
+	for (Node* award : m_awards) award->removeFromParent();
+	m_awards.clear();
+}
+
+void CopySweepLayer::ShowSwepAward(const std::string& ids) {
+	RemoveAwards();
+	Fields fields(ids, '|');
+	for (Point place : kAwardPlaces) {
+		int id = 0;
+		if (!fields.Read(id)) break;
+		AwardIcon* award = AwardIcon::Add(m_saodangMenu, id, place, AwardIcon::kGreyFrame);
+		if (!award) continue;
+		m_awards.push_back(award);
+		Label* name = AddLabel(award->icon(), award->name(), {Middle(award->icon()).x, -20}, {Style::kSmallSize});
+		if (name->size().width > kAwardNameWidth) name->setScale(kAwardNameWidth / name->size().width);
+	}
+	ShowDigits(m_moneyLab2, Coins());
+	ShowDigits(m_moneyLab1, CostOfRound());
+}
+
+void CopySweepLayer::ShowExplanation(bool isShown) {
+	for (Label* line : m_fontLabel) line->setVisible(isShown);
+	if (isShown) Item(kChooseRounds)->setEnabled(true);
+}
+
+// ---- The rounds
+
+void CopySweepLayer::ReLoadCopyInfo() {
+	const CCopy& sweep = Store();
+	ShowExplanation(!sweep.isSweeping);
+	if (!sweep.isSweeping) {
+		ShowRounds({}, false);
+		return SetCountdown(0);
+	}
+	ShowRounds(sweep.sweepTexts, sweep.sweepRounds > 0);
+	SetCountdown(int64_t(sweep.sweepRoundTime) * (sweep.sweepRounds - 1) + sweep.sweepLeftTime);
+}
+
+void CopySweepLayer::ShowRounds(const std::vector<std::string>& lines, bool isOneRunning) {
+	m_list->ClearAll();
+	m_lines = lines;
+	for (size_t round = 0; round < lines.size() + isOneRunning; ++round) {
+		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
+		row->setSize(kRowSize);
+		row->SetDelay(true);
+		m_list->addCell(row);
+	}
+}
+
+void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
+	constexpr int kTextZ = 20;
+	row->SetDelay(false);
+	AddPanel(row, "cm_load_diban.qelp", {507, 86}, {13, -2, Anchor::kTopLeft});
+	const std::string title = Format("%s%d%s", Str(kTextBeforeRound), round + 1, Str(kTextAfterRound));
+	AddLabel(row, title, {52, -kRowSize.height / 2, Anchor::kCentre, kTextZ}, {Style::kSmallSize});
+	if (size_t(round) < m_lines.size()) {
+		ReplaceText(row, m_lines[size_t(round)], {390, Style::kSmallSize}, {90, -20}, kTextZ, 0);
+	} else {
+		AddLabel(row, Str(kTextSweeping) + GetTitleNameByIdx(Store().sweepCopyId), {110, -45, Anchor::kLeft}, {Style::kSmallSize});
+		AddLabel(row, Str(kTextBePatient), {230, -70}, {Style::kSmallSize});
+	}
+}
+
+void CopySweepLayer::SetCountdown(int64_t seconds) {
+	m_end = Deadline::In(seconds);
+	ShowCountdown(m_timeLabel, m_end);
+}
+
+void CopySweepLayer::ChangeButtonState(bool stops) { m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp"); }
+
+// ---- Pet dungeons
+
+void CopySweepLayer::updatePetSweep(int id) {
+	m_isForPets = true;
+	m_petDungeon = id;
+	ShowRounds({}, false);
+	ShowExplanation(true);
+	int text = kTextPetExplanation;
+	for (Label* line : m_fontLabel) line->setText(Str(text++));
+	StopCountdown(m_timeLabel);
+	m_timeLabel->setText(Str(kTextNoWait));
+	ShowPetCost(id);
+
+	RemoveAwards();
+	const Point place = calPosToUIByOffset(kAwardPlaces[0]);
+	m_awards.push_back(AddPicture(this, "objectFrame.png", {place}));
+	if (size_t(id) < std::size(kPetAwardPictures)) m_awards.push_back(AddPicture(this, ItemMgr::PictureFile(kPetAwardPictures[id]), {place}));
+}
+
+void CopySweepLayer::ShowPetCost(int id) {
+	const MineInfo* dungeon = FindPtrBy(&MineInfo::id, id, Store().petCopies);
+	if (!dungeon) return;
+	const bool costsCoins = dungeon->costKind == DungeonRules::kCostsCoins, costsItem = dungeon->costKind == DungeonRules::kCostsItem;
+	m_haveTitle->setText(Str(costsCoins ? kTextHasCoins : kTextHasIngots));
+	ShowDigits(m_moneyLab2, costsCoins ? Coins() : Ingots());
+	m_costTitle->setText(Str(costsItem ? kTextCostsItem : (costsCoins ? kTextCostsCoins : kTextCostsIngots)));
+	m_moneyLab1->setVisible(!costsItem);
+	ShowDigits(m_moneyLab1, dungeon->cost);
+	const Spot ticket{m_moneyLab1->position() + Point{20, 0}, Anchor::kCentre, 1, kTicketTag};
+	AddPicture(Root(), costsItem ? ItemPicture(dungeon->cost) : "", ticket)->setScale(0.6f);
+}
+
+void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
+	m_isForPets = true;
+	ShowExplanation(false);
+	ShowRounds(lines, false);
+}
+
+// ---- Buttons
+
+// A sweep that still runs isn't stopped.
+void CopySweepLayer::CloseWindow() {
+	if (Store().sweepRounds == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	LayerEx::CloseWindow();
+}
+
+void CopySweepLayer::OnStartOrStop() {
+	Click();
+	if (m_isForPets)
+		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
+	else
+		StartOrStop();
+}
+
+void CopySweepLayer::StartOrStop() {
+	if (Store().isSweeping)
+		MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	else
+		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, Store().sweepCopyId, m_rounds);
+}
+
+void CopySweepLayer::AskToClearColdTime() {
+	Click();
+	MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
+}
+
+void CopySweepLayer::ShowTipMsg(const std::string& price) {
+	if (m_end.IsOver())
+		OnClearColdTime();
+	else
+		AskToo(price, kQuestionZ, {this, &CopySweepLayer::OnClearColdTime}, {});
+}
+
+void CopySweepLayer::OnClearColdTime() {
+	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
+	StartOrStop();
+}
+
+void CopySweepLayer::ChooseRounds() {
+	Click();
+	std::vector<std::string> options;
+	for (int rounds = 1; rounds <= m_mostRounds; ++rounds) options.push_back(std::to_string(rounds));
+	if (options.empty()) return;
+	ListOptionDialog* choice = ListOptionDialog::spriteWithData(options, 1, Style::kTextSize, {140, 50});
+	choice->setCallBack({this, &CopySweepLayer::OptionCallBack});
+	choice->setPosition(700, 290);
+	Root()->addChild(choice, 10);
+	FollowPriority(choice, 2);
+}

@@ -1,0 +1,71 @@
+#include "gameUI/hero/forge/ForgePage.h"
+#include "control/kit/Items.h"
+#include "gameUI/hero/forge/ItemDuanZaoListPage.h"
+#include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
+
+using namespace engine;
+
+constexpr int kPickerZ = 20000; // above the list of holes
+constexpr int kPickerAhead = 3; // of the window's list too
+
+// ---- The piece
+
+void ForgePage::LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought) {
+	m_list = list;
+	const bool isOtherKind = list->LoadItemList(Listed());
+	if (brought.kind != 0) {
+		m_row = list->GetSelItemIndex(brought); // a locked piece has none
+		list->ScrollToRow(m_row);
+		return Choose(brought);
+	}
+	const int row = isOtherKind && Listed() != Forge::ListKind::kAllUnchosen ? 0 : -1;
+	list->MarkRow(row);
+	GetItemTouchIndex(row);
+}
+
+void ForgePage::GetItemTouchIndex(int row) {
+	m_row = row;
+	if (m_list) Choose(m_list->GetItemInfoByIndex(row));
+}
+
+void ForgePage::Choose(const DZ_ItemInfo& place) {
+	const PItem* piece = Forge::ItemAt(place);
+	if (!piece || !Takes(*piece)) return;
+	m_place = place;
+	m_pieceId = piece->m_id;
+	PieceChosen(*piece);
+}
+
+void ForgePage::ChooseRowAgain() {
+	m_place = {};
+	if (!m_list) return;
+	m_list->LoadItemList(Listed());
+	m_list->MarkRow(m_row);
+	GetItemTouchIndex(m_row);
+}
+
+const PItem* ForgePage::Piece() const {
+	const PItem* piece = Forge::ItemAt(m_place);
+	return piece && piece->m_id == m_pieceId ? piece : nullptr;
+}
+
+void ForgePage::ShowPiecePopup() {
+	if (const PItem* piece = Piece()) ShowItemPopup(this, *piece);
+}
+
+void ForgePage::UpdatePieceInList() {
+	if (m_list) m_list->UpdateSigleItemInfo(m_place);
+}
+
+// ---- Materials
+
+void ForgePage::Pick(Forge::Materials materials, const Callback<int, int>& picked) {
+	if (childByTag(ItemLianHuaShiDialog::kTag)) return;
+	ItemLianHuaShiDialog* picker = ItemLianHuaShiDialog::create();
+	if (!picker) return;
+	adaptPosToUIByOffset(picker, {350, 100});
+	addChild(picker, kPickerZ, ItemLianHuaShiDialog::kTag);
+	FollowPriority(picker, kPickerAhead);
+	picker->setCallBack(picked);
+	picker->setGetItemType(materials);
+}

@@ -1,5 +1,0 @@
-#include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
-#include "engine/Pending.h"
-
-PENDING ClimbTowerFirstPassLayer* ClimbTowerFirstPassLayer::create() { return nullptr; }
-PENDING void ClimbTowerFirstPassLayer::ShowAwardInfo() {}

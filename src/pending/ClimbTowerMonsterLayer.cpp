@@ -1,4 +1,0 @@
-#include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
-#include "engine/Pending.h"
-
-PENDING ClimbTowerMonsterLayer* ClimbTowerMonsterLayer::create() { return nullptr; }

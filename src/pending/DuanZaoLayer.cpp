@@ -1,4 +1,0 @@
-#include "gameUI/hero/forge/DuanZaoLayer.h"
-#include "engine/Pending.h"
-
-PENDING DuanZaoLayer* DuanZaoLayer::create() { return nullptr; }

@@ -1,4 +1,0 @@
-#include "gameUI/pet/stance/PetArmourPage.h"
-#include "engine/Pending.h"
-
-PENDING void PetArmourPage::UpdatePetKaiJiaLayer() {}

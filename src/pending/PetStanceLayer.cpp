@@ -1,4 +1,0 @@
-#include "gameUI/pet/stance/PetStanceLayer.h"
-#include "engine/Pending.h"
-
-PENDING void PetStanceLayer::UpdateStanceLayer() {}

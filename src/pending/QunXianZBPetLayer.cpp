@@ -1,4 +1,0 @@
-#include "gameUI/pet/window/QunXianZBPetLayer.h"
-#include "engine/Pending.h"
-
-PENDING QunXianZBPetLayer* QunXianZBPetLayer::create() { return nullptr; }

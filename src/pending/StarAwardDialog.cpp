@@ -1,4 +1,0 @@
-#include "gameUI/battle/dungeon/StarAwardDialog.h"
-#include "engine/Pending.h"
-
-PENDING StarAwardDialog* StarAwardDialog::create() { return nullptr; }

@@ -1,0 +1,294 @@
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/ListOptionDialog.h"
+#include "control/dialogs/NoteDialog1.h"
+#include "control/lists/ObjGridScrollView.h"
+#include "control/lists/ObjScrollView.h"
+#include "data/Texts.h"
+#include "data/stores/CCopy.h"
+#include "data/stores/CGuide.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/battle/dungeon/AwardIcon.h"
+#include "gameUI/battle/dungeon/CopyAccountDialog.h"
+#include "gameUI/battle/dungeon/CopyLayer.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
+#include "gameUI/hero/bag/ItemBriefInfoDialog.h"
+#include "gameUI/hero/bag/ItemInfoDialog.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/GoTo.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "sample/server/Hero.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/Reading.h"
+#include "tests/support/Sent.h"
+
+using namespace engine;
+
+namespace {
+
+CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
+
+struct Dungeons : GameTest {
+	static CopyLayer* List() { return FindWindow<CopyLayer>(); }
+	static ObjGridScrollView* Grid() { return FindIn<ObjGridScrollView>(List()); }
+	static CopySweepLayer* Sweep() { return FindWindow<CopySweepLayer>(); }
+	static int SweepRows() { return FindIn<ObjScrollView>(Sweep())->GetCellNum(); }
+
+	// Dungeons with the ids from 1; the first has no plays left.
+	static Body DungeonList(int count) {
+		Body body;
+		body.Byte(11).Byte(count);
+		for (int id = 1; id <= count; ++id) {
+			body.Word(id).Text("Name").Word(40).Byte(7).Byte(3).Text("-2|100|501|").Byte(id == 1 ? 3 : 1).Byte(8).Byte(id != 3).Byte(id % 5);
+			body.Text("About " + std::to_string(id)).UInt(700).Text("One").Text("Two");
+		}
+		return body.Byte(9).Byte(35);
+	}
+	static Body PetList(int count) {
+		Body body;
+		body.Byte(1).Byte(count);
+		for (int id = 0; id < count; ++id) body.Byte(id).Text("").Byte(id == 2 ? 2 : 0).UInt(id == 2 ? 1534 : 100 * id).Text("More").Byte(id == 3).Byte(id).Text("One").Text("Two").Byte(9).Byte(2).Byte(0);
+		return body.Byte(0);
+	}
+	void Open(GoTo::DungeonKind kind, int count) {
+		Game();
+		MyHero().level = 70;
+		GoTo::Dungeons(kind);
+		Reply(kind == GoTo::kHeroDungeons ? 190 : 243, kind == GoTo::kHeroDungeons ? DungeonList(count) : PetList(count));
+		Sent();
+	}
+	void TapCard(int card) { Tap(List()->calPosToUIByOffset({136 + 153 * float(card % 4), 450 - 257 * float(card / 4)})); }
+	std::string Try(const Node* window, int button, int message = 190) {
+		Step(3); // earlier tips go
+		Sent();
+		Tap(window, button);
+		Step();
+		return Sent(message) + Tips();
+	}
+	template <class Condition> bool Until(Condition condition) {
+		for (int step = 0; step < 1200 && !condition(); ++step) Leap(0.1f);
+		return condition();
+	}
+};
+
+}
+
+// ---- The list
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: the window waits unseen for its list, and any other news closes it") {
+	Game();
+	Sent();
+	GoTo::Dungeons(GoTo::kHeroDungeons);
+	CHECK(Sent(190) == "190: 0B");
+	CHECK(!List()->isVisible());
+	Tap(Point{480, 200});
+	Step(1);
+	CHECK(Sent(Msg::kMove) == "");
+	Reply(190, DungeonList(2));
+	CHECK(List()->isVisible());
+	const CopyInfo& read = Store().copies.at(1);
+	CHECK(std::vector{read.id, read.sweepLevel, read.value1, read.maxCount, read.usedCount, read.value2, int(read.canSweep), read.grade, read.cost} == std::vector{2, 40, 7, 3, 1, 8, 1, 2, 700});
+	CHECK(read.awardIds == std::vector{-2, 100, 501});
+	CHECK(read.name + read.desc + read.detail1 + read.detail2 == "NameAbout 2OneTwo");
+	CHECK(std::pair(Store().listValue, Store().sweepLevel) == std::pair(9, 35));
+
+	Reply(190, Body().Byte(12).Byte(0).Byte(4).Text("No"));
+	CHECK(Tips() == "No");
+	CHECK(List());
+	Reply(190, Body().Byte(13).Byte(2).Word(2).Byte(5).Byte(2).Word(3).Byte(3).Byte(4));
+	CHECK(!List());
+	CHECK(DataMgr::GetInstance()->GetMainMenu().copyNum == 3);
+	Reply(190, Body().Byte(10).Byte(2).Byte(2).Byte(5).Byte(1).Byte(3).Byte(3).Byte(0));
+	CHECK(DataMgr::GetInstance()->GetMainMenu().copyNum == 7);
+}
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: lists of any length get their cards") {
+	for (int count = 0; count <= 8; ++count) {
+		CAPTURE(count);
+		Open(GoTo::kHeroDungeons, count);
+		const int extra = std::min(count, 5);
+		CHECK(Grid()->GetCellNum() == extra + 1);
+		CHECK(Says(Grid()->getCellByIndex(extra), Str(extra == 4 ? 26833 : 26811 + std::min(extra, 4))));
+		TapCard(extra);
+		Tap(List()->calPosToUIByOffset({800, 134}));
+		Tap(List()->calPosToUIByOffset({800, 66}));
+		CHECK(Sent(190) == "");
+		RemoveWindow<CopyLayer>();
+
+		Open(GoTo::kPetDungeons, count);
+		CHECK(Grid()->GetCellNum() == std::min(count, 6));
+		CHECK(Try(List(), 103, 243) == (count > 0 ? "243: 02 00" : ""));
+		RemoveWindow<CopyLayer>();
+	}
+}
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: the chosen one is entered or swept") {
+	Open(GoTo::kHeroDungeons, 5);
+	CHECK(Try(List(), 101) == "190: 0C 02 00"); // the first with plays left
+	CHECK(Try(List(), 102) == "190: 13 02 00");
+	TapCard(0);
+	CHECK(Try(List(), 102) == Str(14212));
+	Reply(190, DungeonList(5));
+	CHECK(Try(List(), 101) == "190: 0C 01 00");
+	MyHero().level = 34;
+	TapCard(2);
+	CHECK(Try(List(), 102) == "Sweeping opens at level 35.");
+
+	Tap(List()->calPosToUIByOffset({755, 225})); // its id is the close button's tag
+	CHECK(List());
+	Tap(List()->calPosToUIByOffset({845, 225}));
+	REQUIRE(FindIn<ItemInfoDialog>(List()));
+	FindIn<ItemInfoDialog>(List())->removeFromParent();
+
+	CGuide& guide = DataMgr::GetInstance()->GetGuide();
+	guide.isGuiding = true;
+	guide.guideIndex = 34;
+	Reply(190, DungeonList(5));
+	guide.isGuiding = false;
+	CHECK(Try(List(), 101) == "190: 0C 02 00");
+
+	MyHero().level = 70;
+	TapCard(4);
+	CHECK(Try(List(), 101).find("material dungeons") != std::string::npos);
+	CHECK(!List());
+}
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon must be open and paid for") {
+	Open(GoTo::kPetDungeons, 6);
+	HeroDetailData& purse = MyHero().DetailData;
+	purse.coin = 60;
+	purse.lockedCoin = 39;
+	TapCard(1);
+	CHECK(Try(List(), 103, 243) == "");
+	REQUIRE(FindIn<NoteDialog1>(Game()));
+	FindIn<NoteDialog1>(Game())->removeFromParent();
+	purse.lockedCoin = 40;
+	CHECK(Try(List(), 103, 243) == "243: 02 01");
+	TapCard(3);
+	CHECK(Try(List(), 103, 243) == Str(18201));
+	TapCard(4);
+	CHECK(Try(List(), 103, 214) == "214: 06");
+	CHECK(!List());
+	RemoveWindow<ClimbTowerMonsterLayer>();
+
+	Open(GoTo::kPetDungeons, 6);
+	TapCard(2);
+	CHECK(Try(List(), 104, 243) == "243: 03 02");
+	CHECK(!List());
+	Open(GoTo::kPetDungeons, 6);
+	TapCard(2);
+	CHECK(Try(List(), 103, 243) == ""); // without its ticket
+}
+
+// ---- Sweeping
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a sweep") {
+	Open(GoTo::kHeroDungeons, 3);
+	const auto offer = [&](int used, const char* awards) { Reply(190, Body().Byte(19).Word(2).Byte(5).Byte(used).Word(60).Word(0).Byte(0).Text(awards)); };
+	offer(5, "-1|501|502");
+	CHECK(!List());
+	CHECK(!Store().isSweeping);
+	CHECK(Says(Sweep(), "Small iron ore"));
+	CHECK(!Says(Sweep(), "Iron ore"));
+	Tap(FindIn<AwardIcon>(Sweep()));
+	CHECK(FindIn<ItemBriefInfoDialog>(Sweep()));
+	Tap(Point{10, 10});
+	Tap(Sweep(), 106);
+	CHECK(!FindIn<ListOptionDialog>(Sweep()));
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
+	CHECK(Try(Sweep(), 100) == "190: 15");
+
+	offer(1, "-1|501|");
+	Tap(Sweep(), 106);
+	Tap(Sweep()->calPosToUIByOffset({770, 165}));
+	CHECK(Says(Sweep(), "2100"));
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 03");
+	Reply(190, Body().Byte(22).Word(2).Byte(3).Word(60).Word(10).Text("-1|50|,,-5|501|2|"));
+	CHECK(Says(Sweep(), "00:02:10"));
+	CHECK(Says(Sweep(), "5"));
+	CHECK(Store().sweepTexts == std::vector<std::string>{"Experience 50", "Items Small iron ore*2"});
+	CHECK(SweepRows() == 3);
+	CHECK(Sent(190) == "190: 13 02 00");
+	offer(1, "502|");
+	CHECK(Store().isSweeping);
+	CHECK(!Says(Sweep(), "Small iron ore"));
+
+	CHECK(Try(Sweep(), 105) == "190: 1F");
+	Reply(190, Body().Byte(31).Text("Pay?"));
+	CHECK(Try(FindIn<DialogOKCancel>(Game()), 101) == "190: 1E; 190: 15");
+	Reply(190, Body().Byte(30).Word(0).Byte(1).Text(""));
+	CHECK(Says(Sweep(), "00:00:00"));
+	Reply(190, Body().Byte(31).Text("Pay?"));
+	CHECK(Sent(190) == "190: 1E; 190: 15");
+
+	Reply(190, Body().Byte(21).Byte(1));
+	CHECK(!Store().isSweeping);
+	CHECK(SweepRows() == 0);
+	CHECK(Try(Sweep(), 100) == ""); // rounds are left
+}
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: a pet dungeon's rounds are five at most, and cost what one does") {
+	Open(GoTo::kPetDungeons, 3);
+	RemoveWindow<CopyLayer>();
+	Reply(243, Body().Byte(3).Byte(1));
+	Tap(Sweep(), 106);
+	CHECK(TextsOf(FindIn<ListOptionDialog>(Sweep())) == "1|2|3|4|5|");
+	Tap(Sweep()->calPosToUIByOffset({770, 215}));
+	CHECK(Says(Sweep(), "100"));
+	CHECK(Try(Sweep(), 102, 243) == "243: 04 01 02");
+	Reply(243, Body().Byte(4).Byte(1).Byte(2).Byte(1).Byte(2).Text("A wolf").Text("A fox"));
+	CHECK(SweepRows() == 2);
+	CHECK(!Says(Sweep(), Str(14213)));
+}
+
+// ---- With the sample's server
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: a veteran fights through one, and then sweeps it") {
+	sample::Hero& hero = PlayVeteran();
+	const int stones = sample::CountItems(hero, 851);
+	const auto openList = [&] {
+		FindWindow<GameMenu>()->Tap(MenuButton::kDungeons);
+		Settle();
+		REQUIRE(List());
+	};
+	const auto press = [&](const Node* window, int button) {
+		Tap(window, button);
+		Settle();
+	};
+	openList();
+	BattleLayer::_Params.SetAutoMode(true);
+	press(List(), 101);
+	CHECK(MySceneType() == CHero::kDungeon);
+	REQUIRE(Until([] { return FindWindow<BattleLayer>(); }));
+	REQUIRE(Until([] { return Says(FindWindow<CopyAccountDialog>(), "600"); }));
+	Step(1);
+	press(FindWindow<CopyAccountDialog>(), 100);
+	CHECK(MyHero().sid == 1);
+	CHECK(!FindWindow<CopyAccountDialog>());
+	const int& plays = DataMgr::GetInstance()->GetMainMenu().copyNum;
+	CHECK(plays == 14);
+
+	openList();
+	press(List(), 102);
+	press(Sweep(), 106);
+	Tap(Sweep()->calPosToUIByOffset({770, 165}));
+	press(Sweep(), 102);
+	CHECK(SweepRows() == 1);
+	REQUIRE(Until([] { return SweepRows() == 2; }));
+	CHECK(Says(Sweep(), "00:00:20"));
+	press(Sweep(), 100);
+	REQUIRE(Until([&] { return plays == 12; }));
+
+	openList();
+	press(List(), 102);
+	CHECK(SweepRows() == 3);
+	CHECK(TextsOf(Sweep()).find("|00:00:") != std::string::npos);
+	REQUIRE(Until([] { return !Store().isSweeping; }));
+	CHECK(SweepRows() == 3);
+	CHECK(plays == 11);
+	CHECK(sample::CountItems(hero, 851) == stones + 4 * 5);
+}

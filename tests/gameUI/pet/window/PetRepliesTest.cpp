@@ -1,0 +1,180 @@
+#include "data/stores/CBattleNumAni.h"
+#include "gameUI/pet/catalogue/PetShowLayer.h"
+#include "gameUI/pet/raise/PetUpgradePage.h"
+#include "tests/gameUI/pet/window/PetFixture.h"
+
+using Ints = std::vector<int>;
+
+static Body Growth(int gain) { return Body().UInt(1).UInt(11).UInt(12).UInt(13).UInt(14).UInt(2).UInt(21).UInt(22).UInt(23).UInt(24).UInt(gain).Zeros(16).Word(0); }
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with no window open") {
+	Own({Pet(1, 3), Pet(2, 3), Pet(3, 4), Pet(4, 4), Pet(5, 5), Pet(6, 6)});
+	std::reverse(store.pets.begin(), store.pets.end());
+	const auto kinds = [] {
+		Ints all;
+		while (const PetData* pet = MyPet(int(all.size()))) all.push_back(pet->id);
+		return all;
+	};
+	CBattleNumAni& awaited = DataMgr::GetInstance()->GetBattleNumAni();
+	awaited.isEvolution = awaited.isTransform = true;
+	Reply(25, Body().Byte(21).Byte(1).Byte(2).Byte(1).Byte(3).Byte(1).Add(Record(Pet(7, 4))).Add(Growth(5)));
+	CHECK(kinds() == Ints{1, 7, 5, 6});
+	Reply(25, Body().Byte(27).Byte(3).Byte(1).Byte(1).Byte(0).Byte(2).Add(Record(Pet(8, 6))).Add(Growth(5)));
+	CHECK(kinds() == Ints{7, 5, 8});
+	CHECK(!(awaited.isEvolution || awaited.isTransform));
+	Reply(25, Body().Byte(1).Byte(3).Add(Record(Pet(2, 3))));
+	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(3, 3))));
+	Leaves(1);
+	CHECK(kinds() == Ints{3, 8, 2});
+
+	Reply(25, Body().Byte(19).Byte(1).Byte(2).Byte(1).Byte(2).Byte(3).Byte(4).Byte(5).Word(600));
+	CHECK(Ints{MyPet(2)->growUp.points[4], MyPet(2)->growUp.freePoints} == Ints{5, 600});
+	Reply(40, Body().Byte(2).Byte(2).Byte(20).Word(5).Byte(1).Byte(4).Word(170).Byte(3));
+	CHECK(Ints{MyPet(2)->skills[4].id, MyPet(2)->skills[4].level} == Ints{170, 3});
+	Reply(25, Body().Byte(31).Byte(2).Word(300).Word(4));
+	CHECK(store.recommended == Ints{300, 4});
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power") {
+	Own({Pet(1, 3, 100), Pet(2, 3, 30)});
+	Reply(25, Body().Byte(30).Byte(1).Byte(2).Byte(2).Byte(1).Byte(255).Byte(255).Byte(0).UInt(2));
+	CHECK(Ints{MyPet(0)->fightPos, MyPet(0)->curForm, MyPet(1)->fightPos, MyPet(1)->curForm, store.formation.beastKind} == Ints{1, 1, 255, 0, 2});
+	Reply(25, Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(0).Text("In"));
+	Reply(25, Body().Byte(5).Byte(1).Byte(0).Byte(1).Byte(1).Text("Out"));
+	Reply(25, Body().Byte(4).Byte(1).Byte(0).Byte(2).Byte(9).Text("Nowhere"));
+	CHECK(store.formation.formations == std::vector<Ints>{{1, 255}, {1, 255}});
+	Reply(25, Body().Byte(29).Byte(0).Byte(1).Text("Changed"));
+	CHECK(store.formation.current == 0);
+
+	CBattleNumAni& awaited = DataMgr::GetInstance()->GetBattleNumAni();
+	PetData stronger = Pet(2, 3, 45);
+	stronger.state = PetData::kFight;
+	awaited.isUpgrade = true;
+	Reply(25, Body().Byte(2).Byte(1).Add(Record(stronger)));
+	CHECK(awaited.petPower == 0);
+	awaited.isUpgrade = false;
+	stronger.Property.zhandouli = 50;
+	Reply(25, Body().Byte(2).Byte(1).Add(Record(stronger)));
+	CHECK(awaited.petPower == 45);
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: where each text stands, and which wait for their page") {
+	const struct {
+		int id;
+		Ints head;
+		int page; // -1: none has to be open
+	} kCases[] = {{25, {4, 0}, -1}, {25, {13, 1}, -1}, {25, {18, 0}, -1}, {25, {19, 0}, -1}, {25, {20, 0}, -1}, {25, {22, 0}, -1}, {25, {23, 7, 0}, -1},
+		{25, {24, 2}, -1}, {25, {26, 7, 0}, -1}, {25, {27, 7, 0}, -1}, {25, {28, 7, 0}, -1}, {25, {29, 1, 0}, -1}, {25, {32, 1, 1, 1}, -1}, {25, {33, 7, 1, 0}, -1},
+		{25, {21, 0}, PetLayer::kEvolution}, {115, {3, 0}, -1}, {115, {5, 0}, -1}, {115, {10, 2}, PetLayer::kState}, {115, {1, 2}, PetLayer::kSkills},
+		{252, {1, 0}, -1}, {252, {3, 1}, -1}, {224, {2, 1, 0}, -1}, {224, {3, 1, 0}, -1}, {180, {2, 1, 1, 1, 1, 0}, -1}, {180, {5, 1, 0}, -1}};
+	int number = 10;
+	for (const auto& one : kCases) {
+		const std::string text = "No" + std::to_string(++number);
+		CAPTURE(text);
+		Body body;
+		for (int byte : one.head) body.Byte(byte);
+		Reply(one.id, body.Text(text));
+		CHECK(Tipped(text) == (one.page < 0));
+		if (one.page < 0) continue;
+		Open(one.page);
+		Reply(one.id, body);
+		CHECK(Tipped(text));
+		RemoveWindow<PetLayer>();
+	}
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: the success popup comes only with a gain, and goes with its page") {
+	Own({Pet(1, 3)});
+	Open(PetLayer::kEvolution);
+	const Body evolved = Body().Byte(21).Byte(1).Byte(0).Byte(0).Add(Record(Pet(1, 3)));
+	Reply(25, Body(evolved).Add(Growth(0)));
+	CHECK(!PetLayer::Page<PetUpgradePage>());
+	Reply(25, Body(evolved).Add(Growth(5)));
+	REQUIRE(PetLayer::Page<PetUpgradePage>());
+	CHECK(Shows(PetLayer::Page<PetUpgradePage>(), "11|21|Defence|12|22|Life|13|23|Speed|14|24|"));
+	Open(PetLayer::kBloodline);
+	CHECK(!PetLayer::Page<PetUpgradePage>());
+
+	Reply(25, Body().Byte(33).Byte(0).Byte(1).Byte(1).Byte(4).Byte(3).UInt(0).UInt(7).Zeros(8).Byte(5).Byte(0).UInt(0).UInt(9).Zeros(8));
+	CHECK(Shows(PetLayer::Page<PetUpgradePage>(), "Lv5|Lv6|Defence |7|9|?|?|?|"));
+	CHECK(Shows(PetLayer::Page<PetUpgradePage>(), Str(17641)));
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: gems of all five positions") {
+	Body table = Body().Byte(1).Byte(1).Byte(6);
+	for (int i = 0; i < 6; ++i) table.Byte(2).Byte(2).Byte(3).Byte(1).UInt(376).Byte(5).UInt(40).Zeros(12).Byte(17).UInt(4).UInt(10 + i);
+	Reply(252, table);
+	REQUIRE(store.diamonds.size() == 6);
+	const PetDiamond& last = store.diamonds[5];
+	CHECK(last.gemIds == Ints{2607, 0, 0, 0, 0});
+	CHECK(Ints{last.gems[0].attrValue1, last.gems[0].attrType2, last.gems[0].attrValue2, last.totalLevel, last.percentA} == Ints{376, 5, 40, 17, 4});
+	CHECK(MyHero().DetailData.petArmour[4][3].bonusPercent == 14);
+	Reply(252, Body().Byte(1).Byte(0).Text("Closed"));
+	CHECK(store.diamonds.empty());
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: wings") {
+	const HeroData& hero = MyHero();
+	const ChiBangOtherInfo& state = hero.ChiBangExInfo;
+	const std::vector<ServerChiBang>& catalogue = DataMgr::GetInstance()->GetHero().serverChiBangs;
+	Reply(180, Body().Byte(4).Byte(9).Byte(1).Byte(3).Text("Swan").Text("White").Byte(2).UInt(5).UInt(6).UInt(7).Zeros(32).UInt(8).UInt(900));
+	Reply(180, Body().Byte(1).Byte(255).Byte(2).Byte(4).UInt(70).Byte(2).Byte(1).Zeros(40).Byte(3).Zeros(36).UInt(8).UInt(500).Zeros(36).UInt(11));
+	REQUIRE(catalogue.size() == 1);
+	CHECK(Ints{catalogue[0].IsGet, catalogue[0].ExItemId, catalogue[0].BasicAttack, catalogue[0].BasicJianShang, catalogue[0].BasicZhandouli} == Ints{1, 6, 7, 8, 900});
+	CHECK(Ints{state.MaxLevel, state.qhLevel, state.qhStar, state.qhExp, state.FightPower, state.TotalJianShang} == Ints{9, 2, 4, 70, 500, 11});
+
+	Reply(180, Body().Byte(3).Byte(3).Byte(1).Text(""));
+	CHECK(Ints{state.UseIndex, hero.WingsId} == Ints{1, 3});
+	Reply(180, Body().Byte(3).Byte(1).Byte(0).Text(""));
+	CHECK(Ints{state.UseIndex, hero.WingsId} == Ints{255, 0});
+
+	Reply(180, Body().Byte(6).Byte(1).Byte(2).UInt(30).Zeros(28).UInt(99));
+	Reply(180, Body().Byte(6).Byte(0));
+	CHECK(Ints{state.SrcID, state.TargetID, state.CurAttack, state.LimitExp} == Ints{0, 2, 30, 99});
+	Sent();
+	Reply(180, Body().Byte(2).Zeros(4).Byte(1).Byte(3).Byte(0).UInt(5).Text(""));
+	Reply(180, Body().Byte(5).Byte(3).Byte(1).Text(""));
+	CHECK(Ints{state.qhLevel, state.qhExp} == Ints{3, 5});
+	CHECK(Sent(180) == "180: 06; 180: 04; 180: 01");
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
+	const Body state = Body().Byte(1).Byte(1).Add(sample::PetRecord(Pet(1, 3))).Byte(4).UInt(10).UInt(20).UInt(30).Word(1).Word(2).Word(3).Word(4).Text("7");
+	Reply(224, state);
+	Reply(224, state);
+	Reply(224, Body().Byte(2).Byte(2).Byte(1).Byte(9).UInt(25));
+	const ExtractLayerInfo& page = store.extract;
+	CHECK(Ints{int(page.drawShowPets.size()), page.drawFreeCount, page.drawCD1, page.drawCD2, page.drawCD3, page.drawPrice4} == Ints{1, 4, 10, 25, 30, 4});
+
+	const auto draw = [&](int count) {
+		Body body = Body().Byte(3).Byte(0).Byte(1).Byte(count);
+		for (int i = 0; i < count; ++i) body.Word(2).Text("Fox").Byte(3).Byte(5).Byte(1).Byte(2);
+		Reply(224, body.Text("6"));
+	};
+	draw(10);
+	Step(2);
+	draw(3); // in the middle of the show before
+	Step(5);
+	PetShowLayer* show = FindWindow<PetShowLayer>();
+	CHECK(Ints{store.showPets[2].quality, store.showPets[2].petType, store.showPets[2].star} == Ints{3, 5, 2});
+	CHECK(TextsOf(show) == "Fox|Fox|Fox|");
+	CHECK(show->childByTag(1013)->position().y == 320);
+	Sent();
+	Tap(show, 102);
+	Tap(show, 102);
+	CHECK(Sent(224) == "224: 03");
+
+	Reply(236, Body().Byte(1).Word(4).Text("Bear").Byte(5).Byte(0).Byte(4).Byte(1).Byte(1).Word(170));
+	Step(2);
+	CHECK(Ints{store.showPets[0].quality, store.showPets[0].petType, store.showPets[0].star} == Ints{4, 5, 1});
+	CHECK(TextsOf(show) == "Might|Bear|");
+	CHECK(!finger::findButton(show, 102));
+
+	store.showPets.clear();
+	show->StartDraw(PetShowLayer::kCaught);
+	Step(2);
+	CHECK(TextsOf(show) == "");
+	Tap(show, 103);
+	CHECK(Sent(190) == "190: 04");
+	CHECK(!FindWindow<PetShowLayer>());
+}
