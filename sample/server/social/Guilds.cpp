@@ -28,7 +28,7 @@ static std::list<Guild>& AllGuilds(Server& server) {
 	std::list<Guild>& all = server.State<Guilds>().all;
 	if (!all.empty()) return all;
 	const std::vector<Hero*> crowd = Crowd(server);
-	all.push_back({1, "Willow Wardens", "Water the plants,\nand [c3]guard the tree[/c]!", 3, 1250,
+	all.push_back({1, "Willow Wardens", "Water the plants,\nand guard\n[c3]the tree[/c]!", 3, 1250,
 		{AsMember(*crowd[3], GuildPost::kDeputy), AsMember(*crowd[4], GuildPost::kElder), AsMember(*crowd[5], GuildPost::kMember), {601, "Quiet Reed", 52, 2, GuildPost::kMember, 870, 600},
 			{602, "Tall Pine", 47, 1, GuildPost::kMember, 410, 7500}, {603, "Ember", 33, 5, GuildPost::kMember, 90, 260000}},
 		{crowd[0]->id, crowd[1]->id, crowd[2]->id}});

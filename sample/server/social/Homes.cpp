@@ -113,7 +113,8 @@ static void Work(Hero& hero, int op, Crop& crop, qov_Stream& request) {
 		if (crop.seed == 0 && ChangeStore(hero, HomeStore::kSeeds, seed, -1)) crop = {seed, hero.server->Seconds() + DataConsts::GetInstance()->GetJiaYuanSeedInfo(seed).growTime};
 	} else if (op == HomeOp::kSpeedUp) {
 		const int hours = request.ReadByte();
-		if (Pay(hero, kIngots, hours == 6 ? 9 : hours == 3 ? 5 : 2)) crop.ripeAt = std::max(crop.ripeAt - 3600 * hours, hero.server->Seconds());
+		if (Pay(hero, kIngots, hours == 6 ? 9 : hours == 3 ? 5
+														   : 2)) crop.ripeAt = std::max(crop.ripeAt - 3600 * hours, hero.server->Seconds());
 	} else if (op == HomeOp::kSteal) {
 		if (!isRipe || crop.stolen == kMostStolen) return;
 		++crop.stolen;

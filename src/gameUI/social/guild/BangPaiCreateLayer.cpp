@@ -25,7 +25,9 @@ constexpr int kNameLength = 6, kNoticeLength = 50; // characters
 // Cuts it and masks forbidden words; whether there were any.
 bool MakeFitAsName(std::string& name) {
 	name = StringHelper::TruncateByUnicode(name, kNameLength);
-	return SystemHelper::FilterLimitedMsg(name, true);
+	const bool wasMasked = SystemHelper::FilterLimitedMsg(name, true);
+	name = StringHelper::TruncateByUnicode(name, kNameLength); // a mask is as long as its word's bytes
+	return wasMasked;
 }
 
 std::string FitAsNotice(const std::string& text) {
@@ -51,7 +53,7 @@ bool BangPaiCreateLayer::init() {
 		{102, &BangPaiCreateLayer::Found},
 	};
 	SetButtons("touchbangpaiMenu", kButtons);
-	if (!InitWindow("ccb/bangpai_chuangjian.ccbi", {-133, false})) return false; // before the guild list's search box
+	if (!InitWindow("ccb/bangpai_chuangjian.ccbi", {-132, false})) return false;
 	AddBox({kTextNameHint, 50, false, {360, 30}, Style::kSmallSize}, {283, 472}, kNameTag);
 	AddBox({0, 100, false, {460, 230}, Style::kSmallSize}, {283, 215}, kNoticeTag)->setFontColor(Style::kText, 0);
 	m_bangpaiNameLabel->setText("");

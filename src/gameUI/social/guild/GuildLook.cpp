@@ -37,9 +37,10 @@ void ShowStripe(ObjScrollCell* row, const char* picture) {
 	row->SetDelay(false);
 }
 
-void AddColumnText(ObjScrollCell* row, const std::string& text, float x, Color color) {
+void AddColumnText(ObjScrollCell* row, const std::string& text, float x, Color color, float width) {
 	constexpr int kOverSelection = 10;
-	AddLabel(row, text, {x, -row->getSize().height / 2, Anchor::kCentre, kOverSelection}, {Style::kTextSize, color});
+	Label* label = AddLabel(row, text, {x, -row->getSize().height / 2, Anchor::kCentre, kOverSelection}, {Style::kTextSize, color});
+	if (width > 0 && label->size().width > width) label->setScale(width / label->size().width);
 }
 
 void ShowCappedBar(Sprite* bar, float ratio, Point capFromEnd) {

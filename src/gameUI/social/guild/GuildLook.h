@@ -25,14 +25,15 @@ void AddNoteRow(ObjScrollView* list, const std::string& note, const RichTextStyl
 template <class Record> struct Column {
 	float x; // of its middle
 	std::string (*text)(const Record& record);
+	float width = 0; // a longer text is drawn smaller; 0: it has room
 };
 const char* Stripe(int index); // the two pictures take turns
 void ShowStripe(ObjScrollCell* row, const char* picture); // in place of the one before
-void AddColumnText(ObjScrollCell* row, const std::string& text, float x, engine::Color color);
+void AddColumnText(ObjScrollCell* row, const std::string& text, float x, engine::Color color, float width = 0);
 
 template <class Record, size_t Count> void FillStripedRow(ObjScrollCell* row, const char* stripe, const Column<Record> (&columns)[Count], const Record& record, bool isOwn) {
 	ShowStripe(row, stripe);
-	for (const Column<Record>& column : columns) AddColumnText(row, column.text(record), column.x, isOwn ? GuildLook::kGood : Style::kText);
+	for (const Column<Record>& column : columns) AddColumnText(row, column.text(record), column.x, isOwn ? GuildLook::kGood : Style::kText, column.width);
 }
 
 // The left part of a bar, with the mark that stands at its end.

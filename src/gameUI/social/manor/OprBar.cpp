@@ -16,7 +16,12 @@ constexpr Point kFoot{75, 30};
 constexpr int kPlateTag = 100, kUnknownPicture = 99999;
 const Rect kPanel(-210, 0, 520, 180);
 
-void AddCaptionBelow(Node* plate, const std::string& text, float y) { SetShadowedText(AddLabel(plate, "", {plate->size().width / 2, y, Anchor::kBottom, 1}, {Style::kTextSize, Style::kWhite}), text); }
+void AddCaptionBelow(Node* plate, const std::string& text, float y) {
+	constexpr float kWidest = 108; // a longer one would touch its neighbour's
+	Label* caption = AddLabel(plate, "", {plate->size().width / 2, y, Anchor::kBottom, 1}, {Style::kTextSize, Style::kWhite});
+	SetShadowedText(caption, text);
+	if (caption->size().width > kWidest) caption->setScale(kWidest / caption->size().width);
+}
 
 void ShowWare(Node* cell, const OprBar::Ware& ware) {
 	Sprite* plate = AddPicture(cell, kPlate, {57, 37, Anchor::kBottom, 0, kPlateTag});

@@ -231,6 +231,46 @@ TEST_CASE_FIXTURE(GuildTest, "guild: invitations and the manor's summary are rea
 	CHECK(page->childByTag<ObjScrollView>(BangPaiManorPage::kNotesTag)->GetCellNum() == 1);
 }
 
+TEST_CASE_FIXTURE(GuildTest, "guild: where a reply's text stands, and whether it is shown") {
+	const struct {
+		int id;
+		Body before;
+		bool isShown;
+	} cases[] = {
+		{54, Body().Byte(1).Byte(1), true},
+		{54, Body().Byte(3).UInt(7).Byte(0), true},
+		{54, Body().Byte(6).Byte(1).Byte(0), true},
+		{54, Body().Byte(6).Byte(2).Byte(0), false},
+		{54, Body().Byte(20).Byte(2), true},
+		{54, Body().Byte(25).Byte(0), true},
+		{54, Body().Byte(25).Byte(1), false},
+		{54, Body().Byte(27).Byte(1), false},
+		{110, Body().Byte(3).UInt(7).Byte(1), true},
+		{110, Body().Byte(3).UInt(7).Byte(0).Byte(0), true},
+		{110, Body().Byte(19).UInt(7).Byte(2).Byte(0), true},
+		{110, Body().Byte(21).UInt(7).Byte(0), true},
+		{110, Body().Byte(24).Byte(9).Byte(1), true},
+	};
+	for (const auto& one : cases) {
+		INFO(&one - cases);
+		Reply(one.id, Body(one.before).Text(Str(15201)));
+		CHECK(Tipped(15201) == one.isShown);
+	}
+	Reply(110, Body().Byte(3).UInt(7).Byte(0).Byte(1).Text("Become a VIP?"));
+	CHECK(Says(TheOnly<DialogOKCancel>(), "Become a VIP?"));
+}
+
+TEST_CASE_FIXTURE(GuildTest, "guild: the battle's table has seven rows at least, and a condition that isn't met is red") {
+	BangPaiBattlePage* page = Open<BangPaiBattlePage>(3);
+	Body battle = Body().Byte(1);
+	for (int met : {1, 1, 0, 1, 1}) battle.Byte(met).Text(met ? "Met" : "Unmet");
+	Reply(56, battle.Text("").Word(1).UInt(7).Text("Ours").Byte(2).Text("Boss").UInt(50));
+	CHECK(TheOnly<ObjScrollView>(page)->GetCellNum() == 7);
+	for (const Label* label : All<Label>(page)) CHECK((label->color() == Style::kRed) == (label->text() == "Unmet"));
+	Tap(page, 101);
+	CHECK(Sent(56) == "56: 06");
+}
+
 TEST_CASE_FIXTURE(GuildTest, "guild: an application is answered by its player's id") {
 	Tap(OpenAsLeader(), 104);
 	CHECK(Sent(54) == "54: 08");
@@ -290,7 +330,7 @@ TEST_CASE_FIXTURE(GuildTest, "guild: what is typed is cut and filtered before it
 		dialog->childByTag<EditBox>(BangPaiCreateLayer::kNameTag)->setText("a客服bcdefg"); // without an end of typing
 		Type(dialog->childByTag<EditBox>(BangPaiCreateLayer::kNoticeTag), std::string(60, 'x'));
 		Tap(dialog, 102);
-		CHECK(Sent(54) == sent(Body().Byte(1).Text("a**bcd").Text(std::string(50, 'x'))));
+		CHECK(Sent(54) == sent(Body().Byte(1).Text("a*****").Text(std::string(50, 'x'))));
 		CHECK(!FindWindow<BangPaiCreateLayer>());
 	}
 	SUBCASE("an announcement") {
@@ -298,7 +338,7 @@ TEST_CASE_FIXTURE(GuildTest, "guild: what is typed is cut and filtered before it
 		auto* editor = TheOnly<CTextInputDialog>();
 		editor->setText("One\n坏话", "");
 		Tap(editor, 101);
-		CHECK(Sent(54) == sent(Body().Byte(16).Text("One**")));
+		CHECK(Sent(54) == sent(Body().Byte(16).Text("One******")));
 	}
 }
 
@@ -315,8 +355,8 @@ TEST_CASE_FIXTURE(GuildTest, "guild: others' texts are drawn with their tags, an
 	Reply(254, Body().UInt(5).Text("Ann").Byte(0).Text(""));
 	const std::vector<AllSerMsgInfo>& lines = DataMgr::GetInstance()->GetChat().CrossServerMsgList;
 	REQUIRE(lines.size() == 2);
-	CHECK(lines[0].showText == "[c4]Ann[/c]:%s **");
-	CHECK(lines[1].showText == "[c4]" + Str(26608) + "3 Ann:[/c]%s **");
+	CHECK(lines[0].showText == "[c4]Ann[/c]:%s ******");
+	CHECK(lines[1].showText == "[c4]" + Str(26608) + "3 Ann:[/c]%s ******");
 	CHECK((lines[1].colorKind == 2 && lines[1].bannerStyle == 1));
 }
 
@@ -341,5 +381,5 @@ TEST_CASE_FIXTURE(HeroTest, "guild: a newcomer of the sample founds one") {
 	Tap(FindWindow<BangPaiCreateLayer>(), 102);
 	Settle();
 	CHECK(MyGuild().selfRank == GuildPost::kLeader);
-	CHECK(Says(FindWindow<BangPaiLayer>(), "Foxes"));
+	CHECK(Says(OpenGuild<BangPaiInfoPage>(*this, BangPaiLayer::kMyGuild), "Foxes"));
 }

@@ -242,6 +242,8 @@ TEST_CASE_FIXTURE(ManorTest, "manor: the tree keeps six notes, and a paid prayer
 	Tap(window, 101);
 	Tap(TheOnly<NoteDialog4>(InGameLayer()->parent()), 102);
 	CHECK(Sent(110) == "110: 13 01 00 00 00 02");
+	Settle();
+	Reply(110, tree);
 	Reply(110, Body().Byte(19).UInt(1).Byte(2).Byte(1).Byte(0).Word(60).Text("Heard").Text("new").UInt(5));
 	CHECK(Guilds().godTree.m_log == std::vector<std::string>{"new", "a", "b", "c", "d", "e"});
 	CHECK((Guilds().godTree.m_prayPrice == 60 && Guilds().godTree.m_level == 5));
@@ -260,7 +262,7 @@ TEST_CASE_FIXTURE(ManorTest, "manor: a guard's window shows its own post, or its
 	CHECK((Says(window, Str(26420) + MyHero().name) && Says(window, "Willow Wardens")));
 	Tap(window, 101);
 	Settle();
-	REQUIRE(InGameLayer()->childByTag(52));
+	CHECK((Guilds().plantGuards.at(1).m_hasDetail && Guilds().plantGuards[1].m_hero.name == MyHero().name));
 	InGameLayer()->removeChildByTag(52);
 	Tap(window, 100);
 
