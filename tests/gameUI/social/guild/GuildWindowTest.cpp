@@ -252,7 +252,7 @@ TEST_CASE_FIXTURE(GuildTest, "guild: where a reply's text stands, and whether it
 		{110, Body().Byte(24).Byte(9).Byte(1), true},
 	};
 	for (const auto& one : cases) {
-		INFO(&one - cases);
+		INFO(int(&one - cases));
 		Reply(one.id, Body(one.before).Text(Str(15201)));
 		CHECK(Tipped(15201) == one.isShown);
 	}
