@@ -5,6 +5,7 @@
 #include "net/NpcTalk.h"
 #include "sample/server/World.h"
 #include <algorithm>
+#include <utility>
 
 namespace sample {
 

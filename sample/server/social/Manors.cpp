@@ -6,6 +6,8 @@
 #include "sample/server/Records.h"
 #include "sample/server/World.h"
 #include "sample/server/social/Guilds.h"
+#include <algorithm>
+#include <utility>
 
 namespace sample {
 

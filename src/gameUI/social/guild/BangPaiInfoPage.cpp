@@ -20,6 +20,7 @@
 #include "net/Guild.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include <utility>
 
 using namespace engine;
 
