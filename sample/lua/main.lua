@@ -4,6 +4,7 @@
 MessageReaders = {}
 
 require "windows"
+require "home"
 require "forge"
 require "daily"
 

@@ -16,7 +16,7 @@ static void Send(int op) { Request(Msg::kTeam).Byte(op).Send(); }
 static void Send(int op, int playerId) { Request(Msg::kTeam).Byte(op).UInt(playerId).Send(); }
 static void SendAnswer(int op, int playerId, int answer) { Request(Msg::kTeam).Byte(op).Byte(answer).UInt(playerId).Send(); }
 
-static bool CanTeamHere() {
+bool CanTeamHere() {
 	if (MySceneType() != CHero::kArena) return true;
 	Tip(kTextNotHere);
 	return false;

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kChat = PendingReplies<Msg::kChat, Msg::kCrossServerChat>();
+static const Replies kChat = PendingReplies<Msg::kChat>();

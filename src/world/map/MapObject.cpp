@@ -24,7 +24,7 @@ bool MapObject::touchBegan(const Touch& touch) {
 bool MapObject::IsOnTile(Point point) { return std::abs(point.x) / kHalfTile.width + std::abs(point.y - kHalfTile.height) / kHalfTile.height <= 1; }
 
 Node* MapObject::AddSelection(const std::string& picture) {
-	Node* selection = AddPicture(this, picture, {0, 0, {0.5f, 0}, 0, kSelectionTag});
+	Node* selection = AddPicture(this, picture, {0, 0, Anchor::kBottom, 0, kSelectionTag});
 	selection->setVisible(false);
 	return selection;
 }
