@@ -27,13 +27,13 @@ const struct Activity {
 	int price = 0; // of doing one play at once
 	bool isSwept = false; // by a card
 } kActivities[] = {
-	{3, "Dice board", "Roll the die and walk to the goal,\npast chests, thieves and duels.", 2, 28, kForCoins | kForExp, {kCoinReward, 611, kExpReward}, 10},
-	{7, "Daily quiz", "Five questions, and twenty\nseconds for each.", 1, 20, kForExp, {kExpReward}, 0, true},
-	{18, "Rock, paper, scissors", "Choose a prize and play for it.", 10, 20, kForCoins | kForExp, {kCoinReward, kExpReward}, 2},
+	{29, "Treasure map", "Search for a site, and dig.", 5, 20, kForCoins | kForEquipment, {kCoinReward, 611}, 0, true},
+	{3, "Dice board", "Roll the die and walk to the goal,\npast chests, thieves and duels.", 2, 28, kForCoins | kForExp, {kCoinReward, 611, kExpReward}},
+	{7, "Daily quiz", "Five questions, and twenty\nseconds for each.", 1, 20, kForExp, {kExpReward}},
+	{18, "Rock, paper, scissors", "Choose a prize and play for it.", 10, 20, kForCoins | kForExp, {kCoinReward, kExpReward}},
 	{4, "Spirit donations", "Fill the flask. Better tokens\nbring better rewards.", 5, 25, kForExp, {kExpReward}},
-	{16, "Escort", "Lead a divine beast through\nJade city.", 3, 20, kForExp | kForPets, {kExpReward}},
+	{16, "Escort", "Lead a divine beast through\nJade city.", 3, 20, kForExp | kForPets, {kExpReward}, 10},
 	{6, "Fishing", "Cast your line on the Lotus lake,\nand mind your basket.", 0, 20, kOther, {580, 581, 582}},
-	{29, "Treasure map", "Search for a site, and dig.", 5, 20, kForCoins | kForEquipment, {kCoinReward, 611}},
 	{35, "Money tree", "Shake it, and coins fall.", 3, 20, kForCoins, {kCoinReward}},
 	{37, "Trials of cultivation", "Ten stages for a team.", 0, 40, kForExp | kForEquipment, {kExpReward, 612}},
 	{15, "Arena", "Fight your way up the ranks.", 0, 20, kOther, {kCoinReward}},

@@ -140,6 +140,8 @@ TEST_CASE_FIXTURE(DailyTest, "privilege cards: only a listed card that isn't own
 
 	Tap(Point{480, 400});
 	CHECK(Says(window, Str(27016, 30)));
+	Step(0.1f);
+	Shot("privilege_cards_owned");
 	Tap(Point{480, 311});
 	CHECK(!FindWindow<PrivilegeCardLayer>());
 }
