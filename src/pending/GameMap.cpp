@@ -4,8 +4,6 @@
 PENDING void GameMap::AskMarriageCar(const HeroData&) {}
 PENDING void GameMap::checkChangeMarriageLeader(const HeroData&) {}
 PENDING void GameMap::finishMarriage() {}
-PENDING void GameMap::OnPlantObjectReached(engine::Node*) {}
-PENDING void GameMap::InitMobaiModel(const std::vector<WorshipModel>&, bool) {}
 PENDING void GameMap::playMarriageFlowerEffect() {}
 PENDING void GameMap::playMarrigeFireEffect() {}
 PENDING void GameMap::setMarriageMenuData(int, int, int, int, int) {}
