@@ -4,7 +4,9 @@
 MessageReaders = {}
 
 require "windows"
+require "home"
 require "forge"
+require "daily"
 
 -- Every message from the server comes here first.
 function recvmsg(id, body)

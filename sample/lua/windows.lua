@@ -4,8 +4,6 @@
 local windows = {
 	-- the global that the game calls, what it shows, the native class and its tag in the in-game layer
 	{"AskJieYi", "The request of an oath"},
-	{"EnterJiaYuan", "Your home"},
-	{"EnterJiaYuanScene", "A player's home"},
 	{"QueryCangCuStore", "The warehouse"},
 	{"ShowBagHXCard", "The page of shape cards"},
 	{"ShowCailiaoFubenLayer", "The list of material dungeons"},
@@ -13,12 +11,11 @@ local windows = {
 	{"ShowChengZhanJiHuaLayer", "The growth plan"},
 	{"ShowChiBangLayer", "The wings' window"},
 	{"ShowClientTool", "The tool box"},
-	{"ShowDailyTaskLayer", "The list of daily activities", "DailyTaskLayer", 61},
 	{"ShowFanpaiLayer", "The card game"},
 	{"ShowFeiShengXiuLianSys", "Ascension training"},
 	{"ShowHomeBuZhiLayer", "Furnishing"},
 	{"ShowHorseLayer", "The mounts' window"},
-	{"ShowJiaYuanLayer", "The home's window"},
+	{"ShowJiaYuanZzCangKu", "The storehouse"},
 	{"ShowJieYiSys", "Sworn brotherhood"},
 	{"ShowJiuXiaoTaLayer", "The sky tower"},
 	{"ShowLingShowLayer", "The spirit beasts' window"},
@@ -64,6 +61,5 @@ for _, row in ipairs(windows) do
 	end
 end
 
--- What the game tells the scripts before it calls one of those, and what it asks them for the settings' portrait.
-function SetEnterJiaYuanPlayerId(id) end
+-- What the game asks the scripts for the settings' portrait.
 function getTouXiangKuangType(id) GVar_TouXiangKuang_Type = 1 end -- a still picture

@@ -72,7 +72,7 @@ static void SendOwnHero(const Hero& hero) {
 	body.Add(GuildOf(hero));
 	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0).UInt(engine::wallSeconds());
 	body.Byte(0).Zeros(3 * 4).UInt(0).Text("").Byte(0); // no sworn brothers
-	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(0);
+	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(hero.isVeteran); // he has a home
 	hero.Send(Msg::kStartGame, body);
 }
 

@@ -73,6 +73,7 @@ protected:
 	bool InitTabs(int title, const Tab* tabs, int count, const TabLook& look); // the table must last
 	RadioButtonConsole* TabBar() const { return m_bar; }
 	void ShowPage(int page); // whatever its gate says
+	void CountAsOpen(int page) { m_page = page; } // for MayOpen: that tab gets selected, and the page on show stays
 
 	virtual bool MayOpen(int page); // who refuses says why
 	virtual LayerEx* MakePage(int page);

@@ -222,6 +222,14 @@ void ReadServers(qov_Stream& body) {
 	MyAccount().servers = std::move(servers);
 }
 
+void MsgDealMgr::DealMsgServerList(std::string_view bytes, uint32_t length) {
+	qov_Stream body;
+	body.CreateReadStreamFromBuf(bytes.data(), std::min(length, uint32_t(bytes.size())), false);
+	std::vector<ServerInfo> servers;
+	ReadList(body, body.ReadUInt(), [&](int) { ReadServer(body, servers.emplace_back()); });
+	MyAccount().servers = std::move(servers);
+}
+
 static void ReadExtra(qov_Stream& body) {
 	enum {
 		kInFourParts = 34

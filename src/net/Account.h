@@ -1,5 +1,7 @@
 #pragma once
+#include <cstdint>
 #include <string>
+#include <string_view>
 
 class GameLayer;
 class qov_Stream;
@@ -82,6 +84,7 @@ void QueryMarketSMAndBD(int op, const std::string& nameOrPhone, const std::strin
 
 // ---- Replies
 int DealMsgLineUpServer(qov_Stream& body); // the place in the queue; -1: none // tolua_export
+void DealMsgServerList(std::string_view bytes, uint32_t length); // one that scripts have fetched // tolua_export
 void DealMsgChangeName(qov_Stream& body); // tolua_export
 void DealLockTimeInfo(GameLayer* unused, qov_Stream& body); // tolua_export
 void DealMsgMarketShiMing(qov_Stream& body); // tolua_export

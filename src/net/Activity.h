@@ -46,7 +46,11 @@ enum {
 // Msg::kQuiz
 namespace QuizOp {
 enum {
-	kBegin = 1,
+	kBegin = 1, // and each further question
+	kAnswer = 2,
+	kGiveUp = 3,
+	kOpens = 4,
+	kCloses = 5,
 };
 }
 
@@ -54,6 +58,7 @@ enum {
 namespace DailyOp {
 enum {
 	kList = 1,
+	kPreviewAward = 2,
 	kTakeAward = 3,
 	kDoAtOnce = 4,
 };
@@ -63,12 +68,36 @@ enum {
 namespace DiceOp {
 enum {
 	kOpen = 1,
+	kPlayers = 2,
 	kRoll = 3,
 	kArrived = 4,
-	kFingerGuess = 6,
-	kBox = 11,
-	kThief = 12,
+	kTip = 5,
+	kFingerGuess = 6, // a DuelStep follows
+	kPlayUsed = 7,
+	kNewDay = 8,
+	kEndCooldown = 9,
+	kReport = 10,
+	kBox = 11, // the player's Consent follows, or the server's EncounterStep
+	kThief = 12, // likewise
+	kCooldown = 13,
 	kCount = 14, // for the main menu
+};
+}
+
+namespace DuelStep {
+enum {
+	kOffer = 1,
+	kPlay = 2,
+	kCheat = 3,
+	kOutcome = 4,
+	kDecline = 5,
+};
+}
+
+namespace EncounterStep {
+enum {
+	kOffer = 2,
+	kOutcome = 3,
 };
 }
 

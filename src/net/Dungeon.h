@@ -79,6 +79,7 @@ enum {
 namespace TrialOp {
 enum {
 	kBegin = 1,
+	kCountdown = 2,
 };
 }
 

@@ -12,11 +12,16 @@ enum {
 	kConfirmFight = 5,
 	kGoToNpc = 6,
 	kFight = 7,
+	kAskBack = 8, // to the escort's NPC
 	kConfirmGoldFight = 9,
 	kGoldFight = 10,
 	kMineStep = 11,
+	kMineOver = 12,
 	kFinish = 13,
 	kGoldInfo = 14,
+	kMineFight = 15,
+	kMineReached = 16,
+	kNextMine = 17,
 	kState = 18,
 };
 }

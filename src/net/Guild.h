@@ -25,10 +25,12 @@ enum {
 	kAnswerAllApplications = 23,
 	kDrawWages = 24,
 	kContribute = 25,
+	kInvitation = 26, // from the server
 	kEnterManor = 27,
 	kManorInfo = 28,
 	kTakeAward = 29,
 	kHasApplications = 30,
+	kNewApplication = 31, // from the server
 	kShowName = 32,
 };
 }
@@ -66,6 +68,18 @@ namespace FlowerOp {
 enum {
 	kRanking = 6,
 };
+}
+
+// FactionInfo::selfRank, FactionMemberInfo::roleWeiJie
+namespace GuildPost {
+enum {
+	kLeader = 1,
+	kDeputy = 2,
+	kElder = 3,
+	kMember = 4,
+};
+inline bool Exists(int post) { return post >= kLeader && post <= kMember; }
+inline bool IsOfficer(int post) { return post == kLeader || post == kDeputy; }
 }
 
 // The guild, and guild battles.
@@ -113,5 +127,6 @@ void QueryChanlengeLingmo(); // tolua_export
 void QueryXianHuaRankList(int op); // who got the most flowers // tolua_export
 
 void DealMsgBangPai(qov_Stream& body); // tolua_export
+void DealMsgBangPaiOption(qov_Stream& body); // tolua_export
 void DealMsgBangPaiBattle(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -16,14 +16,27 @@ enum {
 	kSteal = 8,
 	kSetGuard = 9,
 	kRemoveGuard = 10,
+	kCellChanged = 11,
+	kCellSown = 12,
 	kGuard = 13,
 	kLightFire = 15,
 	kPutOutFire = 16,
+	kFireChanged = 17,
 	kTree = 18,
 	kPray = 19,
 	kCanRobTree = 20,
 	kRobTree = 21,
+	kGuardChanged = 22,
+	kTasks = 23,
 	kTakeTaskAward = 24,
+	kTaskProgress = 25,
+};
+}
+
+namespace Prayer {
+enum {
+	kFree = 1,
+	kPaid = 2,
 };
 }
 
@@ -34,7 +47,9 @@ enum {
 	kName = 3,
 	kYard = 8,
 	kPlants = 21,
-	kAfterHarvest = 22,
+	kOpenPlot = 22,
+	kItemAdded = 25,
+	kItemChanged = 26,
 	kStorehouse = 27,
 	kCell = 30,
 	kSow = 31,
@@ -48,6 +63,15 @@ enum {
 	kPlaceFurniture = 46,
 	kRemoveFurniture = 47,
 	kTurnFurniture = 48,
+};
+}
+
+// CEquip::jiaYuanLists
+namespace HomeStore {
+enum {
+	kSeeds = 0,
+	kFurniture = 2,
+	kLists = 3,
 };
 }
 
@@ -71,7 +95,7 @@ void QueryFactionGuardInfo(int guildId, int post, bool isWhole); // else only wh
 
 void QueryFactionMagicFireOpr(int guildId, bool light); // tolua_export
 void QueryFactionGodTreeDetail(int guildId); // tolua_export
-void QueryFactionGodTreePray(int guildId, int kind); // 1 or 2 // tolua_export
+void QueryFactionGodTreePray(int guildId, int kind); // a Prayer // tolua_export
 void QueryFactionGodGreeCanRob(int guildId); // tolua_export
 void QueryFactionGodGreeRob(int guildId); // tolua_export
 
@@ -87,4 +111,6 @@ void QueryJiaYuanZhongZhi(int op, int place, int itemId, int option, int part); 
 
 PlantCell ReadPlantCell(qov_Stream& body); // the caller knows which cell it is, and its seed
 void ReadPlantActionResult(qov_Stream& body); // shows what there is to say
+void DealMsgFactionZone(qov_Stream& body); // tolua_export
+void DealMsgJiaYuan(qov_Stream& body); // tolua_export
 } // tolua_export

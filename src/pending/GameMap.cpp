@@ -1,12 +1,9 @@
 #include "world/map/GameMap.h"
 #include "engine/Pending.h"
 
-PENDING void GameMap::AddPlantCell(int, const PlantCell&, engine::Point, bool) {}
 PENDING void GameMap::AskMarriageCar(const HeroData&) {}
 PENDING void GameMap::checkChangeMarriageLeader(const HeroData&) {}
 PENDING void GameMap::finishMarriage() {}
-PENDING void GameMap::InitMobaiModel(const std::vector<WorshipModel>&, bool) {}
-PENDING void GameMap::OnPlantObjectReached(engine::Node*) {}
 PENDING void GameMap::playMarriageFlowerEffect() {}
 PENDING void GameMap::playMarrigeFireEffect() {}
 PENDING void GameMap::setMarriageMenuData(int, int, int, int, int) {}
@@ -16,7 +13,4 @@ PENDING void GameMap::showMarriageHappyValue(int, bool) {}
 PENDING void GameMap::showMarriageLoveFlag(int) {}
 PENDING void GameMap::startHYMarriage(int, int, int) {}
 PENDING void GameMap::syncMarriageFlowPosByLeader(const HeroData&) {}
-PENDING void GameMap::UpdateJiaYuanGuard(const HeroData&) {}
-PENDING void GameMap::UpdatePlantCell(int, const PlantCell&) {}
-PENDING void GameMap::UpdatePlantGuard(const PlantGuard&) {}
 PENDING void GameMap::YuRenJieShowDia(const YuRenJie&) {}

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kGuild = PendingReplies<Msg::kGuild, Msg::kFlowers>();
+static const Replies kGuild = PendingReplies<Msg::kFlowers>();

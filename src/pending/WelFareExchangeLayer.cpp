@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING WelFareExchangeLayer* WelFareExchangeLayer::create() { return nullptr; }
+PENDING void WelFareExchangeLayer::UpdateLayerInfo(qov_Stream&) {}

@@ -85,6 +85,8 @@ public:
 	void AcceptUserTrade(engine::Node* dialog);
 	void NotAcceptUserTrade(engine::Node* dialog);
 
+	void IosOfficialPayPage_onTouchMenu(int money, const std::string& productId); // where every page buys
+
 	// ---- Services
 	void RestartClock(); // the next second begins now
 	std::string GetSysTimeStr() const; // the server's clock as "09:05" // tolua_export

@@ -4,6 +4,8 @@
 #include "engine/Director.h"
 #include "engine/Menu.h"
 #include "world/map/GameMap.h"
+#include "world/map/MapObject.h"
+#include <algorithm>
 #include <cxxabi.h>
 #include <memory>
 
@@ -42,10 +44,14 @@ bool DoesMapTakeTouches() {
 	probe->setPriority(map->priority() - 1);
 	probe->setTouchEnabled(true);
 	map->addChild(probe);
+	std::vector<Node*> objects; // a manor is paved with them
+	std::copy_if(map->children().begin(), map->children().end(), std::back_inserter(objects), [](Node* child) { return dynamic_cast<MapObject*>(child); });
+	for (Node* object : objects) object->setTouchEnabled(false);
 	for (Point at : {Point{560, 280}, Point{380, 400}, Point{640, 200}}) {
 		if (!probe->isTouched) touches().began(0, at);
 		touches().cancelAll();
 	}
+	for (Node* object : objects) object->setTouchEnabled(true);
 	probe->removeFromParent();
 	return probe->isTouched;
 }

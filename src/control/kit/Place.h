@@ -11,7 +11,7 @@
 //   AddPicture(slot, "ok.qelp", {Middle(slot), Anchor::kCentre, 10, kTickTag});
 
 namespace Anchor {
-constexpr engine::Point kCentre{0.5f, 0.5f}, kLeft{0, 0.5f}, kRight{1, 0.5f};
+constexpr engine::Point kCentre{0.5f, 0.5f}, kLeft{0, 0.5f}, kRight{1, 0.5f}, kTop{0.5f, 1}, kBottom{0.5f, 0};
 constexpr engine::Point kTopLeft{0, 1}, kTopRight{1, 1}, kBottomLeft{0, 0}, kBottomRight{1, 0};
 }
 

@@ -67,14 +67,14 @@ struct FactionInviteInfo final : __BaseStruct { // tolua_export
 }; // tolua_export
 
 // An application to the player's guild; also a player who can be invited.
-struct ApplayInfo final : __BaseStruct {
+struct ApplayInfo final : __BaseStruct { // tolua_export
 	int id = 0;
 	int level = 0;
 	int fightPower = 0;
 	std::string name;
 	int profession = 0;
 	int sex = 0;
-};
+}; // tolua_export
 
 struct FactionTaskInfo final : __BaseStruct { // tolua_export
 	int m_taskId = 0;

@@ -11,22 +11,11 @@ static const int kEgg = 1; // of a drop's kinds
 static const int kSeconds = 30, kHintedBelowLevel = 10;
 static const int kTextOpenMe = 27705, kTextSecondsLeft = 27706;
 static const float kLightInterval = 0.15f, kFingerInterval = 0.3f;
-static const Rect kTapArea(-65, -65, 130, 130);
 static const Point kGround{0, -80};
 
 CopyDropAwardNode* CopyDropAwardNode::create() { return Create<CopyDropAwardNode>(); }
 
-bool CopyDropAwardNode::init() {
-	setPriority(kMenuPriority);
-	setTouchEnabled(true);
-	return Node::init();
-}
-
-bool CopyDropAwardNode::touchBegan(const Touch& touch) {
-	if (!kTapArea.contains(toNode(touch.location))) return false;
-	m_clicked(this);
-	return true;
-}
+CopyDropAwardNode::CopyDropAwardNode() : MapObject({-65, -65, 130, 130}, kMenuPriority) {}
 
 void CopyDropAwardNode::SetData(const CopyDropAward& drop) {
 	m_data = drop;

@@ -79,6 +79,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 	if (player.sid == m_player.sid && player.sid != kManorScene) { // back from a battle, or logged in again
 		if (m_slices == 0) LoadMapPathAndImage(player.mid);
 		CheckHeroNode(player);
+		ShowActivityUI(); // the change has removed the panels
 		MsgDealMgr::QueryMsgHeader(Msg::kChangeScene);
 		return;
 	}

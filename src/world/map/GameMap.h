@@ -8,11 +8,13 @@
 #include <unordered_map>
 #include <vector>
 
+class MapObject;
 class UrvaAnim;
 class qov_Stream;
 class qov_hero;
 struct CopyDropAward;
 struct PlantCell;
+struct PlantFurniture;
 struct PlantGuard;
 struct TaskTrackData;
 struct WorshipModel;
@@ -160,12 +162,29 @@ public:
 	void ConvoyServerCallBack(engine::Node* dialog); // tolua_export
 
 	// ---- Objects of homes and manors
-	void UpdateJiaYuanGuard(const HeroData& hero);
-	void UpdatePlantGuard(const PlantGuard& guard);
-	void YuRenJieShowDia(const YuRenJie& event); // NPCs say their April-fool texts
+	// Places are map points. An object takes the place of the one with the same numbers; what isn't there isn't updated.
 	void AddPlantCell(int area, const PlantCell& cell, engine::Point at, bool showMark);
 	void UpdatePlantCell(int area, const PlantCell& cell);
+	void AddPlantOpenDescLabel(bool isShown, int level, engine::Point at); // of a locked area
+	void AddPlantGodTree(const std::string& guildName, int level, engine::Point at);
+	void AddPlantMagicFire(engine::Point at);
+	void UpdateMagicFire(bool isLit);
+	void AddPlantGuard(bool isOpen, const PlantGuard& guard, engine::Point at);
+	void UpdatePlantGuard(const PlantGuard& guard);
+	void UpdateJiaYuanGuard(const HeroData& hero); // wherever he guards the home
+	void RemoveAllPlantObjects();
+	void AddFurniture(int area, const PlantFurniture& piece, engine::Point at, bool unused);
+	void UpdateFurnCell(int area, const PlantFurniture& piece, bool withButtons);
+	void SetFurnCellEnabled(int area, const PlantFurniture& piece, bool on); // never unless the home is being decorated
+	void SetAllFurnEnabled(bool on);
+	void RemoveAllRoomObjects();
+	void DelayShowPlantUI(); // the place's title in the main menu, as soon as that is there; and a manor's welcome
+	void DelayShowJiaYuanUI(); // only a yard's title
+
+	// ---- Events
+	void YuRenJieShowDia(const YuRenJie& event); // NPCs say their April-fool texts
 	void InitMobaiModel(const std::vector<WorshipModel>& statues, bool removeOld); // on the worship map
+	void addXJDHchampion(const std::vector<HeroData>& champions); // of the sword contest, in place of those before
 
 	// ---- Weddings
 	void startHYMarriage(int state, int leaderId, int partnerId); // a parade of the second kind
@@ -217,6 +236,10 @@ private:
 	void ResetSelectedNPC(int index);
 	bool IsChangeFishMode(); // asks the fishing player whether he wants to stop
 	void StopFishingCallBack();
+
+	// Homes and manors
+	void AddPlantObject(MapObject* object, engine::Point at, int tag);
+	void OnPlantObjectClick(MapObject* object, engine::Point tap);
 	void OnPlantObjectReached(engine::Node* object);
 
 	// Collecting and drops
@@ -229,7 +252,7 @@ private:
 	void EndCollect(Collected Collect::*tell = nullptr);
 	void OnNpcCollected(engine::Node* npc);
 	void OnNpcCollectStopped(engine::Node* npc);
-	void OnCopyDropClick(engine::Node* node);
+	void OnCopyDropClick(MapObject* node, engine::Point);
 	void OnUnlockDropItem();
 
 	// Other players
@@ -260,6 +283,10 @@ private:
 	void ShowMarriageCar(HeroData& leader, bool isInView);
 	void syncMarriageFlowPosByLeader(const HeroData& leader);
 	void checkChangeMarriageLeader(const HeroData& leaving);
+
+	// Statues
+	void AddMobaiModel(const WorshipModel& statue);
+	void OnMobaiClick(MapObject* statue, engine::Point tap);
 
 	// NPCs and monsters
 	void OnNPCClick(engine::Node* node);
@@ -299,4 +326,5 @@ private:
 	std::vector<NPCData> m_npcs;
 	int m_selectedNpc = -1;
 	std::vector<MoveMonsterData> m_monsters;
+	std::vector<engine::WeakPtr<engine::Node>> m_statues, m_champions; // the champions' rings too
 }; // tolua_export

@@ -98,7 +98,7 @@ static std::string PriceName(const CopyDropAward& drop) {
 	}
 }
 
-void GameMap::OnCopyDropClick(Node* node) {
+void GameMap::OnCopyDropClick(MapObject* node, engine::Point) {
 	const CopyDropAward& drop = static_cast<CopyDropAwardNode*>(node)->GetData();
 	m_tappedDrop = drop.id;
 	m_isTappedDropLocked = drop.isLocked;

@@ -1,11 +1,6 @@
 #pragma once
-#include "control/LayerEx.h"
 #include "control/Window.h"
-
-struct RoomInfo {
-	int id = 0;
-	int players = 0, capacity = 0;
-};
+#include "gameUI/activity/RoomWindow.h"
 
 // The rooms of an event: Kunlun, the debate or the boss of all servers.
 class KunLunRoomLayer : public LayerEx {

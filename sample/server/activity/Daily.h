@@ -1,0 +1,21 @@
+#pragma once
+#include "sample/server/Server.h"
+
+// The day's activities count their plays in one place, from which the hub's list is made.
+namespace sample {
+
+enum class Daily {
+	kDiceBoard = 3,
+	kDonation = 4,
+	kQuiz = 7,
+	kEscort = 16,
+	kFingerGuess = 18,
+	kTreasure = 29,
+	kMoneyTree = 35
+};
+
+int PlaysLeft(Hero& hero, Daily activity);
+int PlaysPerDay(Daily activity);
+bool UsePlay(Hero& hero, Daily activity); // false when none is left
+
+}

@@ -1,0 +1,115 @@
+// What takes the hero out into the world: the treasure map, and the trials of cultivation.
+#include "net/Activity.h"
+#include "net/Common.h"
+#include "net/Daily.h"
+#include "net/Dungeon.h"
+#include "sample/server/Battles.h"
+#include "sample/server/World.h"
+#include "sample/server/activity/Daily.h"
+#include <algorithm>
+#include <iterator>
+
+namespace sample {
+
+namespace {
+
+// ---- The treasure
+
+constexpr int kSiteScene = 1, kSiteX = 1340, kSiteY = 960;
+constexpr int kSpringDigs = 3;
+
+struct TreasureMap {
+	bool hasSite = false;
+	int mode = 0, springUsed = 0;
+};
+
+void TellTreasure(Hero& hero, int op) {
+	const TreasureMap& map = hero.State<TreasureMap>();
+	const int digs = PlaysPerDay(Daily::kTreasure);
+	Body body = Body().Byte(op).Byte(Result::kDone).Byte(digs).Byte(digs - PlaysLeft(hero, Daily::kTreasure));
+	body.Word(map.hasSite ? kSiteScene : 0).Word(kSiteX).Word(kSiteY);
+	hero.Send(Msg::kTreasureMap, body.Byte(AreEventsOn(hero)).Byte(map.mode).Byte(kSpringDigs).Byte(map.springUsed).Byte(0));
+}
+
+void Search(Hero& hero, qov_Stream& request) {
+	TreasureMap& map = hero.State<TreasureMap>();
+	map.mode = request.ReadByte();
+	if (!map.hasSite && !(map.mode ? map.springUsed < kSpringDigs && ++map.springUsed : UsePlay(hero, Daily::kTreasure)))
+		return hero.Send(Msg::kTreasureMap, Body().Byte(TreasureOp::kSearch).Byte(Result::kFailed).Text("The maps show nothing more today."));
+	map.hasSite = true;
+	TellTreasure(hero, TreasureOp::kSearch);
+}
+
+void Dig(Hero& hero, qov_Stream&) {
+	if (!std::exchange(hero.State<TreasureMap>().hasSite, false)) return;
+	Give(hero, kCoins, 3000);
+	hero.Tip("You dig up 3000 coins.");
+	TellTreasure(hero, TreasureOp::kState);
+}
+
+// ---- The trials
+
+constexpr const char* kChapters[] = {"Among the bamboo", "In the quarry"};
+constexpr const char* kStages[] = {"Grey wolf", "Wild boar", "Old bear", "Pack leader", "The hermit", "Stone rat", "Cave bat", "Rock ape", "Dust spirit", "The mason"};
+constexpr int kStagesPerChapter = 5, kStageCount = int(std::size(kStages));
+
+struct Trials {
+	int cleared = 0;
+};
+
+int ModelOf(int stage) { return 1 + (stage - 1) % 4; }
+
+void ListChapters(Hero& hero, qov_Stream&) {
+	const int cleared = hero.State<Trials>().cleared;
+	Body body = Body().Byte(XiuXianOp::kChapters).Byte(Result::kDone).Word(int(std::size(kChapters)));
+	for (int stage = 1; stage <= kStageCount; ++stage) {
+		const int chapter = (stage - 1) / kStagesPerChapter;
+		if (stage % kStagesPerChapter == 1) body.Word(chapter + 1).Text(kChapters[chapter]).Word(kStagesPerChapter);
+		body.Word(stage).Text(kStages[stage - 1]).Byte(stage <= cleared).Byte(stage <= cleared).Byte(stage > cleared + 1);
+		if (stage % kStagesPerChapter == 0)
+			body.Byte(XiuXianHead::kPlayer).Byte(1).Byte(0);
+		else
+			body.Byte(XiuXianHead::kMonster).Word(ModelOf(stage));
+	}
+	hero.Send(Msg::kXiuXian, body);
+}
+
+void FightStage(Hero& hero, qov_Stream& request) {
+	const int stage = request.ReadWord();
+	if (stage < 1 || stage > kStageCount || stage > hero.State<Trials>().cleared + 1)
+		return hero.Send(Msg::kXiuXian, Body().Byte(XiuXianOp::kFight).Word(stage).Byte(Result::kFailed).Text("Clear the stages before it first."));
+	Battle battle{{Boss(ModelOf(stage), kStages[stage - 1], 20 + 4 * stage)}, kStages[stage - 1]};
+	battle.exp = 500 * stage;
+	battle.onEnd = [stage](Hero& fighter, const Outcome& outcome) {
+		if (!outcome.IsWon()) return;
+		int& cleared = fighter.State<Trials>().cleared;
+		cleared = std::max(cleared, stage);
+		fighter.Send(Msg::kXiuXian, Body().Byte(XiuXianOp::kStageResult).Word(stage).Byte(1).Byte(1).Byte(1).Word(stage + 1).Byte(0));
+	};
+	StartBattle(hero, battle);
+}
+
+void ShowRanking(Hero& hero, qov_Stream&) {
+	const std::vector<Hero*> crowd = Crowd(*hero.server);
+	Body body = Body().Byte(XiuXianOp::kRanking).Word(int(crowd.size()));
+	int rank = 0;
+	for (const Hero* other : crowd) body.UInt(rank + 1).Text(other->name).UInt(kStageCount - rank), ++rank;
+	hero.Send(Msg::kXiuXian, body.UInt(hero.State<Trials>().cleared > 0 ? rank + 1 : 0));
+}
+
+const On<BecameVeteran> kHasTried{[](Hero& hero) { hero.State<Trials>().cleared = 3; }};
+
+const On<EventsStarted> kSpringComes{[](Hero& hero) { TellTreasure(hero, TreasureOp::kState); }};
+
+const Answers kOutings{
+	{Msg::kTreasureMap, TreasureOp::kState, [](Hero& hero, qov_Stream&) { TellTreasure(hero, TreasureOp::kState); }},
+	{Msg::kTreasureMap, TreasureOp::kSearch, Search},
+	{Msg::kTreasureMap, TreasureOp::kDig, Dig},
+	{Msg::kXiuXian, XiuXianOp::kChapters, ListChapters},
+	{Msg::kXiuXian, XiuXianOp::kFight, FightStage},
+	{Msg::kXiuXian, XiuXianOp::kRanking, ShowRanking},
+};
+
+}
+
+}

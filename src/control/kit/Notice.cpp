@@ -1,0 +1,13 @@
+#include "control/kit/Notice.h"
+#include "control/dialogs/DialogOKCancel.h"
+
+namespace {
+struct Nobody : engine::Target {
+	void Hear() {}
+};
+}
+
+void ShowNotice(const std::string& text, int z) {
+	Nobody nobody; // a callback whose target has gone still counts as an answer
+	if (DialogOKCancel* box = AskToo(text, z, {&nobody, &Nobody::Hear}, {})) box->HideCloseButton(); // that one would refuse an NPC
+}

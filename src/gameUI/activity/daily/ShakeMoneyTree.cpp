@@ -1,0 +1,115 @@
+#include "gameUI/activity/daily/ShakeMoneyTree.h"
+#include "control/ScreenMgr.h"
+#include "control/effects/EffectShake.h"
+#include "control/kit/Marks.h"
+#include "control/kit/Money.h"
+#include "control/kit/Once.h"
+#include "control/text/TimerLabel.h"
+#include "data/Texts.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Director.h"
+#include "net/Activity.h"
+#include "net/Common.h"
+#include "net/Welfare.h"
+#include "shell/helpers/ObjectHelper.h"
+#include "shell/helpers/SystemHelper.h"
+#include <algorithm>
+#include <cmath>
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTextBehindPrice = 25037;
+constexpr int kTimerTag = 301, kIngotTag = 302, kPriceTag = 303; // beside the button's caption
+constexpr Color kFreeColor{10, 146, 0};
+constexpr float kLockSeconds = 6;
+
+constexpr int kCoins = 80;
+constexpr float kSky = 710, kFallSpeed = 400, kFlightSpeed = 600;
+constexpr Point kPurse{920, 120};
+
+ShakeMoneyTreeData& Tree() { return DataMgr::GetInstance()->GetActivity().moneyTree; }
+
+// It falls, bounces, lies for a second and flies to the purse.
+void DropCoin(Node* window, float delay) {
+	const Size screen = director().windowSize();
+	const Point ground{float(SystemHelper::RandomRange(0, int(screen.width) - 1)), float(SystemHelper::RandomRange(0, int(screen.height) - 1))};
+	Node* coin = AddLoop(window, "CopyRes/CopyGold", {ground.x, kSky});
+	coin->setScale(0.5f);
+	coin->runAction(action::sequence({
+		action::delay(delay),
+		action::moveTo((kSky - ground.y) / kFallSpeed, ground),
+		action::moveBy(0.2f, {0, 30}),
+		action::moveBy(0.2f, {0, -30}),
+		action::delay(1),
+		action::moveTo(std::abs(kPurse.x - ground.x) / kFlightSpeed, ScreenMgr::GetInstance()->GetRelativePoint(kPurse)),
+		action::removeSelf(),
+	}));
+}
+
+}
+
+ShakeMoneyTree* ShakeMoneyTree::create() { return Create<ShakeMoneyTree>(); }
+
+bool ShakeMoneyTree::init() {
+	static const Button<ShakeMoneyTree> kButtons[] = {{100, &ShakeMoneyTree::CloseWindow}, {101, &ShakeMoneyTree::Shake}};
+	SetButtons("touchGaimingMenu", kButtons);
+	if (!InitWindow("ccb/huodong_yaoqianshu.ccbi")) return false;
+	m_treeHome = img_tree1->position();
+	return true;
+}
+
+void ShakeMoneyTree::ShowReply() {
+	const bool wasOpen = IsWindowOpen<ShakeMoneyTree>();
+	ShakeMoneyTree* window = OpenWindow<ShakeMoneyTree>();
+	if (!window) return;
+	window->updateData();
+	if (wasOpen && Tree().op == MoneyTreeOp::kShake && Tree().result == Result::kDone) window->coinFlow();
+}
+
+void ShakeMoneyTree::updateData() {
+	const ShakeMoneyTreeData& tree = Tree();
+	const bool isFree = tree.freeTimes > 0, isReady = tree.coolTime < 1;
+	ObjectHelper::setLvImgNumInLabelTTF(text_money, tree.money, false, -1, -1, {});
+	text_freeTimes->setText(std::to_string(tree.freeTimes));
+	text_freeTimes->setColor(isFree ? kFreeColor : Style::kRed);
+	btn_ok->setEnabled(isReady);
+	text_btnLabel->setVisible(isReady && isFree);
+
+	Node* holder = text_btnLabel->parent();
+	if (!holder) return;
+	const Point at = text_btnLabel->position();
+	for (int tag : {kTimerTag, kIngotTag, kPriceTag}) holder->removeChildByTag(tag);
+	if (!isReady) {
+		AddTimer(holder, std::min(tree.coolTime, 1 << 30), TimerLabel::kClock, {at, Anchor::kCentre, 0, kTimerTag}, {this, &ShakeMoneyTree::EndCooldown}, {Style::kTextSize, Style::kText, 0});
+	} else if (!isFree) {
+		AddPicture(holder, "moneyIcon_nor.qelp", {at.x - 50, at.y, Anchor::kCentre, 0, kIngotTag});
+		AddLabel(holder, std::to_string(tree.price) + Str(kTextBehindPrice), {at.x + 10, at.y, Anchor::kCentre, 0, kPriceTag});
+	}
+}
+
+void ShakeMoneyTree::EndCooldown() {
+	Tree().coolTime = 0;
+	updateData();
+}
+
+void ShakeMoneyTree::coinFlow() {
+	for (int coin = 1; coin <= kCoins; ++coin) DropCoin(this, 0.02f * float(coin));
+	m_isLocked = true;
+	scheduleOnce(&ShakeMoneyTree::Unlock, kLockSeconds);
+	img_tree1->stopAllActions();
+	img_tree1->setPosition(m_treeHome);
+	img_tree1->runAction(CEffectShake::create(1, 10));
+}
+
+void ShakeMoneyTree::Shake() {
+	if (m_isLocked || (Tree().freeTimes < 1 && !CanPayIngots(Tree().price))) return;
+	MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kShake);
+	btn_ok->setEnabled(false);
+}
+
+void ShakeMoneyTree::CloseWindow() {
+	if (!m_isLocked) LayerEx::CloseWindow();
+}

@@ -1,0 +1,25 @@
+#include "gameUI/activity/escort/ConvoyQualityDialog.h"
+#include "control/effects/SoundMgr.h"
+#include "engine/Touch.h"
+#include <climits>
+
+static constexpr int kFirstQuality = 101, kLastQuality = 104;
+static const engine::Rect kArea{0, 0, 202, 270};
+
+ConvoyQualityDialog* ConvoyQualityDialog::create() { return engine::Create<ConvoyQualityDialog>(); }
+
+bool ConvoyQualityDialog::init() {
+	static const Button<ConvoyQualityDialog> kButtons[] = {{INT_MIN, INT_MAX, &ConvoyQualityDialog::Pick}};
+	SetButtons("touchcanquanMenu", kButtons);
+	return InitWindow("ccb/huodong_husongshenshou1.ccbi", {-130, false, WindowLook::kNothing});
+}
+
+void ConvoyQualityDialog::Pick(int button) {
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	if (button >= kFirstQuality && button <= kLastQuality) m_picked(button - kFirstQuality);
+	removeFromParent();
+}
+
+void ConvoyQualityDialog::touchEnded(const engine::Touch& touch) {
+	if (!kArea.contains(toNode(touch.location))) removeFromParent();
+}

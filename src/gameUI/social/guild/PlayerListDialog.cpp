@@ -1,0 +1,33 @@
+#include "gameUI/social/guild/PlayerListDialog.h"
+#include "control/effects/SoundMgr.h"
+#include "control/kit/PlayerRow.h"
+#include "data/Lists.h"
+#include "gameUI/social/guild/GuildLook.h"
+
+void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const engine::Callback<int>& pressed) {
+	m_players = players;
+	ObjScrollView* list = AddList(this, {630, m_look.height}, m_look.corner, 100, m_look.listTag);
+	FollowPriority(list);
+	for (const ApplayInfo& player : players) {
+		PlayerRow* row = PlayerRow::create({player.id, player.name, player.level, player.profession, player.sex, player.fightPower});
+		FollowPriority(row->AddButton(m_look.caption, priority(), pressed)->parent(), 2);
+		list->addCell(row);
+	}
+}
+
+ObjScrollView* PlayerListDialog::List() const { return childByTag<ObjScrollView>(m_look.listTag); }
+
+bool PlayerListDialog::TakeOut(int playerId) {
+	const int index = FindBy(&ApplayInfo::id, playerId, m_players);
+	if (index < 0) return false;
+	m_players.erase(m_players.begin() + index);
+	List()->removeObjectWithIndex(index);
+	List()->moveByLength(0, false); // back within the shorter list
+	return true;
+}
+
+void PlayerListDialog::TakeAllOut() {
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	m_players.clear();
+	removeChildByTag(m_look.listTag);
+}

@@ -1,3 +1,0 @@
-#include "pending/PendingReplies.h"
-
-static const Replies kDungeon = PendingReplies<Msg::kXiuXian, Msg::kTrial>();

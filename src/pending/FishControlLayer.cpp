@@ -1,4 +1,0 @@
-#include "gameUI/activity/fishing/FishControlLayer.h"
-#include "engine/Pending.h"
-
-PENDING FishControlLayer* FishControlLayer::create() { return nullptr; }

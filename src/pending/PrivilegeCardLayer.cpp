@@ -1,4 +1,0 @@
-#include "gameUI/activity/daily/PrivilegeCardLayer.h"
-#include "engine/Pending.h"
-
-PENDING PrivilegeCardLayer* PrivilegeCardLayer::create() { return nullptr; }

@@ -1,4 +1,0 @@
-#include "gameUI/activity/daily/XiuXianLayer.h"
-#include "engine/Pending.h"
-
-PENDING XiuXianLayer* XiuXianLayer::create() { return nullptr; }

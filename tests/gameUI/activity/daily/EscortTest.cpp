@@ -1,0 +1,90 @@
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "gameUI/activity/escort/ConvoyLayer.h"
+#include "gameUI/activity/escort/ConvoyQualityDialog.h"
+#include "sample/server/Npcs.h"
+#include "sample/server/World.h"
+#include "tests/gameUI/activity/daily/DailyTest.h"
+
+static Body Task(int op, int quality) { return Body().Byte(op).Byte(quality).Byte(3).Byte(1).ULongInt(0x100000000 + 777); }
+
+TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
+	sample::Hero& hero = PlayVeteran();
+	sample::MoveTo(hero, 11, 800, 900);
+	Settle();
+	sample::FindNpc(23)->choices[0].act(hero);
+	Settle();
+	Sent();
+	ConvoyLayer* window = FindWindow<ConvoyLayer>();
+	Tap(window, 101);
+	Tap(window, 103);
+	Tap(window, 104);
+	Tap(FindIn<ConvoyQualityDialog>(window), 103);
+	Tap(window, 101);
+	Tap(window, 102);
+	Tap(DailyTest::Question(), DailyTest::kOK);
+	Settle();
+	CHECK(Sent(229) == "229: 02 00; 229: 02 03; 229: 03");
+	CHECK(!FindWindow<ConvoyLayer>());
+	CHECK(MyHero().ConvoyFollow.Quality == 3);
+	CHECK(DailyTest::HasButton(MenuButton::kAutoEscort));
+
+	for (int second = 0; second < 15 && MyHero().ConvoyState != 0; ++second) Step(1);
+	CHECK(MyHero().ConvoyState == 0);
+	CHECK(!DailyTest::HasButton(MenuButton::kAutoEscort));
+}
+
+TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find it closed") {
+	const auto page = [](int quality, int cost) { return Task(1, quality).UInt(cost).Byte(1).Text(""); };
+	Reply(229, page(4, 500));
+	ConvoyLayer* window = FindWindow<ConvoyLayer>();
+	CHECK(Says(window, Str(19200)));
+	CHECK(Holds(TextsOf(window), "777|"));
+	CHECK(Says(window, "1/3"));
+	Reply(229, page(9, 500));
+	CHECK(Holds(TextsOf(window), "Your beast|Experience"));
+	Reply(229, page(1, 0));
+	CHECK(Says(window, Str(19201)));
+	Tap(window, 102);
+	CHECK(Sent(229) == "229: 03");
+
+	Tap(window, 100);
+	Reply(229, Body().Byte(3).Byte(1).Text("Go").Word(11).Word(5));
+	CHECK(IsTipped("Go"));
+	CHECK(MyHero().ConvoyState == 0);
+	CHECK(!MyHero().IsAutoConvoy);
+
+	Reply(229, Body().Byte(18).Byte(2).Byte(3));
+	CHECK(!HasButton(MenuButton::kAutoEscort));
+	Reply(229, Body().Byte(18).Byte(1).Byte(3));
+	CHECK(HasButton(MenuButton::kAutoEscort));
+	Reply(229, Task(4, 3).Word(2).Word(201));
+	const ConvoyData& task = DataMgr::GetInstance()->GetHero().yunShou;
+	CHECK(std::vector{task.TargetScene, task.TargetNpc, task.RefreshNum} == std::vector{2, 201, -1});
+}
+
+TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a mine") {
+	Reply(229, Body().Byte(7).UInt(8).Byte(0).Text("Too strong"));
+	CHECK(IsTipped("Too strong"));
+	Reply(229, Body().Byte(10).UInt(8).Byte(1).Text("Attack?"));
+	CHECK(Says(Question(), "Attack?"));
+
+	const auto mine = [](int op, int kind, const char* text) { return Body().Byte(op).Word(201).UInt(kind).UInt(-5).UInt(9).Text(text); };
+	const auto notice = [] { return TextsOf(FindIn<ConvoyNotifyDialog>(InGameLayer())); };
+	Reply(229, mine(14, 2, "First"));
+	Reply(229, mine(14, 4, "Second"));
+	CHECK(!Question());
+	CHECK(Holds(notice(), "First"));
+	CHECK(MyHero().MineTaskKind == 2);
+	CHECK(MyHero().MinePosX == -5);
+	Reply(199, Body().Word(10).Byte(0).Byte(0));
+	Reply(229, mine(14, 4, "Third"));
+	CHECK(Holds(notice(), "Third"));
+
+	Sent();
+	Reply(229, mine(17, 3, ""));
+	CHECK(Sent() == "");
+	JoinTeam();
+	Reply(229, mine(11, 2, "Fourth"));
+	CHECK(IsTipped(Str(15403)));
+	CHECK(MyHero().MineText == "Third");
+}
