@@ -2,8 +2,6 @@
 #include "control/LayerEx.h"
 #include "control/kit/Level.h"
 
-class ObjScrollView;
-struct JingJieData;
 struct JingJieInfo;
 
 // The hero's realm beside the next one, in the hero window. It shows what the store holds.
@@ -18,6 +16,7 @@ public:
 
 private:
 	struct Column;
+	static const Column kColumns[2];
 	void ShowColumn(const Column& column, const JingJieInfo& realm);
 	void ShowSalary(int state);
 	void ShowMaterial(int itemId, int need);
