@@ -6,5 +6,5 @@ static const Replies kActivity = PendingReplies<Msg::kQuiz, Msg::kDailyActivitie
 
 // Only this award is built.
 static const Replies kAward{{Msg::kActivity, [](qov_Stream& body) {
-	body.ReadWord() == ActivityOp::kBaiHuaAward ? MsgDealMgr::DealMsgBaiHuaAward(body) : PendingReply<Msg::kActivity>(body);
-}}};
+								 body.ReadWord() == ActivityOp::kBaiHuaAward ? MsgDealMgr::DealMsgBaiHuaAward(body) : PendingReply<Msg::kActivity>(body);
+							 }}};

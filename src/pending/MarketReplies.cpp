@@ -5,5 +5,5 @@ static const Replies kMarket = PendingReplies<Msg::kPetDraw, Msg::kPetShow, Msg:
 
 // Only the footprints are built.
 static const Replies kFootprints{{Msg::kMarket, [](qov_Stream& body) {
-	if (!MsgDealMgr::DealFootprints(body.ReadByte(), body)) PendingReply<Msg::kMarket>(body);
-}}};
+									  if (!MsgDealMgr::DealFootprints(body.ReadByte(), body)) PendingReply<Msg::kMarket>(body);
+								  }}};

@@ -1,6 +1,9 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "data/records/Hero.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 
 // What the hero wears, around his figure, and the buttons for all that adds to it (HeroEquipPagePanels.cpp).
 // It takes no touch but those of its buttons.

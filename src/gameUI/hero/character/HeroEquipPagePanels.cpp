@@ -8,7 +8,6 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Label.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/Panels.h"
 #include "gameUI/hero/character/HeroEquipPage.h"

@@ -1,6 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/kit/Level.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
 
 struct JingJieInfo;
 

@@ -1,5 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 
 class ObjScrollCell;
 class ObjScrollView;

@@ -9,9 +9,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
-#include "engine/Sprite.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "net/Growth.h"
 

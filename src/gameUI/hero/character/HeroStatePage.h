@@ -1,5 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 
 // Who the hero is and his attributes, in the hero window. What he wears (HeroEquipPage) and his medals stand on it.
 class HeroStatePage : public LayerEx {

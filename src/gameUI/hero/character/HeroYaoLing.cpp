@@ -6,8 +6,6 @@
 #include "control/text/RichText.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
 #include "engine/Sprite.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "net/Growth.h"

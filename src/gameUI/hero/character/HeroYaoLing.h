@@ -1,6 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/kit/Level.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
 
 // The spirit core, in the hero window: each level lights a star and a row.
 class HeroYaoLing : public LayerEx {

@@ -2,8 +2,6 @@
 #include "control/kit/Place.h"
 #include "data/records/Hero.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "shell/helpers/ObjectHelper.h"
 
 using namespace engine;

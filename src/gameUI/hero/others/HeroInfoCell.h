@@ -1,5 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
 
 struct HeroData;
 

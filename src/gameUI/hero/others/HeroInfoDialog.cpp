@@ -6,8 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
 #include "gameUI/hero/GlowingBar.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/Panels.h"

@@ -2,6 +2,9 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 #include "data/records/Hero.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/NineSlice.h"
 
 class ScrollViewCell;
 

@@ -3,9 +3,6 @@
 #include "data/Texts.h"
 #include "data/records/Hero.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
-#include "engine/Sprite.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/others/PetInfoDialog.h"
 #include <climits>

@@ -4,8 +4,6 @@
 #include "control/kit/Popup.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "data/Texts.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
 #include "gameUI/hero/GlowingBar.h"
 #include "gameUI/hero/others/KaijiaInfoDialog.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"

@@ -1,6 +1,9 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "data/records/Hero.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 
 class ObjGridScrollView;
 

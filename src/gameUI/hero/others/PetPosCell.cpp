@@ -1,7 +1,5 @@
 #include "gameUI/hero/others/PetPosCell.h"
 #include "data/Texts.h"
-#include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "gameUI/pet/window/PetLook.h"
 
 using namespace engine;

@@ -1,8 +1,6 @@
 #include "gameUI/hero/others/PossessionDialog.h"
 #include "control/kit/Figures.h"
 #include "data/Texts.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "shell/helpers/ObjectHelper.h"
 #include <climits>
