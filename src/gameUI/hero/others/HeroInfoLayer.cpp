@@ -48,7 +48,7 @@ void HeroInfoLayer::SetData(const HeroData& hero) {
 void HeroInfoLayer::ShowHeader() {
 	const std::string portrait = DataConsts::GetInstance()->GetHeroPicFileName(m_player.professional, m_player.sex, kHeadPicture);
 	AddPicture(this, portrait, {calPosToUIByOffset(m_headSprite->position()), Anchor::kCentre, 0, kPortraitTag});
-	m_namelabel->setText(LevelText(m_player.level));
+	m_namelabel->setText((m_player.level > kLastMortalLevel ? "" : "Lv.") + LevelNumber(m_player.level));
 	m_levellabel->setText(m_player.name);
 	if (m_player.vipLevel <= 0) return removeChildByTag(kVipTag);
 	Node* badge = AddPicture(this, "UI/Vip_Logo.qelp", {calPosToUIByOffset(m_namelabel->position() + Point{95, 10}), Anchor::kCentre, 2, kVipTag});
