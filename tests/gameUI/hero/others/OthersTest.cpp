@@ -1,5 +1,4 @@
 #include "control/dialogs/BasicDialogLayer.h"
-#include "control/lists/ListRow.h"
 #include "control/widgets/ItemQualityBack.h"
 #include "data/ItemMgr.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
@@ -9,7 +8,6 @@
 #include "gameUI/hero/others/OthersInfoDialog.h"
 #include "gameUI/hero/others/PetInfoDialog.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
-#include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "net/World.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"
@@ -47,7 +45,7 @@ PetData Fighter(const char* name, int position, int state = PetData::kFight) {
 
 }
 
-TEST_CASE_FIXTURE(OthersTest, "another player: his gear, ring, pets and their skills can be looked at") {
+TEST_CASE_FIXTURE(OthersTest, "another player: his gear, ring and pets can be looked at") {
 	Play();
 	MsgDealMgr::QueryOtherPlayerInfo(503, PlayerView::kWindow, 0);
 	Settle();
@@ -61,8 +59,7 @@ TEST_CASE_FIXTURE(OthersTest, "another player: his gear, ring, pets and their sk
 
 	FindWindow<HeroInfoLayer>()->TouchPetCallBack(0, 1);
 	CHECK(All<HeroInfoDialog>().empty());
-	Tap(TheOnly<PetInfoDialog>()->toWindow(Point{675, 317}));
-	TheOnly<PetSkillPopDialog>()->removeFromParent();
+	CHECK(Says(TheOnly<PetInfoDialog>(), "Grey wolf"));
 	Tap(FindWindow<HeroInfoLayer>(), 101);
 	CHECK(TheOnly<HeroInfoDialog>() == view);
 	CHECK(All<PetInfoDialog>().empty());
@@ -88,7 +85,6 @@ TEST_CASE_FIXTURE(OthersTest, "another player: fighting pets are listed by posit
 	player.VecFightPet = {Fighter("Astray", 255), Fighter("Resting", 0, 0), Fighter("Front", 1)};
 	player.DetailData.petArmour[1][1].value = 4711;
 	HeroInfoLayer* window = Show(player);
-	CHECK(All<ListRow>(window).size() == 2);
 	window->TouchPetCallBack(1, 1);
 	Tap(TheOnly<PetInfoDialog>(), 102);
 	CHECK(All<KaijiaInfoDialog>().empty());

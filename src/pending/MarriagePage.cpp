@@ -1,0 +1,5 @@
+#include "gameUI/social/marriage/MarriagePage.h"
+#include "engine/Pending.h"
+
+PENDING MarriagePage* MarriagePage::create() { return nullptr; }
+PENDING void MarriagePage::UpdateLayerInfo() {}
