@@ -82,10 +82,15 @@ Body PetRecord(const PetData& pet) {
 Body HeroBasicRecord(const Hero& hero) { return Body().UInt(hero.id).Byte(hero.sex).Byte(hero.profession).Byte(hero.level).Text(hero.name).Byte(0); } // no mount
 
 Body HeroDetailRecord(const Hero& hero) {
+	Body none;
+	none.Byte(0).Byte(0).Word(0).UInt(0).Byte(0); // no mount, pet armour, medal, artifact, wings
+	return HeroDetailRecord(hero, none.Zeros(2 + 3 * 4).Text("").UInt(0)); // no ring, title, shape
+}
+
+Body HeroDetailRecord(const Hero& hero, const Body& possessions) {
 	const Stats stats = StatsOf(hero);
 	Body body;
-	body.UInt(hero.id).Byte(0).Byte(hero.sex).Text(hero.name).Byte(hero.level).Byte(hero.profession).UInt(hero.guild.id);
-	if (hero.guild.id > 0) body.Text(hero.guild.name);
+	body.UInt(hero.id).Byte(0).Byte(hero.sex).Text(hero.name).Byte(hero.level).Byte(hero.profession).UInt(0); // no spouse
 	body.UInt(0).Word(0).Byte(0).UInt(stats.power);
 	for (int value : {stats.attack, stats.magic, stats.speed, stats.defence, stats.life, stats.life}) body.UInt(value);
 	body.Zeros(10 * 4); // from hit to tenacity
@@ -98,9 +103,7 @@ Body HeroDetailRecord(const Hero& hero) {
 		pets.Byte(pet.fightPos).Add(PetRecord(pet));
 		++count;
 	}
-	body.Byte(count).Add(pets);
-	body.Byte(0).Byte(0).Word(0).UInt(0).Byte(0); // no mount, pet armour, medal, artifact, wings
-	return body.Zeros(2 + 3 * 4).Text("").UInt(0); // no ring, title, shape
+	return body.Byte(count).Add(pets).Add(possessions);
 }
 
 }

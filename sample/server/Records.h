@@ -8,5 +8,6 @@ Body ItemRecord(const PItem& item); // ReadItemData
 Body PetRecord(const PetData& pet); // ReadPetInfo
 Body HeroBasicRecord(const Hero& hero); // ReadHeroBasicData
 Body HeroDetailRecord(const Hero& hero); // ReadHeroDetailData
+Body HeroDetailRecord(const Hero& hero, const Body& possessions); // with all from the mount on
 
 }

@@ -2,6 +2,9 @@
 #include "control/LayerEx.h"
 #include "control/kit/Choice.h"
 #include "data/records/Item.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 
 class ObjGridScrollView;
 

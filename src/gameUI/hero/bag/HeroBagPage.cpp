@@ -11,8 +11,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Effects.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
 #include "engine/Sprite.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/bag/BagLayer.h"

@@ -1,6 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "data/records/Item.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
 #include "gameUI/hero/bag/ItemRules.h"
 #include <vector>
 

@@ -13,7 +13,6 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Effects.h"
-#include "engine/Menu.h"
 #include "engine/Sprite.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/hero/bag/HeroBagPage.h"

@@ -1,9 +1,6 @@
 #include "gameUI/hero/bag/ItemBriefInfoDialog.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
-#include "engine/Sprite.h"
 #include "gameUI/hero/HeroStyle.h"
 #include <climits>
 

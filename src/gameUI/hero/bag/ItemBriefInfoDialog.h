@@ -1,5 +1,8 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 #include <string>
 
 // How a list of rewards shows one that is no item.

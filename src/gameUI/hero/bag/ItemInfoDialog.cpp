@@ -8,9 +8,6 @@
 #include "data/Texts.h"
 #include "data/records/Config.h"
 #include "data/tables/DataConsts.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
-#include "engine/Sprite.h"
 #include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/bag/ItemViews.h"
 

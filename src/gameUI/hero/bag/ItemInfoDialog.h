@@ -1,6 +1,9 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "data/records/Item.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/Sprite.h"
 #include "engine/script/Handler.h"
 #include "gameUI/hero/bag/ItemRules.h"
 

@@ -5,8 +5,6 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "net/Bag.h"

@@ -2,6 +2,8 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 #include "data/records/Item.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
 
 // Suggests to wear or to use what the player just got. It takes no touch but those of its buttons.
 class ItemOrSkillRecvDialog : public LayerEx {

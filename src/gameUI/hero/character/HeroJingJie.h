@@ -1,9 +1,9 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/kit/Level.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
 
-class ObjScrollView;
-struct JingJieData;
 struct JingJieInfo;
 
 // The hero's realm beside the next one, in the hero window. It shows what the store holds.
@@ -18,6 +18,7 @@ public:
 
 private:
 	struct Column;
+	static const Column kColumns[2];
 	void ShowColumn(const Column& column, const JingJieInfo& realm);
 	void ShowSalary(int state);
 	void ShowMaterial(int itemId, int need);

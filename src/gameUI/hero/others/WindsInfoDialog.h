@@ -1,15 +1,20 @@
 #pragma once
-#include "control/LayerEx.h"
 #include "control/Window.h"
+#include "gameUI/hero/others/PossessionDialog.h"
 
-struct HeroData;
 struct ServerChiBang;
+struct WindsAdditionData;
 
-// Another player's wings.
-class WindsInfoDialog : public LayerEx {
+// A player with a pair of wings. A touch beside it closes it.
+class WindsInfoDialog : public PossessionDialog { // tolua_export
 public:
 	static constexpr WindowPlace kPlace{207, 10};
-	static WindsInfoDialog* create();
-	void SetWingsServerInfo(const HeroData& owner, const ServerChiBang& wings);
-	void showBlackAlphaBg(); // darkens the screen below
-};
+	static WindsInfoDialog* create(); // tolua_export
+
+	void SetWingsInfo(const HeroData& owner, const WindsAdditionData& wings); // tolua_export
+	void SetWingsServerInfo(const HeroData& owner, const ServerChiBang& wings); // tolua_export
+	void showBlackAlphaBg() {} // scripts ask for it, but nothing is darkened // tolua_export
+
+private:
+	bool touchBegan(const engine::Touch& touch) override;
+}; // tolua_export

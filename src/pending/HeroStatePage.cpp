@@ -1,4 +1,0 @@
-#include "gameUI/hero/character/HeroStatePage.h"
-#include "engine/Pending.h"
-
-PENDING void HeroStatePage::UpdateState() {}

@@ -1,4 +1,0 @@
-#include "gameUI/hero/character/HeroYaoLing.h"
-#include "engine/Pending.h"
-
-PENDING void HeroYaoLing::uploadYaoLingInfo(int, int) {}
