@@ -1,4 +1,0 @@
-#include "pending/PendingReplies.h"
-
-static const Replies kChat = PendingReplies<Msg::kCrossServerChat>();
-static const Replies kChat = PendingReplies<Msg::kChat>();
