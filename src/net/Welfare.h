@@ -60,7 +60,13 @@ enum {
 namespace VipOp {
 enum {
 	kAwards = 1,
+	kBuyMonthCard = 2,
+	kTakeGift = 3,
 	kState = 4,
+	kDungeonTimes = 5, // what members can buy
+	kBuyDungeonTime = 6,
+	kTakeDailyGift = 7,
+	kTakeCardAward = 8,
 	kCards = 9, // the privilege cards on offer
 };
 }

@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING PrivilegeCardLayer* PrivilegeCardLayer::create() { return nullptr; }
+PENDING void PrivilegeCardLayer::updateShow() {}

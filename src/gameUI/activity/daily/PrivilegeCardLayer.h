@@ -7,4 +7,6 @@ class PrivilegeCardLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{209, 10};
 	static PrivilegeCardLayer* create();
+
+	void updateShow(); // from CWelfare::privilegeCard
 };
