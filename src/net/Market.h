@@ -24,6 +24,17 @@ enum {
 };
 }
 
+// Behind MarketOp::kGoods and kBuy.
+namespace ShopType {
+enum {
+	kLimited = 0, // only to buy: the offers beside the ingots' goods
+	kIngots = 1,
+	kBoundIngots = 4,
+	kArena = 5,
+	kGuild = 7,
+};
+}
+
 // What is given in MarketOp::kExchange.
 namespace ExchangeKind {
 enum {
@@ -74,6 +85,9 @@ void QuerySellOrBuyInfo(int kind, int goods, int count); // an NpcDeal // tolua_
 void QueryExchangeYuanbaoInfo(int op, int first, int second); // tolua_export
 void QueryYuanBaoSailInfo(int op, int first, int second); // places an order // tolua_export
 void QueryCancelYuanBaoOrderInfo(int op, int orderId); // tolua_export
+
+void DealMsgMarketInfo(qov_Stream& body); // tolua_export
+void DealExchangeInMsg(qov_Stream& body); // tolua_export
 
 void QueryAcceptTrade(int accept); // tolua_export
 void DealMsgSaveTrade(qov_Stream& body); // tolua_export

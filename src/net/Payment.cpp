@@ -13,7 +13,13 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/Welfare.h"
-#include "shell/LuaMgr.h"
+#include "boot/update/qov_Download.h"
+#include "engine/platform/Platform.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/shop/recharge/FirstPayPage.h"
+#include "gameUI/shop/recharge/IosOfficialPayPage.h"
+#include "net/ScriptCalls.h"
+#include "shell/Recharge.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/UserConfig.h"
 #include "shell/link/Request.h"
@@ -23,6 +29,7 @@ enum {
 	kTextReceiptAccepted = 15407
 };
 static const int kPriceList = 1; // the only operation of its message
+static const int kReportingChannel = 839; // sells by itself, and wants to hear what was credited
 static const int kReceiptFrame = 12416;
 static const int kDirectOfferFlag = 23; // of the main menu's buttons
 
@@ -57,6 +64,8 @@ void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).By
 
 // ---- Replies
 
+static IosOfficialPayPage* PayPage() { return FindChild<IosOfficialPayPage>(WindowAt(ZhiZunLayer::kPlace), IosOfficialPayPage::kTag); }
+
 void DealMsgPayPricelist(qov_Stream& body) {
 	if (body.ReadByte() != kPriceList) return;
 	HeroData& me = MyHero();
@@ -74,7 +83,8 @@ void DealMsgPayPricelist(qov_Stream& body) {
 		consts->ResetPayPriceData(kTextPayPrice + i, price);
 		consts->ResetPayPriceData(kTextPayGift + i, gift);
 	});
-	if (FindWindow<ZhiZunLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("IosOfficialPayPage_DealMsgPayPricelist", ingots, bonusIngots);
+	if (IosOfficialPayPage* page = PayPage()) page->reLoadLayerInfo(ingots, bonusIngots);
+	if (IsWindowOpen<ZhiZunLayer>()) CallScript("IosOfficialPayPage_DealMsgPayPricelist", ingots, bonusIngots);
 }
 
 std::string DealMsgIosPayCheck(qov_Stream& body) {
@@ -100,9 +110,43 @@ static void DealPayServer(qov_Stream& body) {
 
 void DealMsgIosPayCallBack(qov_Stream& body) {
 	body.ReadByte();
-	body.ReadByte();
+	const bool isPaid = body.ReadByte() == Result::kDone;
 	body.ReadUInt();
 	DataMgr::GetInstance()->GetWelfare().payState = int(body.ReadUInt());
+	if (FirstPayPage* page = isPaid ? FindWindow<FirstPayPage>() : nullptr) page->ChangeButtonState(true);
+}
+
+// A product pays double only once.
+static void SpendDoubleAward(int amount) {
+	const std::vector<int> prices = DataConsts::GetInstance()->GetPayPriceData();
+	const auto product = std::find(prices.begin(), prices.end(), int64_t(amount) * IngotsPerUnit());
+	std::vector<int>& doubles = MyHero().IsFirstCharge;
+	const size_t index = size_t(product - prices.begin());
+	if (product != prices.end() && index < doubles.size()) doubles[index] = 0;
+}
+
+static void ReportToChannel(int isCompleted, int amount) {
+	const char* const kCurrency = "RMB";
+	const HeroData& me = MyHero();
+	CallJava_goHollomarPay("game", "", "", 1, DataConsts::GetInstance()->getChannelName(kReportingChannel), kCurrency, isCompleted, amount);
+	CallJava_goHolloMainPay(me.mid, me.name, DataMgr::GetInstance()->GetWelfare().paySerId, UserConfig::GetInstance()->GetLastSelServerName(), amount, kCurrency);
+}
+
+static void DealRecharged(qov_Stream& body) {
+	const int isCompleted = body.ReadByte();
+	const int amount = int(body.ReadUInt());
+	const std::string orderId = body.ReadString();
+	if (FindChild<engine::Node>(WindowAt(ZhiZunLayer::kPlace), IosOfficialPayPage::kTag)) { // the scripts' page too
+		SpendDoubleAward(amount);
+		if (IosOfficialPayPage* page = PayPage()) page->UpdateShouChongLogo(MyHero().IsFirstCharge);
+		CallScript("IosOfficialPayPage_UpdateShouChongLogo");
+	}
+	if (qov_Download::IsChannel({kReportingChannel})) ReportToChannel(isCompleted, amount);
+	if (isCompleted == 1) engine::platform::reportCharge(orderId);
+}
+
+static void DealLackOfIngots(qov_Stream& body) {
+	if (GameLayer* layer = body.ReadByte() == 1 ? GameLayer::Current() : nullptr) layer->TipsYuanBao();
 }
 
 void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body) {
@@ -118,6 +162,8 @@ static const Replies kPayment{
 	{Msg::kPayServer, DealPayServer},
 	{Msg::kPayState, DealMsgIosPayCallBack},
 	{Msg::kDirectOffer, DealDirectOffer},
+	{Msg::kRecharged, DealRecharged},
+	{Msg::kLackOfIngots, DealLackOfIngots},
 };
 
 }

@@ -28,6 +28,7 @@ void QueryTotalCost(int event, int op); // tolua_export
 void QueryGetRecharAward(int event, int op, int value); // WelfareEvent::kAll is no event // tolua_export
 void QueryGetCostAward(int event, int op, int value); // tolua_export
 
+void DealMsgVIPInfo(qov_Stream& body); // only into the stores (Vip.cpp) // tolua_export
 void DealMsgPayPricelist(qov_Stream& body); // tolua_export
 std::string DealMsgIosPayCheck(qov_Stream& body); // the product, empty unless its purchase is under way // tolua_export
 void DealMsgIosPayCallBack(qov_Stream& body); // tolua_export

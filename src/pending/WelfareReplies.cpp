@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kWelfare = PendingReplies<Msg::kVip, Msg::kWelfareReady, Msg::kShareGift>();
+static const Replies kWelfare = PendingReplies<Msg::kShareGift>();

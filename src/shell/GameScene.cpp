@@ -142,7 +142,7 @@ void GameScene::OnSysTimeUpdate(float dt) {
 	if (world.serverTime > 0) world.serverTime += dt;
 
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
-	if (--mystery.refreshSeconds < 1) mystery.items.clear();
+	if (mystery.refresh.IsOver()) mystery.items.clear();
 	// The answer sets the time anew; until it comes, each second asks again.
 	CCopy& copy = data.GetCopy();
 	if (copy.isSweeping && copy.sweepRounds > 0 && --copy.sweepLeftTime <= 0) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);

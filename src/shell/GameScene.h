@@ -54,7 +54,6 @@ public:
 	bool IsConnectedTo(const std::string& ip, int port) const { return m_link.LeadsTo(ip, port); } // or about to be
 	void ReStartGameLogin(bool crossServer); // to the last server, or to the one that a cross-server order named
 	void OnReStartCallBack(engine::Node* dialog);
-	void ChongZhi(engine::Node* sender); // opens the recharge page, or says why it can't
 	void OnReLoginUpdate(); // one more try with the saved login
 	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
 	void LeaveAccount(); // on the way to the login screen: a lost connection needs no dialog, and nothing of the account stays
@@ -85,7 +84,11 @@ public:
 	void AcceptUserTrade(engine::Node* dialog);
 	void NotAcceptUserTrade(engine::Node* dialog);
 
-	void IosOfficialPayPage_onTouchMenu(int money, const std::string& productId); // where every page buys
+	// ---- Real money (GameSceneRecharge.cpp). Amounts are its whole units; only the stores of some editions ask for the product.
+	void ChongZhi(engine::Node* sender = nullptr); // opens the recharge page, or says why it can't // tolua_export
+	void IosOfficialPayPage_onTouchMenu(int money, const std::string& productId); // where every page buys // tolua_export
+	void GetMoneyNum(int money, const std::string& productId); // tolua_export
+	void payCallback(int service); // the row of PayTypeShowLayer
 
 	// ---- Services
 	void RestartClock(); // the next second begins now
@@ -117,10 +120,12 @@ private:
 	void DelayEnterFight();
 	void OnRemoveUnusedTexUpdate();
 	bool IsQuietLogin() const;
+	bool MayRecharge(); // if not, the player is told why
 
 	ServerLink m_link;
 	bool m_isLoginSent = false;
 	float m_sinceCheck = 0; // of the connection
 	LoginRetry m_reLogin;
 	bool m_isCrossServerLogin = false;
+	int m_payMoney = 0; // of the last purchase whose route remembers it
 }; // tolua_export

@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	CHECK((world.serverClock == 101 && world.serverTime == 8));
 
 	Data().GetMainMenu().zhiGouTime = 2;
-	Data().GetWelfare().mystery.refreshSeconds = 2;
+	Data().GetWelfare().mystery.refresh = Deadline::In(2);
 	Data().GetWelfare().mystery.items.resize(3);
 	Sent();
 	Step(1);

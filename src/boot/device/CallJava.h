@@ -60,14 +60,19 @@ enum class RoleEvent {
 void ReportRole(RoleEvent event); // to the SDK that wants to know, with the account, hero and server as the stores have them
 
 // ---- Payments. The goods come from the game server; NativeBridge_GoPayFinish tells that the pay page was closed.
+// False when the Java part lacks the call: no page is shown then.
 // The official editions' online payment service, and the chat app's.
-void CallJava_dunsaPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product);
-void CallJava_TavloPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product);
-void CallJava_goSDKPay(int accountId, int payServerId, int price); // the channel's own
-void CallJava_goDrovanePay(int accountId, int payServerId, int price);
-void CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& product);
-void CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price);
+bool CallJava_dunsaPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product);
+bool CallJava_TavloPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product);
+bool CallJava_goSDKPay(int accountId, int payServerId, int price); // the channel's own
+bool CallJava_goDrovanePay(int accountId, int payServerId, int price);
+bool CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& product);
+bool CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price);
+bool CallJava_goStorePay(int accountId, int payServerId, const std::string& product); // the platform's own store
 void CallJava_goTaiWanGetStoreCoin(const std::string& price, int coins); // reports what was bought
+// One channel hears of each recharge that was credited, through both of these.
+void CallJava_goHollomarPay(const std::string& kind, const std::string& name, const std::string& id, int count, const std::string& channel, const std::string& currency, int isCompleted, int price);
+void CallJava_goHolloMainPay(int roleId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency);
 
 // ---- What single channels have besides
 void CallJava_goAdbrixAnalys(int kind, const std::string& event); // analytics of a regional edition

@@ -58,10 +58,11 @@ void CallJava_goSDKExit() {
 	if (!CallSdkApi("goSDKExit")) GameScene::sharedGameScene()->ShowExitDialog();
 }
 
-void CallJava_goSDKPay(int accountId, int payServerId, int price) {
+bool CallJava_goSDKPay(int accountId, int payServerId, int price) {
 	const int channel = qov_Download::GetClientADCode();
-	if (Is<kSaborChannel>()) return CallJava_goSABORPay(accountId, payServerId, channel, price);
-	CallSdkApi("goSDKPay", {accountId, payServerId, channel, price});
+	if (!Is<kSaborChannel>()) return CallSdkApi("goSDKPay", {accountId, payServerId, channel, price});
+	CallJava_goSABORPay(accountId, payServerId, channel, price);
+	return true;
 }
 
 // ---- Reports of the player's role
@@ -128,12 +129,21 @@ void ReportRole(RoleEvent event) {
 
 // ---- Payments
 
-void CallJava_dunsaPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product) { CallSdkApi("goDunsaPay", {accountId, payServerId, price, currency, product}); }
-void CallJava_TavloPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product) { CallSdkApi("goKeshPay", {accountId, payServerId, price, currency, product}); }
-void CallJava_goDrovanePay(int accountId, int payServerId, int price) { CallSdkApi("goDrovanePay", {accountId, payServerId, price}); }
-void CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& product) { CallSdkApi("goTaiWanPay", {accountId, payServerId, product}); }
-void CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price) { CallSdkApi("goTaiWanKRBrembPay", {accountId, payServerId, product, price}); }
+bool CallJava_dunsaPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product) { return CallSdkApi("goDunsaPay", {accountId, payServerId, price, currency, product}); }
+bool CallJava_TavloPay(int accountId, int payServerId, int price, const std::string& currency, const std::string& product) { return CallSdkApi("goKeshPay", {accountId, payServerId, price, currency, product}); }
+bool CallJava_goDrovanePay(int accountId, int payServerId, int price) { return CallSdkApi("goDrovanePay", {accountId, payServerId, price}); }
+bool CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& product) { return CallSdkApi("goTaiWanPay", {accountId, payServerId, product}); }
+bool CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price) { return CallSdkApi("goTaiWanKRBrembPay", {accountId, payServerId, product, price}); }
+bool CallJava_goStorePay(int accountId, int payServerId, const std::string& product) { return CallSdkApi("goStorePay", {accountId, payServerId, product}); }
 void CallJava_goTaiWanGetStoreCoin(const std::string& price, int coins) { CallSdkApi("goTaiWanGetStoreCoin", {price, coins}); }
+
+void CallJava_goHollomarPay(const std::string& kind, const std::string& name, const std::string& id, int count, const std::string& channel, const std::string& currency, int isCompleted, int price) {
+	CallSdkApi("goHollomarPay", {kind, name, id, count, channel, currency, isCompleted, price});
+}
+
+void CallJava_goHolloMainPay(int roleId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency) {
+	CallSdkApi("goHolloMainPay", {roleId, roleName, payServerId, serverName, price, currency});
+}
 
 // ---- What single channels have besides
 

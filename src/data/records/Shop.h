@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Item.h"
 #include "data/records/Pet.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -9,7 +10,7 @@ struct MarketGoodsInfo {
 	int price = 0;
 	int oldPrice = 0; // shown when above 0
 	int hotFlag = 0;
-	int num = 0; // left of a limited offer
+	int num = 0; // left of a limited offer; of one for real money, how many it holds
 	int leftTime = 0; // seconds
 };
 
@@ -23,14 +24,19 @@ struct SMItemInfo final : __BaseStruct { // tolua_export
 }; // tolua_export
 
 struct ShopMysteryInfo final : __BaseStruct { // tolua_export
-	int refreshSeconds = 0;
-	int itemCount = 0;
+	Deadline refresh; // the server picks new goods
 	std::vector<SMItemInfo> items;
 }; // tolua_export
 
 // One thing in a box of the discount shop.
 struct discountBoxItemsInfo final : __BaseStruct {
-	int kind = 0; // 1 an item, 2 a pet, 3 an egg
+	enum Kind {
+		kItem = 1,
+		kPet,
+		kEgg,
+		kSurprise
+	};
+	int kind = 0;
 	itemInfoStr item;
 	PetData pet;
 	int eggId = 0;
@@ -45,13 +51,11 @@ struct discountShopData final : __BaseStruct {
 	int discount = 0; // percent of the old price
 	int leftNum = 0;
 	int vipLevel = 0; // needed
-	int contentCount = 0;
 	std::vector<discountBoxItemsInfo> contents;
 };
 
 struct discountShopInfo final : __BaseStruct {
-	int timed = 0; // 1: ends after the seconds
-	int seconds = 0;
-	int boxCount = 0;
+	bool timed = false;
+	Deadline end; // of a timed one
 	std::vector<discountShopData> boxes;
 };

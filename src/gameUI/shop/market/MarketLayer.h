@@ -3,10 +3,24 @@
 #include "control/Window.h"
 
 // The market, where ingots are spent.
-class MarketLayer : public TabWindow {
+class MarketLayer : public TabWindow { // tolua_export
 public:
 	static constexpr WindowPlace kPlace{69, 10};
-	static MarketLayer* create();
+	enum Page {
+		kPetDraw,
+		kGoods,
+		kMystery,
+		kBoundGoods,
+		kPaidGoods // not in every edition
+	};
+	static MarketLayer* create(); // tolua_export
+	bool init() override;
+	~MarketLayer() override;
 
-	void UpdateTongBao(); // how many the player has
-};
+	void UpdateTongBao(); // how many the player has // tolua_export
+	bool IsOnShowShiMingTab(int reported) const; // a tab, as the bar reports it, where guests are reminded of their real name
+
+private:
+	bool MayOpen(int page) override;
+	void PageShown(int page) override;
+}; // tolua_export

@@ -1,0 +1,42 @@
+#include "gameUI/shop/exchange/Bag_ExchangeRecordLayer.h"
+#include "boot/device/CallJava.h"
+#include "control/kit/ScrollText.h"
+#include "net/Market.h"
+#include <algorithm>
+#include <ctime>
+
+using namespace engine;
+
+constexpr Size kListSize{394, 380};
+constexpr float kLineWidth = 360;
+constexpr Color kHintColor{100, 100, 100};
+
+static std::string DateText(int64_t seconds) {
+	const time_t time = time_t(seconds);
+	tm date{};
+	char text[32];
+	return gmtime_r(&time, &date) && strftime(text, sizeof(text), "%Y/%m/%d %H:%M:%S", &date) ? text : "";
+}
+
+Bag_ExchangeRecordLayer* Bag_ExchangeRecordLayer::create() { return Create<Bag_ExchangeRecordLayer>(); }
+
+bool Bag_ExchangeRecordLayer::init() {
+	if (!InitWindow("ccb/bag_exchange_record.ccbi", {-130, false, WindowLook::kPage})) return false;
+	m_timeZone = CallJava_GetTimeZone();
+	m_tips->setColor(kHintColor);
+	m_tips->setFontSize(Style::kSmallSize);
+	MsgDealMgr::QueryExchangeYuanbaoInfo(IngotOp::kRecords, 0, 0);
+	return true;
+}
+
+std::vector<std::string> Bag_ExchangeRecordLayer::Lines(std::vector<TradeRecord> records, int timeZone) {
+	std::stable_sort(records.begin(), records.end(), [](const TradeRecord& left, const TradeRecord& right) { return left.time < right.time; });
+	std::vector<std::string> lines;
+	for (const TradeRecord& record : records) lines.push_back(DateText(record.time + int64_t(timeZone) * 3600) + '\n' + record.text);
+	return lines;
+}
+
+void Bag_ExchangeRecordLayer::loadListInfo(const std::vector<TradeRecord>& first, const std::vector<TradeRecord>& second) {
+	FollowPriority(AddScrollText(this, Lines(first, m_timeZone), kListSize, {65, 450, Anchor::kTopLeft, 1, kFirstListTag}, {kLineWidth}));
+	FollowPriority(AddScrollText(this, Lines(second, m_timeZone), kListSize, {492, 450, Anchor::kTopLeft, 1, kSecondListTag}, {kLineWidth}));
+}

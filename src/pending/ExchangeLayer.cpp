@@ -1,4 +1,0 @@
-#include "gameUI/shop/exchange/ExchangeLayer.h"
-#include "engine/Pending.h"
-
-PENDING ExchangeLayer* ExchangeLayer::create() { return nullptr; }

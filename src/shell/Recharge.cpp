@@ -1,0 +1,68 @@
+#include "shell/Recharge.h"
+#include "boot/device/CallJava.h"
+#include "boot/update/qov_Download.h"
+#include "data/Texts.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+
+namespace {
+
+constexpr int kTextProductId = 27918; // channel, price
+constexpr int kPlatformChannel = 233, kPlatformProducts = 239; // it sells the other's
+constexpr int kIngotsPerUnit = 10, kIngotsPerTaiWanUnit = 2;
+constexpr bool kPauses = true, kGoesOn = false, kRemembers = true;
+
+template <int... Codes> bool Is() { return qov_Download::IsChannel({Codes...}); }
+
+// The first row that fits counts.
+const struct {
+	bool (*isThis)();
+	PayRoute route;
+} kRoutes[] = {
+	{Is<839>, {PayRoute::kNone}},
+	{Is<kPlatformChannel>, {PayRoute::kPlatformStore}},
+	{Is<338>, {PayRoute::kOnline, kPauses, kRemembers}},
+	{[] { return Is<331, 332, 334>() && payType != 0; }, {PayRoute::kOnline, kGoesOn, kRemembers}},
+	{Is<326>, {PayRoute::kChoice, kPauses, kRemembers}},
+	{Is<327, 342, 343>, {PayRoute::kChoice, kGoesOn, kRemembers}},
+	{qov_Download::IsBrelmOfficial, {PayRoute::kOnline, kGoesOn, kRemembers}},
+	{Is<-1, 311, 313, 318, 320, 321, 325, 335, 339, 340>, {PayRoute::kOnline, kGoesOn, kRemembers}},
+	{qov_Download::IsTaiWanSdk, {PayRoute::kTaiWan}},
+	{qov_Download::IsKoreaSdk, {PayRoute::kKorea}},
+	{qov_Download::IsDrovaneSDK, {PayRoute::kDrovane}},
+	{Is<3, 4, 5, 7, 10, 16, 18, 20, 21, 22, 25, 26, 29, 30, 31, 32, 33, 35, 36, 37, 307, 312, 314, 316, 337, 341, 601, 709>, {PayRoute::kChannel}},
+	{Is<6, 8, 9, 11, 23, 28, 34>, {PayRoute::kChannel, kPauses}},
+};
+
+std::string IngotText(int money) { return std::to_string(int64_t(money) * kIngotsPerUnit) + Str(kTextIngots); }
+
+}
+
+PayRoute PayRouteOfEdition() {
+	for (const auto& row : kRoutes)
+		if (row.isThis()) return row.route;
+	return {};
+}
+
+bool StartPayment(PayRoute::Call call, int money, const std::string& productId) {
+	const int account = MyAccount().accountId, server = DataMgr::GetInstance()->GetWelfare().paySerId;
+	switch (call) {
+	case PayRoute::kChannel: return CallJava_goSDKPay(account, server, money);
+	case PayRoute::kPlatformStore: return CallJava_goStorePay(account, server, Format("com.ad%d.item%d", kPlatformChannel, money));
+	case PayRoute::kOnline: return CallJava_dunsaPay(account, server, money, Str(kTextIngots), IngotText(money));
+	case PayRoute::kChatApp: return CallJava_TavloPay(account, server, money, Str(kTextIngots), IngotText(money));
+	case PayRoute::kDrovane: return CallJava_goDrovanePay(account, server, money);
+	case PayRoute::kKorea: return CallJava_goTaiWanKRBrembPay(account, server, productId, money);
+	case PayRoute::kTaiWan:
+		CallJava_goTaiWanGetStoreCoin(std::to_string(money), int(int64_t(money) * kIngotsPerTaiWanUnit));
+		return CallJava_goTaiWanPay(account, server, productId);
+	case PayRoute::kChoice:
+	case PayRoute::kNone: break;
+	}
+	return false;
+}
+
+int IngotsPerUnit() { return qov_Download::IsTaiWanSdk() ? kIngotsPerTaiWanUnit : kIngotsPerUnit; }
+
+std::string StoreProductId(int money) { return Str(kTextProductId, Is<kPlatformChannel>() ? kPlatformProducts : qov_Download::GetClientADCode(), money); }
