@@ -45,13 +45,13 @@ enum {
 };
 }
 
+bool CanTeamHere(); // else the player gets a tip; the requests ask it too
 
 // The team. In scenes without teams some requests only show a tip.
 namespace MsgDealMgr { // tolua_export
 void QueryCreateTeam(); // tolua_export
 void QueryApplyTeam(int playerId); // asks to join that player's team // tolua_export
 void AccpetPlayerTeam(int playerId, int answer); // 1: he may join // tolua_export
-bool CanTeamHere(); // else it says why; the requests ask it too
 void QueryTeamInvite(int playerId); // tolua_export
 void AccpetJoinTeam(int playerId, int answer); // 1: accepts his invitation // tolua_export
 void QueryLeaveTeam(); // tolua_export

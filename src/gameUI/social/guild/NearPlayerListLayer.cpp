@@ -59,7 +59,7 @@ void NearPlayerListLayer::OnBangPaiInviteClicked(int playerId) {
 
 void NearPlayerListLayer::InviteToTeam(int playerId) {
 	const int index = FindBy(&ApplayInfo::id, playerId, Listed());
-	if (index < 0 || !MsgDealMgr::CanTeamHere()) return;
+	if (index < 0 || !CanTeamHere()) return;
 	MsgDealMgr::QueryTeamInvite(playerId);
 	Tip(kTextInvited);
 	AddLabel(List()->getCellByIndex(index), Str(kTextSent), {560, -16, Anchor::kCentre, 1, kSentTag}, {Style::kSmallSize, GuildLook::kGood});
