@@ -70,7 +70,7 @@ static void SendOwnHero(const Hero& hero) {
 	body.UInt(0).Byte(0).Word(0).Word(int(Amount(hero, kPrestige))).UInt(0).Byte(0).Byte(0).UInt(0);
 	body.Byte(int(hero.bag.size())).UInt(0).UInt(Amount(hero, kBoundIngots)).Text("").Byte(0).Byte(0).Byte(0);
 	body.Add(GuildOf(hero));
-	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0).UInt(engine::wallSeconds());
+	body.Byte(1).Byte(0).Byte(0).UInt(0).Byte(0).UInt(engine::wallSeconds()); // he may recharge
 	body.Byte(0).Zeros(3 * 4).UInt(0).Text("").Byte(0); // no sworn brothers
 	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(hero.isVeteran); // he has a home
 	hero.Send(Msg::kStartGame, body);

@@ -69,7 +69,7 @@ static void DealDrawTen(qov_Stream& body) {
 		pet.drawMode = mode;
 	});
 	Store().extract.drawNotice = body.ReadString();
-	if (MarketExtractPetPage* page = DrawPage()) page->UpdateLayer();
+	if (MarketExtractPetPage* page = DrawPage()) page->UpdateNotice();
 	StartShow();
 }
 

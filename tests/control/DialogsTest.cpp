@@ -21,6 +21,7 @@
 #include "engine/Menu.h"
 #include "engine/platform/Files.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
+#include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -407,6 +408,7 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: scripts ask and hear the answer") {
 	REQUIRE(scripts->callGlobal("build", 1));
 	const Node* dialogs[] = {Game()->childAt(1), Game()->childAt(2), Game()->childAt(3), Game()->childAt(0)}; // in the order of their priorities
 	Tap(dialogs[0], 2);
+	RemoveWindow<HeroLayer>(); // where it leads
 	Tap(dialogs[1], 103);
 	Tap(dialogs[1], 102);
 	Tap(dialogs[3], 101);

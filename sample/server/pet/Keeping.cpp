@@ -63,9 +63,13 @@ void TellPet(Hero& hero, int position) {
 	hero.Send(Msg::kPet, Body().Byte(PetOp::kChanged).Byte(position).Byte(pet.fightPos).Add(PetRecord(pet)));
 }
 
-void PresentPet(Hero& hero, const PetData& pet) {
+void AddPet(Hero& hero, const PetData& pet) {
 	hero.Send(Msg::kPet, Body().Byte(PetOp::kGained).Byte(int(hero.pets.size())).Byte(kNone).Add(PetRecord(pet)));
 	hero.pets.push_back(pet);
+}
+
+void PresentPet(Hero& hero, const PetData& pet) {
+	AddPet(hero, pet);
 	Body show;
 	show.Byte(Result::kDone).Word(pet.id).Text(pet.name).Byte(pet.petType).Byte(0).Byte(pet.Property.qualityStar).Byte(pet.Property.avoluteStar);
 	hero.Send(Msg::kPetShow, show.Byte(2).Word(pet.skills[0].id).Word(pet.skills[1].id));

@@ -12,6 +12,7 @@ int UseUpPets(Hero& hero, std::vector<int> positions, int other);
 void TellPet(Hero& hero, int position); // after a change
 PetData TrainedPet(int kind, int level, int quality = 0); // with four skills of its own, and their bloodlines
 void Reckon(PetData& pet); // its values, after a change of level, aptitude or kind
-void PresentPet(Hero& hero, const PetData& pet); // gives it, with the show
+void AddPet(Hero& hero, const PetData& pet); // tells only of this one
+void PresentPet(Hero& hero, const PetData& pet); // likewise, with the show
 
 }

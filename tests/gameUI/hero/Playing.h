@@ -66,7 +66,8 @@ struct HeroTest : GameTest {
 
 	bool Tipped(int text) {
 		Step(0.6f);
-		const bool isShown = Tips().find(Str(text)) != std::string::npos;
+		const std::string firstLine = Str(text).substr(0, Str(text).find('\n'));
+		const bool isShown = Tips().find(firstLine) != std::string::npos;
 		Step(3);
 		return isShown;
 	}

@@ -77,9 +77,8 @@ void Bag_exchangeSailLayer::updateExchangeInfo(const std::vector<tradeInfo>& ord
 	ShowOrders(orders);
 	for (int row = 0; row < m_grid->GetCellNum(); ++row) {
 		const Spot rowEnd{462, -17.5f, Anchor::kCentre, 10};
-		MenuItem* cancel = AddIdButton(m_grid->getCellByIndex(row), "cm_pop_close.qelp", rowEnd, priority(), {this, &Bag_exchangeSailLayer::recordCallBack}, row);
+		MenuItem* cancel = AddIdButton(m_grid->getCellByIndex(row), "exchange_cancel.qelp", rowEnd, priority(), {this, &Bag_exchangeSailLayer::recordCallBack}, row);
 		cancel->setTag(kCancel);
-		cancel->parent()->setScale(0.65f);
 		FollowPriority(cancel->parent(), 2);
 	}
 	m_pageNum->setText(Format("%d/%d", int(m_orders.size()), kMostOwnOrders));

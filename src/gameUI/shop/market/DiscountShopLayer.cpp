@@ -106,7 +106,6 @@ bool DiscountShopLayer::init() {
 	if (!InitWindow("ccb/discount_shop.ccbi")) return false;
 	shopDescTime->setPosition(shopDescTime->position() + Point{-10, 0});
 	m_oldPriceColor = Child<Label>(kOldPrice)->color();
-	m_pictureScale = Child<Sprite>(kBoxPicture)->scale();
 	UpdateLayer();
 	MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
 	return true;
@@ -161,7 +160,6 @@ void DiscountShopLayer::ShowBoxPicture(int place, const discountShopData& box) {
 	const std::string file = first ? PictureOf(*first) : "";
 	Sprite* picture = Child<Sprite>(kBoxPicture + place);
 	picture->setVisible(!file.empty() && picture->setPicture(file));
-	picture->setScale(first && first->kind == Content::kPet ? 0.25f : m_pictureScale);
 }
 
 void DiscountShopLayer::ShowSelection() {

@@ -40,6 +40,5 @@ private:
 	discountShopInfo m_shop;
 	Choice<&discountShopData::boxId> m_selected;
 	bool m_firstPayDone = true;
-	engine::Color m_oldPriceColor; // as the layout has them
-	float m_pictureScale = 1;
+	engine::Color m_oldPriceColor; // as the layout has it
 }; // tolua_export

@@ -74,7 +74,8 @@ Node* GoodsCell::ShowPrice(int price, int priceKind, int digitKind, float scale)
 // Above the price, and struck out.
 void GoodsCell::ShowOldPrice(int oldPrice, const Node* price) {
 	const Point place = price->position() + Point{0, 1.3f * price->size().height};
-	const Label* text = AddLabel(this, std::to_string(oldPrice), {place, Anchor::kLeft}, {16, kOldPriceColor});
+	Label* text = AddLabel(this, "", {place, Anchor::kLeft}, {16, kOldPriceColor});
+	SetShadowedText(text, std::to_string(oldPrice));
 	AddPicture(this, "UI/hong_xian.qelp", place + Point{text->size().width / 2, 0});
 }
 
