@@ -49,6 +49,12 @@ enum {
 constexpr int kRichTextTag = 1, kClockTag = 100; // in the last line
 constexpr int kHalfFigure = 1; // the kind of a hero's picture
 
+// The list of guilds is there only once its page was open; the player's own guild is always known.
+int LevelOfGuild(int id) {
+	const CFaction& guilds = DataMgr::GetInstance()->GetFaction();
+	return guilds.IsSameFactionToMe(id) ? guilds.info.level : guilds.GetFactionInfo(id).level;
+}
+
 }
 
 FactionGuardLayer* FactionGuardLayer::create() { return Create<FactionGuardLayer>(); }
@@ -79,7 +85,7 @@ template <class T> T* FactionGuardLayer::InPanel(int panel, int tag) const {
 
 void FactionGuardLayer::UpdateLayerInfo(const PlantGuard& guard) {
 	const bool isYard = IsInYard();
-	if (!isYard && DataMgr::GetInstance()->GetFaction().GetFactionInfo(guard.m_ownerId).level < guard.m_openLevel) return ShowLock(guard.m_openLevel);
+	if (!isYard && LevelOfGuild(guard.m_ownerId) < guard.m_openLevel) return ShowLock(guard.m_openLevel);
 	if (guard.m_index != m_post) return;
 
 	for (int line : {kLevelLine, kMiddleLine, kLastLine}) InPanel<Label>(kPost, line)->setText("");

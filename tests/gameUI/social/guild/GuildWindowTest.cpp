@@ -190,7 +190,7 @@ TEST_CASE_FIXTURE(GuildTest, "guild: replies change the rows, and the store also
 	Reply(54, Body().Byte(20).Byte(1).UInt(3).Byte(9)); // no such post
 	Reply(54, Body().Byte(11).UInt(2).Byte(1));
 	CHECK(Guilds().members.back().roleWeiJie == 2);
-	if (isShown) CHECK((Says(page, "Deputy") && Says(page, "2/30") && !Says(page, "Ann")));
+	if (isShown) CHECK((Says(page, " Deputy") && Says(page, "2/30") && !Says(page, "Ann")));
 	Reply(54, Body().Byte(31).Byte(1));
 	CHECK(window->childByTag(700)->childByTag(BangPaiLayer::kDotTag));
 
@@ -371,6 +371,18 @@ TEST_CASE_FIXTURE(GuildTest, "guild: scripts open the window and fill it") {
 		window:LoadAskJoinList({})
 		return window:GetSelectedPage())") == "1");
 	CHECK(Says(FindWindow<BangPaiLayer>(), "Scripted"));
+
+	// The game layer hands over the open window, and the store's lists go into it.
+	Guilds().members.emplace_back().roleName = "Stored";
+	CHECK(Script(R"(
+		local window = GameScene:sharedGameScene():GetGameLayer():ShowBangPaiLayerLua()
+		local guilds = DataMgr:GetInstance():GetFaction()
+		window:LoadMemberList(guilds:GetmemberList())
+		window:LoadBangPaiList(guilds:GetFactionList())
+		window:UpdateManorInfo(guilds:GetManorInfo())
+		return guilds:GetInfo():GetselfRank())") == "1");
+	Settle();
+	CHECK(Says(FindWindow<BangPaiLayer>(), "Stored"));
 }
 
 TEST_CASE_FIXTURE(HeroTest, "guild: a newcomer of the sample founds one") {

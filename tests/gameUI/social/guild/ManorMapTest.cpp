@@ -253,8 +253,10 @@ TEST_CASE_FIXTURE(ManorTest, "manor: the tree keeps six notes, and a paid prayer
 
 TEST_CASE_FIXTURE(ManorTest, "manor: a guard's window shows its own post, or its lock") {
 	Visit(1);
+	Guilds().ClearFactionList(); // the player came in without looking at it
 	Use(*this, kFirstPostTag + 1);
 	auto* window = FindWindow<FactionGuardLayer>();
+	CHECK(Says(window, Str(15212)));
 	Reply(110, Body().Byte(22).UInt(1).Byte(2).UInt(9).Byte(0).Byte(1).Text("Ann").Byte(50).Byte(2));
 	CHECK(Says(window, Str(15212)));
 	Tap(window, 102);
