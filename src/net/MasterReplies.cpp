@@ -1,8 +1,8 @@
 // Masters and apprentices, sworn brothers, and the flowers' ranking. Their requests stand in Relations.cpp and Guild.cpp.
 #include "control/Window.h"
+#include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Level.h"
 #include "control/kit/Notice.h"
-#include "control/dialogs/DialogOKCancel.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJieYi.h"

@@ -20,7 +20,7 @@ struct Marriage {
 	bool showsTitle = false, isVowClaimed = false, hasAskedForCard = false;
 	int raises = 0, happiness = 0;
 	int booked = 0; // the kind of wedding
-	std::vector<Hero*> applicants;
+	std::vector<Hero*> applicants{};
 	int loves = kUses, candies = kUses;
 };
 
@@ -195,7 +195,7 @@ const On<Entered> kTold{[](Hero& hero) {
 	if (Of(hero).spouse) Tell(hero);
 	if (Of(hero).booked != 0) TellButtons(hero);
 }};
-const Npcs kHong{{132, 1, 1760, 900, 3, "Matchmaker Hong", "A red thread for everybody!", {{"About my marriage ...", Propose}, {"Book a wedding.", ListKinds}, {"Not today."}}}};
+const Npcs kHong{{132, 1, 1860, 900, 3, "Matchmaker Hong", "A red thread for everybody!", {{"About my marriage ...", Propose}, {"Book a wedding.", ListKinds}, {"Not today."}}}};
 
 }
 }

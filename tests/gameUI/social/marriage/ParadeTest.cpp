@@ -25,15 +25,17 @@ struct ParadeTest : HeroTest {
 	static qov_hero* Hero() { return Map()->GetHeroNode(); }
 	static MarriageMenu* Bar() { return FindWindow<MarriageMenu>(); }
 
-	// One of the crowd comes and stands beside the hero.
+	// A stranger comes and stands beside the hero.
 	sample::Hero& Neighbour(size_t index) {
-		sample::Hero& other = *sample::Crowd(*Play().server)[index];
-		sample::TellLeaving(other);
+		sample::Hero& other = m_strangers[index];
+		other.id = 9001 + uint32_t(index);
+		other.profession = 1;
+		other.server = Play().server;
 		other.scene = Play().scene;
 		other.x = Play().x + 40;
 		other.y = Play().y;
 		sample::TellArrival(other);
-		Settle();
+		Step(4); // characters are made one by one
 		return other;
 	}
 	void Start(int id, int leader, int partner) { Reply(id, (id == kMarriage ? Body().Byte(24).Byte(2) : Body().Byte(1).UInt(1)).UInt(leader).UInt(partner)); }
@@ -50,6 +52,7 @@ struct ParadeTest : HeroTest {
 		CHECK((!Bar() || All<MenuItem>(Bar()).empty()));
 		CHECK(All<MenuItem>(FindWindow<GameMenu>()).size() > m_buttons / 2);
 	}
+	sample::Hero m_strangers[2];
 	int m_speed = 0;
 	size_t m_buttons = 0;
 };

@@ -159,7 +159,7 @@ TEST_CASE_FIXTURE(RelationsTest, "couple: the page follows the store through div
 }
 
 TEST_CASE_FIXTURE(RelationsTest, "wedding: only a free hour of the chosen kind is booked") {
-	constexpr int kBook = 101;
+	constexpr int kBook = 110;
 	Reply(kMarriage, Body().Byte(8).Byte(1).Byte(2).Word(1).UInt(1).UInt(1903).Text("").Word(4).UInt(1).UInt(1903).Text(""));
 	CHECK(Sent(kMarriage) == "302: 09 01 00");
 	const Body times = Body().Byte(9).Word(1).Byte(2).Word(5).Byte(1).Text("5").Word(6).Byte(2).Text("6");
