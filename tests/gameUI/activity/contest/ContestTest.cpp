@@ -4,7 +4,9 @@
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
+#include "gameUI/main/menu/ScoreRankDialog.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
+#include "tests/gameUI/main/menu/Scores.h"
 
 // Players 1 and 2 meet in the first match; the final is still a match.
 static Body Half(int entrants, int results, int firstWinner, int champion) {
@@ -117,4 +119,20 @@ TEST_CASE_FIXTURE(DailyTest, "rooms: each event asks and moves in its own way, b
 		Reply(one.message, Body(one.head).Word(0).Word(0));
 		CHECK(!Says(window, "24/25"));
 	}
+}
+
+TEST_CASE_FIXTURE(DailyTest, "server events: rankings, refusals and the boss's health reach the screen") {
+	for (const auto& [message, scores] : {std::pair{253, DebateScores()}, std::pair{256, BossScores()}}) {
+		auto* dialog = OpenWindow<ScoreRankDialog>();
+		Reply(message, Body().Byte(2).Add(scores));
+		Step();
+		CHECK(Says(dialog, "Lin Feng"));
+		RemoveWindow<ScoreRankDialog>();
+	}
+	Reply(256, Body().Byte(1).Byte(0).Text("Not yet"));
+	CHECK(IsTipped("Not yet"));
+	Reply(256, Body().Byte(7).UInt(1).Text("Stone ape").UInt(50).UInt(100));
+	CHECK(Holds(TextsOf(InGameLayer()), "Stone ape"));
+	Reply(256, Body().Byte(8));
+	CHECK(!Holds(TextsOf(InGameLayer()), "Stone ape"));
 }
