@@ -29,6 +29,7 @@ constexpr struct Goods {
 	{ShopType::kIngots, 2595, 12},
 	{ShopType::kIngots, 2815, 10},
 	{ShopType::kIngots, 2928, 15},
+	{ShopType::kIngots, 2929, 6},
 	{ShopType::kIngots, 1051, 120},
 	{ShopType::kIngots, 2319, 18, 0, false, 5 * kHour},
 	{ShopType::kBoundIngots, 1902, 2},
