@@ -69,7 +69,7 @@ void ReadStanding(qov_Stream& body) {
 	body.ReadWord();
 	body.ReadUInt();
 	Store().m_myText = body.ReadString();
-	SetBadge(IsOpen(kArenaGate) ? challenges : 0);
+	SetBadge(IsOpen(MenuRules::kArenaGate) ? challenges : 0);
 }
 
 void ReadHeroes(qov_Stream& body) {
@@ -187,7 +187,7 @@ bool MsgDealMgr::DealMsgArenaInfo(qov_Stream& body) {
 	case ArenaOp::kHeroes: ReadHeroes(body); break;
 	case ArenaOp::kRecords: ReadRecords(body); break;
 	case ArenaOp::kChallenge: ReadChallenge(body); break;
-	case ArenaOp::kCount: SetBadge(IsOpen(kArenaGate) ? body.ReadByte() : 0); break;
+	case ArenaOp::kCount: SetBadge(IsOpen(MenuRules::kArenaGate) ? body.ReadByte() : 0); break;
 	case ArenaOp::kRules: return !ShowRules(body);
 	case ArenaOp::kClearCooldown: return !ShowReset(body);
 	case ArenaOp::kBuyChallenges: return !ShowPurchase(body);

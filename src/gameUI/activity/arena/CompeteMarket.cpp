@@ -3,7 +3,7 @@
 #include "control/lists/ObjGridScrollView.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
-#include "data/records/Market.h"
+#include "data/records/Shop.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/shop/market/MarketItemPage.h"

@@ -2,7 +2,7 @@
 #include "control/kit/Popup.h"
 #include "control/kit/RewardIcon.h"
 #include "data/Texts.h"
-#include "data/records/Battle.h"
+#include "data/records/Config.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "net/Escort.h"
