@@ -4,6 +4,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/social/rank/RankListLayer.h"
+#include "net/Arena.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
@@ -111,6 +112,14 @@ void DealMsgRankList(qov_Stream& body) {
 	rows.clear();
 	const int kind = body.ReadByte();
 	if (kind >= RankKind::kLevel && kind <= RankKind::kHomes) ReadList(body, body.ReadByte(), [&](int) { rows.push_back(ReadRankRow(kind, body)); });
+}
+
+void DealMsgRankList_QXZB(qov_Stream& body) {
+	constexpr int kContestKind = 10;
+	std::vector<RankListInfo>& rows = DataMgr::GetInstance()->GetChallenge().rankList;
+	rows.clear();
+	if (body.ReadByte() == kContestKind) ReadList(body, body.ReadUInt(), [&](int) { rows.push_back(ReadRankRow(RankKind::kLevel, body)); });
+	if (RankListLayer* window = FindWindow<RankListLayer>()) window->UpdateRankInfo();
 }
 
 static void DealRanking(qov_Stream& body) {

@@ -67,7 +67,7 @@ void CompeteRankWarPage::UpdateConpeteTimes(int challenges) {
 void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, Store().m_coolDown, MinutesClock); }
 
 void CompeteRankWarPage::Press(int tag) {
-	SoundMgr::GetInstance()->PlayEffectById(Style::kSoundClick);
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
 	if (tag == kRules) MsgDealMgr::QueryArenaList(ArenaOp::kRules);
 	if (tag == kReset) OfferReset();
 	if (tag == kBuy) OfferChallenges();
