@@ -35,9 +35,9 @@ void QueryLunDaoInfo(int op, int value) {
 	request.Send();
 }
 
-void QueryWWDXFinalInfo(int group, int round) { Request(Msg::kTournament).Byte(round == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(group).Send(); }
-void QueryWWDXNodeInfo(int group, int node, int round) { Request(Msg::kTournament).Byte(round == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(group).Byte(node).Send(); }
-void QueryWWDXBet(int group, int side, int amount) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(group).Byte(side).UInt(amount).Send(); }
+void QueryWWDXFinalInfo(int page, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(page).Send(); }
+void QueryWWDXNodeInfo(int page, int node, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(page).Byte(node).Send(); }
+void QueryWWDXBet(int page, int node, int playerId) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(page).Byte(node).UInt(playerId).Send(); }
 void QueryWWDXBattle() { Request(Msg::kTournament).Byte(TournamentOp::kWatch).Send(); }
 void QueryWWDXTimer() { Request(Msg::kTournament).Byte(TournamentOp::kTimer).Send(); }
 void QueryWWDXScore() { Request(Msg::kTournament).Byte(TournamentOp::kScore).Send(); }

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kEscort = PendingReplies<Msg::kDailyBoss, Msg::kCrossServerBoss>();
+static const Replies kEscort = PendingReplies<Msg::kDailyBoss>();

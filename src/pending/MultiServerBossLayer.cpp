@@ -2,3 +2,4 @@
 #include "engine/Pending.h"
 
 PENDING MultiServerBossLayer* MultiServerBossLayer::create() { return nullptr; }
+PENDING void MultiServerBossLayer::LoadBossList(qov_Stream&) {}

@@ -1,3 +1,3 @@
 #include "pending/PendingReplies.h"
 
-static const Replies kRank = PendingReplies<Msg::kArena, Msg::kLunDao, Msg::kTournament, Msg::kTournamentAwards>();
+static const Replies kRank = PendingReplies<Msg::kArena, Msg::kTournamentAwards>();
