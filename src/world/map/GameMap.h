@@ -292,6 +292,7 @@ private:
 	void OnMarriageOverCallBack();
 	void RemoveMarriageCar();
 	void LeaveParade(); // with the scene
+	void LeaveEndedParade();
 
 	// Statues
 	void AddMobaiModel(const WorshipModel& statue);

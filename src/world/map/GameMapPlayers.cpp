@@ -110,6 +110,7 @@ void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
 
 void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 	ClearAllNearPlayer();
+	LeaveEndedParade();
 	const HeroData& me = MyHero();
 	const int count = body.ReadByte();
 	ReadList(body, count, [&](int) {

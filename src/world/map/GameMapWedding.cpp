@@ -79,6 +79,7 @@ void GameMap::startHYMarriage(int type, int leaderId, int partnerId) { StartPara
 void GameMap::StartParade(int HeroData::*kind, int type, int leaderId, int partnerId) {
 	HeroData& me = MyHero();
 	qov_hero* hero = GetHeroNode();
+	m_paradeScene = me.sid;
 	for (int id : {leaderId, partnerId}) {
 		HeroData* player = id == me.id ? &me : FindNear(id);
 		if (!player) continue;
@@ -100,6 +101,7 @@ void GameMap::StartParade(int HeroData::*kind, int type, int leaderId, int partn
 
 void GameMap::AskMarriageCar(const HeroData& leader) {
 	m_awaitedLeader = leader.id;
+	m_paradeScene = MyHero().sid;
 	if (IsSecondKind(leader))
 		MsgDealMgr::QueryHYMarriageInfo(ParadeOp::kCar, 0);
 	else
@@ -126,7 +128,6 @@ void GameMap::createMarriageCar(const HeroData& leader, qov_hero* character) {
 	addChild(car, character->z());
 	m_car = car;
 	m_carLeader = leader.id;
-	m_paradeScene = MyHero().sid;
 	IsRunning() = true;
 	character->setMarriageData(leader);
 	character->setMarriageNode(car);
@@ -239,10 +240,18 @@ void GameMap::RemoveMarriageCar() {
 	m_car = nullptr;
 }
 
-// After a new login in the same scene the server lets it go on.
 void GameMap::LeaveParade() {
-	if (std::exchange(m_paradeScene, MyHero().sid) != MyHero().sid && IsRunning()) ClearWedding(MyHero());
+	const int scene = std::exchange(m_paradeScene, 0);
+	if (scene != 0 && scene != MyHero().sid) ClearWedding(MyHero());
 	RemoveMarriageCar();
+}
+
+// The login has told that it is over: it ended while the player was away.
+void GameMap::LeaveEndedParade() {
+	qov_hero* hero = GetHeroNode();
+	if (!hero || isMarriageRole(MyHero()) || !isMarriageRole(hero->GetHeroData())) return;
+	RemoveMarriageCar();
+	GetOut(MyHero(), hero);
 }
 
 // ---- Festive things

@@ -6,6 +6,7 @@
 #include "control/kit/Notice.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
+#include "engine/Touch.h"
 #include "net/Relations.h"
 #include "net/Welfare.h"
 #include "shell/link/Messages.h"
@@ -117,9 +118,6 @@ void MarriageMenu::Show() {
 		label->setVisible(m_isBeastShown);
 		if (m_isBeastShown) label->setText(std::to_string(InBag(action)));
 	}
-	const Node *left = m_slots[kLeftSlot].button, *right = m_slots[kRightSlot].button;
-	const Size both{right->position().x - left->position().x + left->size().width, left->size().height};
-	TakeTouchesIn(m_isWeddingShown ? Rect(left->position() - Middle(left), both) : Rect());
 }
 
 // While it waits it shows the clock, and can be pressed all the same: the server decides.
@@ -137,6 +135,12 @@ void MarriageMenu::ShowSlot(int index, bool isShown) {
 }
 
 // ---- Buttons
+
+// A tap on a disabled one doesn't walk the hero.
+bool MarriageMenu::touchBegan(const Touch& touch) {
+	const auto isOn = [&](const Node* button) { return Rect({}, button->size()).contains(button->toNode(touch.location)); };
+	return m_isWeddingShown && (isOn(m_slots[kLeftSlot].button) || isOn(m_slots[kRightSlot].button));
+}
 
 void MarriageMenu::Use(Action action) {
 	const auto& row = kActionTable[action];

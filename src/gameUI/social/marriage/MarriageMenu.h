@@ -45,6 +45,7 @@ private:
 		kTorchSlot,
 		kSlots
 	};
+	bool touchBegan(const engine::Touch& touch) override;
 	void Show();
 	void ShowSlot(int slot, bool isShown);
 	void EndWait(int, int clockTag);

@@ -17,6 +17,7 @@ private:
 	WIDGET(Node, m_Sprite); // marks the chosen one
 	WIDGET(Label, m_Label2);
 	WIDGETS(MenuItem, m_pMenuItem, 2);
+	WIDGETS(Sprite, m_pSpriteItem, 2); // the buttons get pictures of their own
 	int m_gift = 0;
 };
 

@@ -134,6 +134,19 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: a guest's free wish is counted, and a new
 	sample::MoveToScene(Play(), 1);
 	Step(1);
 	CheckAllIsBack();
+
+	Start(kMarriage, 9100, MyHero().id); // no car has come yet
+	sample::MoveToScene(Play(), 3);
+	Step(1);
+	CheckAllIsBack();
+}
+
+TEST_CASE_FIXTURE(ParadeTest, "parade: who comes back after its end walks again") {
+	Start(kMarriage, MyHero().id, 0);
+	Settle();
+	MyHero().marriageState = MyHero().marriageId1 = 0; // as the login says
+	Reply(6, Body().Byte(0));
+	CheckAllIsBack();
 }
 
 TEST_CASE_FIXTURE(HeroTest, "parade: a couple's slot without uses stays disabled, whatever its wait does") {
