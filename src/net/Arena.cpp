@@ -1,4 +1,5 @@
 // The arena's replies. Its requests stand in Rank.cpp.
+#include "net/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CMainMenu.h"
@@ -10,7 +11,6 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "net/Activity.h"
-#include "net/Arena.h"
 #include "net/Common.h"
 #include "net/Escort.h"
 #include "net/Rank.h"

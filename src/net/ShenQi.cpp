@@ -125,7 +125,7 @@ void DealMsgShenqiChapterInfo(int chapter) {
 	ReadGoals(store);
 	store.chapter = chapter;
 	for (UnitTarget* unit : store.GetAllUnit())
-		if (unit->UnitId == chapter - 1) unit->GenSui = true;
+		if (unit->UnitId + 1 == chapter) unit->GenSui = true;
 	RemindOfStageAward();
 	SortGoalsByState();
 }

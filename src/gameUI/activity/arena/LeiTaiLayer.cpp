@@ -18,6 +18,8 @@ bool LeiTaiLayer::init() {
 	SetButtons("touchanjianMenu", kButtons);
 	if (!InitMapPanel("ccb/huodong_gerenleitai.ccbi")) return false;
 	for (Label* label : std::initializer_list<Label*>{m_labelCountdown, m_labelPersonal, m_labelRank, m_Label1, m_Label2}) label->setColor(kCaptionColor);
+	setContentSize(Root()->size());
+	TakeTouchesIn({0, 0, size().width, size().height});
 	AskForState();
 	return true;
 }
