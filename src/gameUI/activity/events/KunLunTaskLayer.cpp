@@ -36,7 +36,8 @@ KunLunTaskLayer* KunLunTaskLayer::create() { return Create<KunLunTaskLayer>(); }
 bool KunLunTaskLayer::init() {
 	static const Button<KunLunTaskLayer> kButtons[] = {{100, &KunLunTaskLayer::CloseWindow}};
 	SetButtons("touchhuodongMenu", kButtons);
-	if (!InitWindow("ccb/huodong_kuilunshang_renwu.ccbi", {-130, false, WindowLook::kPage})) return false;
+	constexpr int kPriority = -135; // ahead of the buttons that open it, or each tap on them would add one more
+	if (!InitWindow("ccb/huodong_kuilunshang_renwu.ccbi", {kPriority, false, WindowLook::kPage})) return false;
 	for (const Text& title : m_taskLabel) title->setColor(kCaptionColor);
 	for (const TaskLabels& labels : m_labels) {
 		for (const Text& caption : labels.captions) caption->setColor(kCaptionColor);
