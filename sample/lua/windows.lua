@@ -37,6 +37,7 @@ local windows = {
 	{"ShowZhongZhiYuanLayer", "The plantation"},
 	{"ShowZhuanSheng", "Ascension"},
 	{"Showlingshu", "The sky book"},
+	{"showMarriageSendPage", "The page of gifts for the spouse"},
 	{"showSysShieldLayer", "The choice of what is hidden"},
 	{"showTangBaoCiFu", "The dumpling feast"},
 }

@@ -58,14 +58,14 @@ void ReadRoomInfo(qov_Stream& body) {
 	KunLunRoomLayer* window = FindWindow<KunLunRoomLayer>();
 	if (!window) return;
 	body.ReadWord();
+	std::vector<RoomInfo> rooms;
 	ReadList(body, body.ReadWord(), [&](int) {
-		RoomInfo room;
+		RoomInfo& room = rooms.emplace_back();
 		room.id = body.ReadWord();
 		room.players = int(body.ReadUInt());
 		room.capacity = int(body.ReadUInt());
-		window->addRoomInfo(room);
 	});
-	window->createAllRoom();
+	window->ShowRooms(rooms);
 }
 
 static MineInfo ReadMine(qov_Stream& body) {

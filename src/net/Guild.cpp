@@ -5,6 +5,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/events/MultiSerBangPaiLayer.h"
+#include "gameUI/activity/events/MultiSerBangPaiPageLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/guild/BangPaiBattlePage.h"

@@ -4,6 +4,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/social/rank/RankListLayer.h"
+#include "net/Arena.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
@@ -35,9 +36,9 @@ void QueryLunDaoInfo(int op, int value) {
 	request.Send();
 }
 
-void QueryWWDXFinalInfo(int group, int round) { Request(Msg::kTournament).Byte(round == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(group).Send(); }
-void QueryWWDXNodeInfo(int group, int node, int round) { Request(Msg::kTournament).Byte(round == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(group).Byte(node).Send(); }
-void QueryWWDXBet(int group, int side, int amount) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(group).Byte(side).UInt(amount).Send(); }
+void QueryWWDXFinalInfo(int page, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(page).Send(); }
+void QueryWWDXNodeInfo(int page, int node, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(page).Byte(node).Send(); }
+void QueryWWDXBet(int page, int node, int playerId) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(page).Byte(node).UInt(playerId).Send(); }
 void QueryWWDXBattle() { Request(Msg::kTournament).Byte(TournamentOp::kWatch).Send(); }
 void QueryWWDXTimer() { Request(Msg::kTournament).Byte(TournamentOp::kTimer).Send(); }
 void QueryWWDXScore() { Request(Msg::kTournament).Byte(TournamentOp::kScore).Send(); }
@@ -111,6 +112,14 @@ void DealMsgRankList(qov_Stream& body) {
 	rows.clear();
 	const int kind = body.ReadByte();
 	if (kind >= RankKind::kLevel && kind <= RankKind::kHomes) ReadList(body, body.ReadByte(), [&](int) { rows.push_back(ReadRankRow(kind, body)); });
+}
+
+void DealMsgRankList_QXZB(qov_Stream& body) {
+	constexpr int kContestKind = 10;
+	std::vector<RankListInfo>& rows = DataMgr::GetInstance()->GetChallenge().rankList;
+	rows.clear();
+	if (body.ReadByte() == kContestKind) ReadList(body, body.ReadUInt(), [&](int) { rows.push_back(ReadRankRow(RankKind::kLevel, body)); });
+	if (RankListLayer* window = FindWindow<RankListLayer>()) window->UpdateRankInfo();
 }
 
 static void DealRanking(qov_Stream& body) {

@@ -62,9 +62,9 @@ enum {
 	kOpenSolo = 2,
 	kGroupRanking = 3,
 	kRival = 4,
-	kBuy1 = 5, // the three offers of its dialog
-	kBuy2 = 6,
-	kBuy3 = 7,
+	kNewRivals = 5,
+	kBuyChallenge = 6,
+	kEndCooldown = 7,
 	kGroup = 8,
 	kBracket = 21,
 	kNode = 22,
@@ -72,6 +72,7 @@ enum {
 	kWatch = 24,
 	kTimer = 25,
 	kScore = 26,
+	kScoreChanged = 27,
 	kLaterBracket = 28,
 	kLaterNode = 29,
 };
@@ -106,9 +107,9 @@ void QueryWorshipInfo(int op, int statue, int playerId, int roleType); // kPage 
 void QueryLunDaoInfo(int op, int value); // the value is the room to change to // tolua_export
 
 // The bracket tournament.
-void QueryWWDXFinalInfo(int group, int round); // tolua_export
-void QueryWWDXNodeInfo(int group, int node, int round); // tolua_export
-void QueryWWDXBet(int group, int side, int amount); // tolua_export
+void QueryWWDXFinalInfo(int page, int series); // tolua_export
+void QueryWWDXNodeInfo(int page, int node, int series); // tolua_export
+void QueryWWDXBet(int page, int node, int playerId); // tolua_export
 void QueryWWDXBattle(); // watches the current fight // tolua_export
 void QueryWWDXTimer(); // tolua_export
 void QueryWWDXScore(); // tolua_export

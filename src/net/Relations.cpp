@@ -18,7 +18,7 @@ void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(ShiTuOp::kShow
 void QueryDealShitu(int op, int id) {
 	Request request(Msg::kShiTu);
 	request.Byte(op);
-	if (op == ShiTuOp::kPartFromApprentice || (op >= ShiTuOp::kTaskProgress && op <= ShiTuOp::kTaskAction)) request.UInt(id);
+	if (op == ShiTuOp::kDismiss || (op >= ShiTuOp::kBond && op <= ShiTuOp::kTrial)) request.UInt(id);
 	request.Send();
 }
 
@@ -26,12 +26,12 @@ void QueryDealShitu(int op, int id) {
 
 static bool HasValue(int op) {
 	switch (op) {
-	case MarriageOp::kCoupleData:
+	case MarriageOp::kTasks:
 	case MarriageOp::kWeddings:
 	case MarriageOp::kApplications:
 	case MarriageOp::kLove:
-	case MarriageOp::kPaidLove:
-	case MarriageOp::kPaidCandy:
+	case MarriageOp::kWish:
+	case MarriageOp::kGuestFireworks:
 	case MarriageOp::kCandy:
 	case MarriageOp::kAskToBegin:
 	case MarriageOp::kBegin:
@@ -64,6 +64,8 @@ void SaveHYMarriagePathData(int x, int y, int step) { Request(Msg::kHYMarriage).
 
 void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kShowName).Byte(isShown).Send(); }
 
+}
+
 // ---- Parades of the second kind
 
 static void DealLove(qov_Stream& body) {
@@ -74,7 +76,7 @@ static void DealLove(qov_Stream& body) {
 	MarriageMenu* menu = FindWindow<MarriageMenu>();
 	if (!menu) return;
 	menu->setCDTime(MarriageMenu::kLove, wait);
-	if (result == Result::kDone) menu->setLoveLeftNum(left);
+	if (result == Result::kDone) menu->SetUses(MarriageMenu::kLove, left);
 }
 
 static void DealCandy(qov_Stream& body) {
@@ -85,14 +87,14 @@ static void DealCandy(qov_Stream& body) {
 	MarriageMenu* menu = FindWindow<MarriageMenu>();
 	if (!menu) return;
 	menu->setCDTime(MarriageMenu::kCandy, wait);
-	menu->setCandyLeftNum(left);
+	menu->SetUses(MarriageMenu::kCandy, left);
 }
 
-void DealMsgHYMarriageInfo(qov_Stream& body) {
+void DealParade(int op, qov_Stream& body) {
 	auto number = [&] { return int(body.ReadUInt()); };
 	auto answered = [] { WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kMarriage); }; // the menu waits for both kinds under this id
 	GameMap* map = FindWindow<GameMap>();
-	switch (body.ReadByte()) {
+	switch (op) {
 	case ParadeOp::kStart: {
 		int state = number(), leaderId = number(), partnerId = number();
 		if (map) map->startHYMarriage(state, leaderId, partnerId);
@@ -106,10 +108,10 @@ void DealMsgHYMarriageInfo(qov_Stream& body) {
 		answered();
 		DealCandy(body);
 		break;
-	case ParadeOp::kPaidLove:
-	case ParadeOp::kPaidCandy:
+	case ParadeOp::kWish:
+	case ParadeOp::kGuestFireworks:
 		answered();
-		ReadResult(body);
+		if (MarriageMenu* menu = ReadResult(body) ? FindWindow<MarriageMenu>() : nullptr) menu->UseOne(op == ParadeOp::kWish ? MarriageMenu::kWish : MarriageMenu::kFireworks);
 		break;
 	case ParadeOp::kHappiness: {
 		int value = number();
@@ -148,11 +150,9 @@ void DealMsgHYMarriageInfo(qov_Stream& body) {
 	}
 }
 
-static const Replies kRelations{
-	{Msg::kHYMarriage, [](qov_Stream& body) {
-		 DealMsgHYMarriageInfo(body);
-		 ShowMyTitles();
-	 }},
-};
-
+void MsgDealMgr::DealMsgHYMarriageInfo(qov_Stream& body) {
+	DealParade(body.ReadByte(), body);
+	ShowMyTitles();
 }
+
+static const Replies kRelations{{Msg::kHYMarriage, MsgDealMgr::DealMsgHYMarriageInfo}};

@@ -1,31 +1,37 @@
 #pragma once
+#include <vector>
 
 class qov_Stream;
+struct HelpInfo;
 
 // Msg::kShiTu
 namespace ShiTuOp {
 enum {
+	kAskMaster = 1,
+	kAskApprentice = 2,
 	kAnswer = 3,
 	kList = 4,
-	kPartFromApprentice = 5,
-	kPart1 = 6, // both part from the master: the page's mode decides
-	kPart2 = 7,
-	kTaskProgress = 8, // opens its dialog
-	kProgressAction = 9,
-	kShowApprentice = 10,
-	kTaskAction = 11,
+	kDismiss = 5,
+	kLeave = 6,
+	kGraduate = 7,
+	kBond = 8,
+	kClaimBond = 9,
+	kTasks = 10,
+	kTrial = 11,
 	kShowName = 12,
+	kAward = 13, // one waits, or no more
+	kOpenPage = 14,
 };
 }
 
 // Msg::kMarriage
 namespace MarriageOp {
 enum {
-	kInfo = 1,
-	kCoupleTask = 2,
+	kInfo = 1, // the request raises the ring so many times
+	kVows = 2,
 	kProposal = 3,
 	kShowName = 4,
-	kCoupleData = 5,
+	kTasks = 5,
 	kDivorce = 7,
 	kWeddingKinds = 8,
 	kWeddingTimes = 9,
@@ -38,8 +44,8 @@ enum {
 	kLoveFlag = 16,
 	kFireworks = 17,
 	kLove = 18,
-	kPaidLove = 19,
-	kPaidCandy = 20,
+	kWish = 19,
+	kGuestFireworks = 20,
 	kCandy = 21,
 	kAskToBegin = 22,
 	kBegin = 23,
@@ -47,12 +53,23 @@ enum {
 	kParadeEnd = 25,
 	kFlowers = 26,
 	kHappiness = 27,
+	kHappier = 28,
 	kCar = 29,
 	kPosition = 30,
 	kMenu = 31,
 	kTrial = 32,
 	kEnterTrial = 33,
 	kUnused = 34, // no window sends it
+	kGift = 35,
+};
+}
+
+// Behind MarriageOp::kVows.
+namespace VowOp {
+enum {
+	kState = 1,
+	kClaimFirst = 2,
+	kClaimSecond = 3,
 };
 }
 
@@ -62,8 +79,8 @@ enum {
 	kStart = 1,
 	kLove = 2,
 	kCandy = 3,
-	kPaidLove = 4,
-	kPaidCandy = 5,
+	kWish = 4,
+	kGuestFireworks = 5,
 	kHappiness = 6,
 	kCar = 7,
 	kPosition = 8,
@@ -78,9 +95,14 @@ enum {
 // Msg::kJieYi
 namespace JieYiOp {
 enum {
+	kInfo = 2,
 	kShowName = 10,
+	kInvitation = 11,
 };
 }
+
+std::vector<HelpInfo> ReadRelationTasks(qov_Stream& body); // of an apprentice or a couple
+void DealParade(int op, qov_Stream& body); // a ParadeOp
 
 // Masters and apprentices, marriages, sworn brothers.
 namespace MsgDealMgr { // tolua_export
@@ -108,5 +130,9 @@ void SaveHYMarriagePathData(int x, int y, int step); // of the second kind of we
 
 void QueryIsShowJieYiName(int isShown); // of the sworn brothers // tolua_export
 
+void DealMsgShituInfo(qov_Stream& body); // tolua_export
+void DealMsgJieYiMain(qov_Stream& body); // tolua_export
+void DealMsgXianHua(qov_Stream& body); // the flowers' ranking // tolua_export
+void DealMsgMarriageInfo(qov_Stream& body); // tolua_export
 void DealMsgHYMarriageInfo(qov_Stream& body); // tolua_export
 } // tolua_export

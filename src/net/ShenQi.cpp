@@ -5,6 +5,7 @@
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -124,7 +125,7 @@ void DealMsgShenqiChapterInfo(int chapter) {
 	ReadGoals(store);
 	store.chapter = chapter;
 	for (UnitTarget* unit : store.GetAllUnit())
-		if (unit->UnitId == chapter - 1) unit->GenSui = true;
+		if (unit->UnitId + 1 == chapter) unit->GenSui = true;
 	RemindOfStageAward();
 	SortGoalsByState();
 }
@@ -205,6 +206,7 @@ static void DealStageGoals(qov_Stream& body) {
 		DataMgr::GetInstance()->GetShenQi().goalText = body.ReadString();
 		DealMsgShenqiChapterInfo(chapter);
 		if (menu) menu->SetAwardFlag();
+		if (ShenQiLayer* artifacts = FindWindow<ShenQiLayer>()) artifacts->ShowListInfo();
 		if (StageGoalLayer* window = FindWindow<StageGoalLayer>())
 			window->ReLoadUnitList();
 		else
@@ -224,7 +226,10 @@ static void DealStageGoals(qov_Stream& body) {
 	}
 	default:
 		body.Seek(-1, 0);
+		const int start = int(body.Position());
 		layer->HandleStageGoalServerMsg(body);
+		body.Seek(start - int(body.Position()), 0);
+		if (StageGoalLayer* window = FindWindow<StageGoalLayer>()) window->DealMsgStageGoalInfo(body);
 		if (menu) menu->SetAwardFlag();
 	}
 }

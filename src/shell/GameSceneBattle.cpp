@@ -81,6 +81,7 @@ void GameScene::ConvoyMineToNextStep() {
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
 	TaskTrackData target;
 	target.SceneId = MyHero().MineTaskKind; // the step is told by the scene that it leads to
+	target.Op = TaskTrackData::kTalk;
 	target.OpVal = MyHero().MineTargetId;
 	target.PosX = target.PosY = -1;
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);

@@ -1,3 +1,4 @@
+#include "boot/account/YouKeSMBDControl.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/effects/WaitAniMgr.h"
@@ -133,6 +134,7 @@ void GameScene::LeaveAccount() {
 	FuncPushMgr::GetInstance()->Forget();
 	GuideMgr::GetInstance()->CloseCurrGuide();
 	CheckImproveMgr::GetInstance()->Forget();
+	YouKeSMBDControl::mSMBDInfo = {};
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

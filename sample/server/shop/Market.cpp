@@ -29,8 +29,11 @@ constexpr struct Goods {
 	{ShopType::kIngots, 2595, 12},
 	{ShopType::kIngots, 2815, 10},
 	{ShopType::kIngots, 2928, 15},
+	{ShopType::kIngots, 2929, 6},
 	{ShopType::kIngots, 1051, 120},
 	{ShopType::kIngots, 2319, 18, 0, false, 5 * kHour},
+	{ShopType::kGuild, 612, 20},
+	{ShopType::kGuild, 1901, 5},
 	{ShopType::kBoundIngots, 1902, 2},
 	{ShopType::kBoundIngots, 851, 10},
 	{ShopType::kBoundIngots, 1701, 4},
@@ -198,6 +201,7 @@ void BuyBox(Hero& hero, qov_Stream& request) {
 
 const Answers kMarket{
 	{Msg::kMarket, MarketOp::kGoods, ShopType::kIngots, List<ShopType::kIngots>},
+	{Msg::kMarket, MarketOp::kGoods, ShopType::kGuild, List<ShopType::kGuild>},
 	{Msg::kMarket, MarketOp::kGoods, ShopType::kBoundIngots, List<ShopType::kBoundIngots>},
 	{Msg::kMarket, MarketOp::kBuy, ShopType::kLimited, Buy<ShopType::kLimited>},
 	{Msg::kMarket, MarketOp::kBuy, ShopType::kIngots, Buy<ShopType::kIngots>},

@@ -16,7 +16,8 @@ static void Stand(Node* parent, Node* character, Spot spot) {
 
 qov_hero* ShowHeroFigure(Node* parent, const HeroData& hero, const Spot& spot, const FigureLook& look) {
 	HeroData plain = hero;
-	plain.face = plain.TeamId = plain.state = plain.showMasterName = 0;
+	plain.face = look.face;
+	plain.TeamId = plain.state = plain.showMasterName = 0;
 	if (!look.showsName) plain.FactionId = 0;
 	if (!look.rides) plain.HorseExInfo.UseIndex = HorseOthInf::kNone;
 	qov_hero* figure = qov_hero::create(plain);

@@ -11,8 +11,9 @@ struct HeroData;
 struct FigureLook {
 	bool showsName = false; // with titles and shadow
 	bool rides = false;
+	int face = 0; // towards the player
 };
-// It faces the player, and stands without the marks of team and battle.
+// It stands without the marks of team and battle.
 qov_hero* ShowHeroFigure(engine::Node* parent, const HeroData& hero, const Spot& spot, const FigureLook& look = {});
 
 // With the glow of its quality. Of an unknown kind there is none: null, and the one before goes all the same.

@@ -32,6 +32,23 @@ struct CoupleData final : __BaseStruct { // tolua_export
 	int GetMoney() const { return Money; } // tolua_export
 }; // tolua_export
 
+// What a couple has sworn.
+struct CoupleVows {
+	static constexpr int kCount = 2;
+	enum State {
+		kUnmet,
+		kClaimable,
+		kClaimed
+	};
+	struct Vow {
+		bool isMet = false;
+		int reward = 0;
+		int state = kUnmet;
+	};
+	int level = 0, value = 0; // the spouse's
+	Vow vows[kCount];
+};
+
 // A kind of wedding that can be booked.
 struct MarriageTypeData final : __BaseStruct {
 	int typeId = 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Arena.h"
 #include "data/records/Rank.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -8,9 +9,8 @@
 class CChallenge { // tolua_export
 public:
 	std::vector<ArenaWarInfo> m_warRecords; // the rank war; the player is among them
-	int m_coolSeconds = 0; // before the next challenge
+	Deadline m_coolDown; // before the next challenge
 	int m_challengeCount = 0; // left today
-	int m_coolMin = 0, m_coolSec = 0; // the same as the page counts it down
 	int m_myRank = 0;
 	std::string m_myText;
 	std::vector<ArenaHeroInfo> m_rivals; // the heroes' ranking

@@ -9,7 +9,6 @@ class CShenQi { // tolua_export
 public:
 	std::string goalText; // as the server sent it
 	int chapter = 0; // in progress, from 1
-	int followIndex = 0; // of the artifact that follows the hero, from 1, 0 none
 
 	UnitTarget* AddUnit();
 	SingleStageTarget* AddTarget();

@@ -185,7 +185,7 @@ void qov_hero::SetMoving(int facing) {
 	if (facing != Facing::kNone) m_facing = facing;
 	if (changesPace) LoadMount();
 	ShowBody();
-	if (m_car && facing != Facing::kNone) m_car->updateFace(facing + 1);
+	if (m_car && facing != Facing::kNone) m_car->updateFace(facing);
 	if (!m_partner) return;
 	m_partner->SetMoving(facing);
 	ChangePosByDir();

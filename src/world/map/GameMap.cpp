@@ -67,6 +67,7 @@ void GameMap::ResetData(int sceneId, int mapId) {
 }
 
 void GameMap::ClearAllCreature() {
+	LeaveParade();
 	ClearAllNearPlayer();
 	ClearAllMonster();
 	ClearAllNPC();

@@ -18,6 +18,7 @@ struct PlantFurniture;
 struct PlantGuard;
 struct TaskTrackData;
 struct WorshipModel;
+class MarriageNode;
 struct YuRenJie;
 namespace engine {
 class Sprite;
@@ -187,7 +188,8 @@ public:
 	void addXJDHchampion(const std::vector<HeroData>& champions); // of the sword contest, in place of those before
 
 	// ---- Weddings
-	void startHYMarriage(int state, int leaderId, int partnerId); // a parade of the second kind
+	void startMarriage(int type, int leaderId, int partnerId);
+	void startHYMarriage(int type, int leaderId, int partnerId); // a parade of the second kind
 	void setMarriageStartPosAndIndex(int x, int y, int step); // how far it has come
 	void finishMarriage();
 	void setMarriageMenuData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
@@ -282,7 +284,15 @@ private:
 	void AskMarriageCar(const HeroData& leader); // the server tells how far it has come
 	void ShowMarriageCar(HeroData& leader, bool isInView);
 	void syncMarriageFlowPosByLeader(const HeroData& leader);
-	void checkChangeMarriageLeader(const HeroData& leaving);
+	void checkChangeMarriageLeader(HeroData& leaving);
+	void StartParade(int HeroData::*kind, int type, int leaderId, int partnerId);
+	void createMarriageCar(const HeroData& leader, qov_hero* character);
+	void initMarriageFlowPath(qov_hero* leader, engine::Point start, int lastStep);
+	void checkHideMarraigeHeroNode();
+	void OnMarriageOverCallBack();
+	void RemoveMarriageCar();
+	void LeaveParade(); // with the scene
+	void LeaveEndedParade();
 
 	// Statues
 	void AddMobaiModel(const WorshipModel& statue);
@@ -322,6 +332,9 @@ private:
 	std::unordered_map<int, int> m_nearIndex; // by id
 	HeroData m_selected; // the player tapped last; id 0: none
 	int m_duelTarget = 0;
+	engine::WeakPtr<MarriageNode> m_car;
+	int m_carLeader = 0, m_awaitedLeader = 0; // whose car is shown, and asked for
+	int m_paradeScene = 0;
 
 	std::vector<NPCData> m_npcs;
 	int m_selectedNpc = -1;

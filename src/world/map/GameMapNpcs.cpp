@@ -216,7 +216,7 @@ void GameMap::showNianshouMenu(bool show) {
 	GameLayer* layer = GameLayer::Current();
 	if (!show && layer) layer->ShowMsBossHpBar(false, 0, "", 0, 0, 0, 0, {});
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->HideMenuMenuExceptChatMenu(show);
-	if (MarriageMenu* menu = show ? OpenWindow<MarriageMenu>() : FindWindow<MarriageMenu>()) menu->openMenuNianshou(show, false);
+	if (MarriageMenu* menu = show ? OpenWindow<MarriageMenu>() : FindWindow<MarriageMenu>()) menu->openMenuNianshou(show);
 }
 
 // ---- Automatic fighting: the player runs towards monsters, and the server begins the battles.

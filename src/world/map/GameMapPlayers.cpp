@@ -52,6 +52,7 @@ void GameMap::RemoveNearPlayer(int index) {
 }
 
 void GameMap::ClearAllNearPlayer() {
+	if (m_carLeader != MyHero().id) RemoveMarriageCar();
 	for (HeroData& player : m_near)
 		if (qov_hero* character = player.HeroNode) character->removeFromParent();
 	m_near.clear();
@@ -109,6 +110,7 @@ void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
 
 void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 	ClearAllNearPlayer();
+	LeaveEndedParade();
 	const HeroData& me = MyHero();
 	const int count = body.ReadByte();
 	ReadList(body, count, [&](int) {
@@ -326,12 +328,12 @@ void GameMap::OnNearPlayerUpdate() {
 		qov_hero* character = player.HeroNode;
 		const bool isLeader = isMarriageLeaderRole(player), isRider = isMarriageRole(player); // the car stands for them
 		if (!near.contains(Flip({player.posx, player.posy}))) {
+			if (isLeader) ShowMarriageCar(player, false);
 			if (!character || !character->isVisible()) continue;
 			if (isRider)
 				character->setVisible(false);
 			else
 				character->Stop();
-			if (isLeader) ShowMarriageCar(player, false);
 			continue;
 		}
 		const bool isNew = !character;
@@ -404,14 +406,4 @@ void GameMap::clearSelNearPlayer() {
 	const HeroData* player = m_selected.id == 0 ? nullptr : FindNear(m_selected.id);
 	if (player && player->HeroNode) player->HeroNode->SetIsChoose(false);
 	m_selected = {};
-}
-
-// ---- Weddings: the couple rides in a car.
-
-bool GameMap::isMarriageRole(const HeroData& player) {
-	return (player.marriageState != 0 || player.hyMarriageState != 0) && player.id != 0 && (player.id == player.marriageId1 || player.id == player.marriageId2);
-}
-
-bool GameMap::isMarriageLeaderRole(const HeroData& player) {
-	return isMarriageRole(player) && player.id == (player.marriageId1 != 0 ? player.marriageId1 : player.marriageId2);
 }

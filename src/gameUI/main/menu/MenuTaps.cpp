@@ -264,13 +264,7 @@ void Fishing(GameMenu& menu) {
 	Confirm(kTextGoFishing, menu, &GameMenu::GoFishingCallBack);
 }
 
-void ChangeRoom() {
-	if (!InScene({CHero::kDisguised, CHero::kDebate, CHero::kServerField})) return;
-	OpenWindow<KunLunRoomLayer>();
-	if (InScene({CHero::kDisguised})) MsgDealMgr::QueryKunLunShanRoomInfo();
-	if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(LunDaoOp::kRooms, -1);
-	if (InScene({CHero::kServerField})) MsgDealMgr::QueryMsBossRoomInfo();
-}
+void ChangeRoom() { KunLunRoomLayer::OpenAndAsk(); }
 
 void Scores() {
 	OpenWindow<ScoreRankDialog>();

@@ -1,5 +1,4 @@
 #include "gameUI/main/tracker/TaskLunDaoLayer.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Countdown.h"
 #include "data/Texts.h"
 #include "net/Rank.h"
@@ -11,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTasks = KunLunTaskLayer::kTasks, kTaskWindowZ = 99;
+constexpr int kTasks = KunLunTaskLayer::kTasks, kTextsOfTask = 2;
 constexpr int kTextDoneCount = 27855, kTextOpen = 27856, kTextAllDone = 27857, kTextNextBoss = 27843;
 constexpr Color kPlain{231, 227, 211}, kOpenColor{234, 232, 1}, kDoneColor{40, 234, 28}, kJustDoneColor{10, 146, 0};
 
@@ -32,18 +31,6 @@ enum Change {
 	kTime = 6
 };
 
-void ReadTasks(qov_Stream& body, KunLunTaskLayer::Tasks& tasks) {
-	tasks = {};
-	ReadList(body, body.ReadByte(), [&](int index) {
-		KunLunShanTask task;
-		task.name = body.ReadString();
-		task.texts[0] = body.ReadString();
-		task.texts[1] = body.ReadString();
-		task.isDone = body.ReadByte() == 1;
-		if (index < kTasks) tasks[size_t(index)] = task;
-	});
-}
-
 }
 
 int TaskLunDaoLayer::Group::DoneCount() const {
@@ -63,7 +50,7 @@ void TaskLunDaoLayer::ReadLunDaoInfo(qov_Stream& body) {
 	for (Group& group : m_groups) group.value = body.ReadWord();
 	m_timeLeft = body.ReadWord();
 	m_totalTime = body.ReadWord();
-	for (Group& group : m_groups) ReadTasks(body, group.tasks);
+	for (Group& group : m_groups) group.tasks = KunLunTaskLayer::ReadTasks(body, kTextsOfTask);
 	ReloadTaskInfo();
 }
 
@@ -123,10 +110,4 @@ void TaskLunDaoLayer::UpdateLeftTime() {
 	CountDown(kBar, kClock, m_timeLeft, m_totalTime);
 }
 
-void TaskLunDaoLayer::OpenTasks(int group) {
-	KunLunTaskLayer* window = KunLunTaskLayer::create();
-	if (!window) return;
-	parent()->addChild(window, kTaskWindowZ);
-	window->LoadTask(m_groups[group].tasks);
-	ScreenMgr::GetInstance()->ConvertNodePoint(window, {276, 100});
-}
+void TaskLunDaoLayer::OpenTasks(int group) { KunLunTaskLayer::Show(m_groups[group].tasks); }

@@ -62,7 +62,7 @@ bool ShopMysteryLayer::init() {
 		{kBuy, &ShopMysteryLayer::Buy},
 	};
 	SetButtons(kSelector, kButtons);
-	if (!InitGoods("ccb/shop_mystery.ccbi", {615, 390}, {60, 490})) return false;
+	if (!InitGoods("ccb/shop_mystery.ccbi", {615, 350}, {60, 460})) return false;
 	m_grid->setSelCellPoint({0, -2});
 	AttachDescription(goodsName, goodsDescribe);
 	leftTimeText->setColor(kClockColor);

@@ -2,20 +2,69 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 
-// The menu of a wedding, or of the new-year beast.
+// The bar over the map while a wedding parade passes, or the new-year beast is about. Each has two slots.
 class MarriageMenu : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{5004, 10};
 	static MarriageMenu* create();
+	bool init() override;
 
-	enum Button {
+	// The first two are the couple's; guests have theirs in the same places.
+	enum Action {
 		kCandy,
 		kLove,
-		kTorch = 4,
-		kFirecracker
+		kFireworks,
+		kWish,
+		kTorch,
+		kFirecracker,
+		kActions
 	};
-	void setCDTime(int button, int seconds); // until it can be used again
-	void setCandyLeftNum(int count);
-	void setLoveLeftNum(int count);
-	void openMenuNianshou(bool open, bool unused);
+	void setData(bool isCouple, bool isSecondKind); // shows the wedding's slots
+	void openMenuMarrige(bool isOpen);
+	void openMenuNianshou(bool isOpen);
+	void queryData();
+
+	// Guests have no waits, and their counts stand in the couple's places.
+	void setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
+	void setCDTime(Action action, int seconds); // until it can be used again
+	void SetUses(Action action, int left);
+	void UseOne(Action action) { SetUses(action, m_uses[action] - 1); }
+
+private:
+	// Where an action is shown.
+	struct Slot {
+		Widget<engine::Sprite> picture;
+		Widget<engine::MenuItem> button;
+		Widget<engine::Node> clockPlace;
+		Action action; // for now
+	};
+	enum {
+		kLeftSlot,
+		kRightSlot,
+		kFirecrackerSlot,
+		kTorchSlot,
+		kSlots
+	};
+	bool touchBegan(const engine::Touch& touch) override;
+	void Show();
+	void ShowSlot(int slot, bool isShown);
+	void EndWait(int, int clockTag);
+	template <int SlotIndex> void Press() { Use(m_slots[SlotIndex].action); }
+	void Use(Action action);
+	void SendAsked();
+
+	Slot m_slots[kSlots] = {
+		{{this, "m_pSpriteLove"}, {this, "m_pLoveMenuItem"}, {this, "m_pLabelWishTime"}, kLove},
+		{{this, "m_pSpriteCandy"}, {this, "m_pCandyMenuItem"}, {this, "m_pLabelYanhuaTime"}, kCandy},
+		{{this, "m_pSpriteBianpao"}, {this, "m_pBianpaoMenuItem"}, {this, "m_pLabelBianpaoTime"}, kFirecracker},
+		{{this, "m_pSpriteHuoba"}, {this, "m_pHuobaMenuItem"}, {this, "m_pLabelHuobaTime"}, kTorch},
+	};
+	Widget<engine::Node> m_weddingGround[3] = {{this, "m_pMarrigeBgLeft"}, {this, "m_pMarrigeBgmid"}, {this, "m_pMarrigeBgRit"}};
+	Widget<engine::Node> m_beastGround[3] = {{this, "m_pNianshouBgLeft"}, {this, "m_pNianshouBgmid"}, {this, "m_pNianshouBgRit"}};
+	WIDGET(Label, leftBianpao); // in the bag
+	WIDGET(Label, leftHuoba);
+
+	int m_uses[kActions] = {1, 1, 1, 1};
+	Action m_asked = kWish; // what the open question is about
+	bool m_isWeddingShown = false, m_isBeastShown = false, m_isSecondKind = false;
 };

@@ -1,6 +1,7 @@
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "gameUI/activity/escort/ConvoyLayer.h"
 #include "gameUI/activity/escort/ConvoyQualityDialog.h"
+#include "gameUI/main/talk/NPCChatDialog.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
@@ -31,6 +32,16 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	for (int second = 0; second < 15 && MyHero().ConvoyState != 0; ++second) Step(1);
 	CHECK(MyHero().ConvoyState == 0);
 	CHECK(!DailyTest::HasButton(MenuButton::kAutoEscort));
+}
+
+TEST_CASE_FIXTURE(GameTest, "escort: a step on the way to a mine ends in a talk with its NPC") {
+	constexpr int kTown = 11, kNpc = 23;
+	sample::MoveTo(PlayVeteran(), kTown, 800, 900);
+	Settle();
+	Sent();
+	Reply(229, Body().Byte(17).Word(kNpc).UInt(kTown).UInt(0).UInt(0));
+	for (int second = 0; second < 15 && !FindIn<NPCChatDialog>(InGameLayer()); ++second) Step(1);
+	CHECK(FindIn<NPCChatDialog>(InGameLayer()));
 }
 
 TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find it closed") {

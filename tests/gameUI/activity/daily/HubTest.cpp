@@ -173,3 +173,19 @@ TEST_CASE_FIXTURE(HubTest, "hub: a chest's preview and its claim") {
 	Reply(209, Body().Byte(3).Byte(1).Byte(50).Text("Claimed"));
 	CHECK(IsTipped("Claimed"));
 }
+
+TEST_CASE_FIXTURE(DailyTest, "scripts open the daily windows and send their requests") {
+	NameInScripts("game", InGameLayer());
+	const struct {
+		const char* opener;
+		int tag;
+	} kWindows[] = {{"ShowPrivilegeCardLayerLua", 209}, {"ShowXiuXianLayerLua", 104}, {"ShowAnimaDonateLayerLua", 68}, {"showDailySignInLayerFunc", 62}, {"ShowGuessFistLayerLua", 65}};
+	for (const auto& window : kWindows) {
+		CAPTURE(window.opener);
+		CHECK(Script(std::string("return tolua.cast(game, 'GameLayer'):") + window.opener + "() ~= nil") == "true");
+		CHECK(InGameLayer()->childByTag(window.tag));
+	}
+	Sent();
+	CHECK(Script("MsgDealMgr:QueryQuestion(1) MsgDealMgr:QueryConvoyNote()") == "");
+	CHECK(Sent() == "198: 01; 229: 04");
+}

@@ -1,0 +1,104 @@
+// The arena, whose rivals are the crowd; and examples for the ring and the guild war between servers.
+#include "net/Battle.h"
+#include "net/Common.h"
+#include "net/Guild.h"
+#include "net/Rank.h"
+#include "sample/server/Battles.h"
+#include "sample/server/World.h"
+#include <algorithm>
+
+namespace sample {
+namespace {
+
+constexpr int kCoolSeconds = 300, kPrice = 10;
+
+struct Ladder {
+	int challenges = 5;
+	double readyAt = 0;
+	size_t place = 4; // among the crowd
+};
+
+void Send(Hero& hero, int op, const Body& body) { hero.Send(Msg::kArena, Body().Byte(op).Add(body)); }
+
+std::vector<Hero*> Ranking(Hero& hero) {
+	std::vector<Hero*> all = Crowd(*hero.server);
+	all.insert(all.begin() + std::ptrdiff_t(std::min(hero.State<Ladder>().place, all.size())), &hero);
+	return all;
+}
+
+void ListRivals(Hero& hero, qov_Stream&) {
+	const Ladder& ladder = hero.State<Ladder>();
+	Body body = Body().Byte(1).Byte(Result::kDone).Byte(int(Ranking(hero).size()));
+	int rank = 0;
+	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(one->profession).UInt(++rank).UInt(StatsOf(*one).power).Byte(one->sex);
+	Send(hero, ArenaOp::kOpen, body.UInt(std::max(0, int(ladder.readyAt - hero.server->Seconds()))).UInt(0).Byte(ladder.challenges).Zeros(6));
+}
+
+void ListHeroes(Hero& hero, qov_Stream&) {
+	Body body = Body().Byte(Result::kDone).Byte(int(Ranking(hero).size()));
+	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(int(one->id % 3));
+	Send(hero, ArenaOp::kHeroes, body);
+}
+
+void ListRecords(Hero& hero, qov_Stream&) {
+	const std::string best = Crowd(*hero.server).front()->name;
+	Send(hero, ArenaOp::kRecords, Body().Byte(Result::kDone).Byte(1).Text(best + " beat you.").UInt(0).UInt(4000).Byte(1).Text(best + " is the new champion.").Zeros(8));
+}
+
+void Challenge(Hero& hero, qov_Stream& request) {
+	Ladder& ladder = hero.State<Ladder>();
+	Hero* rival = FindHero(*hero.server, request.ReadUInt());
+	if (!rival || ladder.challenges < 1 || IsFighting(hero)) return Send(hero, ArenaOp::kChallenge, Body().Zeros(2).Text("You can't fight now."));
+	const std::vector<Hero*> all = Ranking(hero);
+	Battle battle{{FighterOf(*rival)}, "The arena"};
+	battle.onEnd = [place = size_t(std::find(all.begin(), all.end(), rival) - all.begin())](Hero& fighter, const Outcome& outcome) {
+		size_t& own = fighter.State<Ladder>().place;
+		if (outcome.IsWon()) own = std::min(own, place);
+		Send(fighter, ArenaOp::kChallenge, Body().Byte(Result::kDone));
+	};
+	--ladder.challenges;
+	ladder.readyAt = hero.server->Seconds() + kCoolSeconds;
+	StartBattle(hero, battle);
+}
+
+void Reset(Hero& hero, qov_Stream&) {
+	hero.State<Ladder>().readyAt = 0;
+	Send(hero, ArenaOp::kClearCooldown, Body().Byte(Result::kDone));
+}
+
+void Buy(Hero& hero, qov_Stream&) {
+	Send(hero, ArenaOp::kBuyChallenges, Pay(hero, kIngots, kPrice) ? Body().Byte(Result::kDone).Byte(++hero.State<Ladder>().challenges) : Body().Zeros(2).Text("Too few ingots."));
+}
+
+void RankRing(Hero& hero, qov_Stream&) {
+	Body body = Body().Byte(LeiTaiOp::kRanking).UInt(0).Byte(int(Ranking(hero).size()));
+	int points = 200;
+	for (const Hero* one : Ranking(hero)) body.UInt(one->id).Text(one->name).Word(points -= 20);
+	hero.Send(Msg::kLeiTai, body);
+}
+
+template <int Op> void ListGuildWar(Hero& hero, qov_Stream&) {
+	Body body = Body().Byte(Op).Byte(1).Text("Guild of level 2").Byte(0).Text("1000 points").Byte(1).Text("You are level 30").Byte(1).Text("A member for a day").Byte(0).Text("").Text("");
+	hero.Send(Msg::kGuildBattle, body.Word(2).UInt(901).Text("Far Peaks").Byte(5).Text("Lan").UInt(2400).Byte(1).UInt(902).Text("East Wind").Byte(4).Text("Shu").UInt(1800).Byte(2));
+}
+
+template <int Op> void RefuseGuildWar(Hero& hero, qov_Stream&) { hero.Send(Msg::kGuildBattle, Body().Byte(Op).Byte(Result::kFailed).Text("The sample has one server only.")); }
+
+const Answers kArenaAnswers{
+	{Msg::kArena, ArenaOp::kOpen, ListRivals},
+	{Msg::kArena, ArenaOp::kHeroes, ListHeroes},
+	{Msg::kArena, ArenaOp::kRecords, ListRecords},
+	{Msg::kArena, ArenaOp::kChallenge, Challenge},
+	{Msg::kArena, ArenaOp::kRules, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kRules, Body().Text("Beat a better rival to take his rank.")); }},
+	{Msg::kArena, ArenaOp::kClearCooldown, Reset},
+	{Msg::kArena, ArenaOp::kBuyChallenges, Buy},
+	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(2700)); }},
+	{Msg::kLeiTai, LeiTaiOp::kRanking, RankRing},
+	{Msg::kGuildBattle, GuildBattleOp::kCrossList, ListGuildWar<GuildBattleOp::kCrossList>},
+	{Msg::kGuildBattle, GuildBattleOp::kCrossList2, ListGuildWar<GuildBattleOp::kCrossList2>},
+	{Msg::kGuildBattle, GuildBattleOp::kCrossEnter, RefuseGuildWar<GuildBattleOp::kCrossEnter>},
+	{Msg::kGuildBattle, GuildBattleOp::kCrossEnter2, RefuseGuildWar<GuildBattleOp::kCrossEnter2>},
+};
+
+}
+}

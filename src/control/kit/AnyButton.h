@@ -1,0 +1,7 @@
+#pragma once
+#include "control/LayoutPage.h"
+#include <climits>
+
+// The table of a selector that stands for one action, whatever the tags of its buttons are.
+//   SetButtons("onClickCloseBtn", kAnyButton<CardPage, &CardPage::Close>);
+template <class Page, void (Page::*Press)()> inline const Button<Page> kAnyButton[] = {{INT_MIN, INT_MAX, Press}};

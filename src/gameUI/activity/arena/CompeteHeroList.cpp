@@ -1,0 +1,49 @@
+#include "gameUI/activity/arena/CompeteHeroList.h"
+#include "control/kit/Digits.h"
+#include "control/kit/LazyRows.h"
+#include "data/Texts.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/DataMgr.h"
+#include "net/World.h"
+
+using namespace engine;
+
+constexpr int kListTag = 111, kVipDigits = 16;
+constexpr float kWidth = 844, kLine = -26;
+constexpr Color kMedalColors[] = {Style::kRed, {0, 97, 171}, {10, 146, 0}};
+
+static const std::vector<ArenaHeroInfo>& Heroes() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
+static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Heroes().size() ? &Heroes()[size_t(index)] : nullptr; }
+
+bool CompeteHeroList::init() {
+	if (!InitPage("ccb/jingji_yingxiongbang.ccbi")) return false;
+	m_list = Put(this, ObjScrollView::spriteWithSize({kWidth, 430}), {calPosToUIByOffset({58, 473}), Anchor::kTopLeft, 1, kListTag});
+	m_list->setCallBack({this, &CompeteHeroList::callBackShowInfo});
+	m_list->setDelayCreator({this, &CompeteHeroList::FillRow});
+	FollowPriority(m_list);
+	return true;
+}
+
+void CompeteHeroList::reLoadList() { ResetLazyRows(m_list, Heroes().size(), {kWidth, 52}); }
+
+void CompeteHeroList::FillRow(ObjScrollCell* row, int index) {
+	row->SetDelay(false);
+	const ArenaHeroInfo* hero = HeroAt(index);
+	if (!hero) return;
+	const bool hasMedal = index < int(std::size(kMedalColors));
+	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, kLine, Anchor::kLeft, 2}, {Style::kTextSize, hasMedal ? kMedalColors[index] : Style::kText}); };
+	AddPanel(row, index % 2 ? "UI/paihang_CellBg1.qelp" : "UI/paihang_CellBg2.qelp", {kWidth, 55}, {0, 0, Anchor::kTopLeft});
+	if (hasMedal)
+		AddPicture(row, Format("jingji_rank_%d.qelp", index + 1), {62, kLine - 2, Anchor::kCentre, 2});
+	else
+		write(std::to_string(index + 1), 57);
+	write(hero->name, 218);
+	write(std::to_string(hero->level), 430);
+	write(hero->profession, 535);
+	write(std::to_string(hero->fightPower), 707);
+	if (hero->vipLevel > 0) ShowDigits(AddPicture(row, "UI/Vip_Logo.qelp", {170, kLine, Anchor::kCentre, 2}), hero->vipLevel, kVipDigits, {35, 10, Anchor::kLeft});
+}
+
+void CompeteHeroList::callBackShowInfo(int index) {
+	if (const ArenaHeroInfo* hero = HeroAt(index)) MsgDealMgr::QueryOtherPlayerInfo(hero->roleId, hero->kind, 0);
+}

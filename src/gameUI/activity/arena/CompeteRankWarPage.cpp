@@ -1,0 +1,96 @@
+#include "gameUI/activity/arena/CompeteRankWarPage.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/effects/SoundMgr.h"
+#include "control/kit/Countdown.h"
+#include "control/kit/Digits.h"
+#include "control/kit/Money.h"
+#include "data/Texts.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/arena/ArenaRules.h"
+#include "gameUI/activity/arena/CompeteHeroCell.h"
+#include "gameUI/activity/arena/CompeteMainLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "net/Rank.h"
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kRules = 100,
+	kReset,
+	kBuy
+};
+constexpr int kGridTag = 111, kCardTag = 111, kChallengesTag = 200;
+constexpr int kCardsOnPage = 4, kMostChallenges = 5, kVipWithoutWaiting = 4;
+constexpr int kTextEnoughChallenges = 14001, kTextBuy = 14002, kTextNothingToReset = 14202, kTextReset = 21801, kTextPay = 27002, kTextVip = 27003;
+
+const CChallenge& Store() { return DataMgr::GetInstance()->GetChallenge(); }
+
+}
+
+bool CompeteRankWarPage::init() {
+	static const Button<CompeteRankWarPage> kButtons[] = {{kRules, kBuy, &CompeteRankWarPage::Press}};
+	SetButtons("touchjingjiMenu", kButtons);
+	if (!InitPage("ccb/jingji.ccbi")) return false;
+	m_grid = Put(this, ObjGridScrollView::spriteWithData({840, 390}, 1, kCardsOnPage, 10), {calPosToUIByOffset({61, 516}), Anchor::kTopLeft, 1, kGridTag});
+	FollowPriority(m_grid);
+	return true;
+}
+
+void CompeteRankWarPage::LoadHeroList() {
+	const std::vector<ArenaWarInfo>& players = Store().m_warRecords;
+	const int count = int(players.size());
+	int ownIndex = 0;
+	m_grid->ClearAll();
+	for (int index = count - 1; index >= 0; --index) {
+		if (players[size_t(index)].roleId == MyHero().id) ownIndex = index;
+		CompeteHeroCell* card = Create<CompeteHeroCell>(players[size_t(index)], index);
+		if (!card) continue;
+		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
+		cell->setSize({197.5f, 295});
+		Put(cell, card, {0, -386, Anchor::kBottomLeft, 1, kCardTag});
+		m_grid->addCell(cell);
+	}
+	m_grid->ReSetPage(true);
+	m_grid->MoveToPage((count - ownIndex) / kCardsOnPage, true);
+	UpdateConpeteTimes(Store().m_challengeCount);
+}
+
+void CompeteRankWarPage::UpdateConpeteTimes(int challenges) {
+	ShowDigits(Root(), challenges, Digits::kPlain, {m_Label3->position(), Anchor::kCentre, 1, kChallengesTag});
+	ShowCoolDown();
+}
+
+void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, Store().m_coolDown, MinutesClock); }
+
+void CompeteRankWarPage::Press(int tag) {
+	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	if (tag == kRules) MsgDealMgr::QueryArenaList(ArenaOp::kRules);
+	if (tag == kReset) OfferReset();
+	if (tag == kBuy) OfferChallenges();
+}
+
+void CompeteRankWarPage::OfferReset() {
+	const int seconds = Store().m_coolDown.SecondsLeft();
+	if (seconds == 0 || Store().m_challengeCount < 1) return Tip(kTextNothingToReset);
+	const int price = CoolDownPrice(seconds);
+	if (Ingots() < price) return GameLayer::Current()->TipsYuanBao();
+	DialogOKCancel* question = Ask(Str(kTextReset, price, kVipWithoutWaiting), {this, &CompeteRankWarPage::Reset}, {this, &CompeteRankWarPage::ShowPrivileges});
+	if (question) question->SetButtonFont(Str(kTextPay), Str(kTextVip));
+}
+
+void CompeteRankWarPage::OfferChallenges() {
+	if (Store().m_challengeCount >= kMostChallenges) return Tip(kTextEnoughChallenges);
+	if (DialogOKCancel* question = Ask(Str(kTextBuy), {this, &CompeteRankWarPage::Buy})) question->showTavloShare(kSharePurpose);
+}
+
+void CompeteRankWarPage::Reset() { MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
+void CompeteRankWarPage::Buy() { MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges); }
+
+void CompeteRankWarPage::ShowPrivileges() {
+	RemoveWindow<CompeteMainLayer>();
+	if (GameLayer* layer = GameLayer::Current()) layer->ShowZhiZunLayerFunc();
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "control/LayerEx.h"
+#include "control/lists/ObjGridScrollView.h"
+
+// The arena's first page: whom the player may challenge, how often, and when.
+class CompeteRankWarPage : public LayerEx {
+public:
+	static constexpr int kSharePurpose = 2; // sharing brings a challenge
+	bool init() override;
+
+	void LoadHeroList();
+	void ResetColdTime() { ShowCoolDown(); } // the store has none any more
+	void UpdateConpeteTimes(int challenges);
+
+private:
+	void ShowCoolDown();
+	void Press(int tag);
+	void OfferReset();
+	void OfferChallenges();
+	void Reset();
+	void Buy();
+	void ShowPrivileges();
+
+	WIDGET(Menu, m_jingjiMemu);
+	WIDGET(Label, m_Label2); // the cool-down
+	WIDGET(Label, m_Label3); // where the challenges stand
+	engine::RefPtr<ObjGridScrollView> m_grid;
+};

@@ -1,0 +1,38 @@
+#include "gameUI/activity/arena/CompeteRecord.h"
+#include "control/kit/Place.h"
+#include "control/text/AysLabel.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/arena/ArenaRules.h"
+
+using namespace engine;
+
+constexpr int kOwnTag = 111, kOthersTag = 112;
+constexpr float kWidth = 780, kIndent = 30, kGap = 10;
+
+static void AddRecord(ObjScrollView* list, const std::string& text) {
+	ObjScrollCell* row = ObjScrollCell::spriteWithText(text, {kWidth - kIndent});
+	for (Node* part : row->children()) part->setPosition({kIndent, -kGap});
+	list->addCell(row);
+}
+
+bool CompeteRecord::init() {
+	if (!InitPage("ccb/jingji_jilu.ccbi")) return false;
+	m_own = AddList(450, 150, kOwnTag);
+	m_others = AddList(245, 210, kOthersTag);
+	return true;
+}
+
+ObjScrollView* CompeteRecord::AddList(float top, float height, int tag) {
+	ObjScrollView* list = Put(this, ObjScrollView::spriteWithSize({kWidth, height}), {calPosToUIByOffset({50, top}), Anchor::kTopLeft, 1, tag});
+	FollowPriority(list, 2);
+	return list;
+}
+
+void CompeteRecord::reLoadList() {
+	const CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	m_own->ClearAll();
+	m_others->ClearAll();
+	for (const ArenaRegInfo& fight : store.m_regList) AddRecord(m_own, TimeAgo(fight.passedTime) + fight.text);
+	for (const ArenaRegisterOthInfo& fight : store.m_regOtherList) AddRecord(m_others, fight.text);
+}

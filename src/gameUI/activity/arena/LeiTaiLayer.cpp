@@ -1,0 +1,56 @@
+#include "gameUI/activity/arena/LeiTaiLayer.h"
+#include "control/kit/Countdown.h"
+#include "control/kit/Digits.h"
+#include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
+#include "net/Battle.h"
+#include "net/Replies.h"
+
+using namespace engine;
+
+constexpr int kRankingZ = 100, kFullBarSeconds = 3600;
+constexpr float kRefreshSeconds = 60;
+constexpr Color kCaptionColor{248, 232, 207};
+
+LeiTaiLayer* LeiTaiLayer::create() { return Create<LeiTaiLayer>(); }
+
+bool LeiTaiLayer::init() {
+	static const Button<LeiTaiLayer> kButtons[] = {{100, &LeiTaiLayer::AskForRanking}};
+	SetButtons("touchanjianMenu", kButtons);
+	if (!InitMapPanel("ccb/huodong_gerenleitai.ccbi")) return false;
+	for (Label* label : std::initializer_list<Label*>{m_labelCountdown, m_labelPersonal, m_labelRank, m_Label1, m_Label2}) label->setColor(kCaptionColor);
+	setContentSize(Root()->size());
+	TakeTouchesIn({0, 0, size().width, size().height});
+	AskForState();
+	return true;
+}
+
+void LeiTaiLayer::setJiFen(int points) { ShowDigits(m_Label2, points, Digits::kGold); }
+
+void LeiTaiLayer::setTime(int seconds) {
+	CutBar(img_bar, Ratio(seconds, kFullBarSeconds));
+	ShowCountdown(m_Label1, Deadline::In(seconds));
+	schedule(&LeiTaiLayer::AskForState, kRefreshSeconds);
+}
+
+void LeiTaiLayer::AskForState() { MsgDealMgr::QueryLeiTaiInfo(LeiTaiOp::kState); }
+
+void LeiTaiLayer::AskForRanking() {
+	m_awaitsRanking = true;
+	MsgDealMgr::QueryLeiTaiInfo(LeiTaiOp::kRanking);
+}
+
+void LeiTaiLayer::SERVERINFOBACK(qov_Stream& body) {
+	std::vector<RankPopup::Row> rows;
+	body.ReadUInt(); // nothing shows it
+	ReadList(body, body.ReadByte(), [&](int) {
+		RankPopup::Row& row = rows.emplace_back();
+		row.playerId = int(body.ReadUInt());
+		row.name = body.ReadString();
+		row.value = body.ReadWord();
+	});
+	auto* ranking = m_awaitsRanking && parent() ? Create<qov_LeiTai_PaiHangLayer>() : nullptr;
+	if (!ranking) return;
+	m_awaitsRanking = false;
+	ranking->LoadPaiHangData(rows);
+	parent()->addChild(ranking, kRankingZ);
+}

@@ -1,0 +1,117 @@
+#include "gameUI/activity/events/KunLunMainLayer.h"
+#include "data/Texts.h"
+#include "gameUI/activity/events/KunLunRankLayer.h"
+#include "net/Escort.h"
+#include "net/Replies.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTextNotBegun = 27772;
+constexpr int kBarZ = 12;
+constexpr Color kTextColor{248, 232, 207};
+
+enum Update {
+	kFirstValue = 1,
+	kLastValue = 3,
+	kFirstTask = 4,
+	kSecondTask = 5,
+	kSeconds = 6
+};
+
+// The layout's root may be as large as the screen: the panel is its largest picture.
+Rect GroundOf(const Node* root) {
+	Rect ground;
+	for (const Node* child : root->children()) {
+		const Rect box = root->toParent().apply(child->box());
+		const bool isPicture = dynamic_cast<const Sprite*>(child) || dynamic_cast<const NineSlice*>(child);
+		if (isPicture && box.width * box.height > ground.width * ground.height) ground = box;
+	}
+	return ground;
+}
+
+}
+
+KunLunMainLayer* KunLunMainLayer::create() { return Create<KunLunMainLayer>(); }
+
+bool KunLunMainLayer::init() {
+	static const Button<KunLunMainLayer> kButtons[] = {
+		{kRanking, &KunLunMainLayer::OpenRanking},
+		{kFirstTasks, kSecondTasks, &KunLunMainLayer::OpenTasks},
+	};
+	SetButtons("touchanjianMenu", kButtons);
+	if (!InitMapPanel("ccb/huodong_kuilunshang.ccbi")) return false;
+	TakeTouchesIn(GroundOf(Root()));
+
+	m_setiaoSprite->setAnchor(Anchor::kLeft);
+	m_setiaoSprite->setZ(kBarZ);
+	CutBar(m_setiaoSprite, 0);
+	m_timeLabel->setZ(kBarZ + 1);
+	m_timeLabel->setPosition(m_timeLabel->position() + Point{0, 1});
+	m_timeLabel->setVisible(true);
+	m_timeLabel->setColor(kTextColor);
+	m_titleLabel->setColor(kTextColor);
+	for (const auto& label : m_nameLabel) label->setColor(kTextColor);
+	for (const auto& label : m_valueLabel) label->setColor(kTextColor);
+	MsgDealMgr::QueryKunLunShanInfo();
+	return true;
+}
+
+void KunLunMainLayer::ReadKunLunShanInfo(qov_Stream& body) {
+	constexpr int kTextsOfTask = 3;
+	for (const auto& label : m_valueLabel) label->setText(std::to_string(body.ReadWord()));
+	m_secondsLeft = body.ReadWord();
+	m_totalSeconds = body.ReadWord();
+	for (KunLunTaskLayer::Tasks& tasks : m_tasks) tasks = KunLunTaskLayer::ReadTasks(body, kTextsOfTask);
+	ShowTime();
+	schedule(&KunLunMainLayer::UpdateTimeData, 1.f);
+}
+
+void KunLunMainLayer::UpdateKunLunShanData(qov_Stream& body) {
+	const int kind = body.ReadByte();
+	const int value = int(body.ReadUInt());
+	const int task = body.ReadByte(); // from 1
+	if (kind >= kFirstValue && kind <= kLastValue) m_valueLabel[kind - kFirstValue]->setText(std::to_string(value));
+	if ((kind == kFirstTask || kind == kSecondTask) && task >= 1 && task <= KunLunTaskLayer::kTasks)
+		m_tasks[kind - kFirstTask][size_t(task - 1)].isDone = true;
+	if (kind != kSeconds) return;
+	m_secondsLeft = value;
+	if (!isScheduled(&KunLunMainLayer::UpdateTimeData)) schedule(&KunLunMainLayer::UpdateTimeData, 1.f);
+}
+
+void KunLunMainLayer::ReadKunLunShanPaiHang(qov_Stream& body) {
+	std::vector<RankPopup::Row> rows;
+	ReadList(body, body.ReadByte(), [&](int) {
+		RankPopup::Row& row = rows.emplace_back();
+		row.playerId = int(body.ReadUInt());
+		row.name = body.ReadString();
+		row.value = body.ReadWord();
+	});
+	if (auto* window = FindWindow<KunLunRankLayer>()) window->LoadPaiHangData(rows);
+}
+
+void KunLunMainLayer::UpdateTimeData() {
+	const bool runs = m_secondsLeft > 0 && m_secondsLeft != kNoCountdown;
+	if (runs)
+		--m_secondsLeft;
+	else
+		unschedule(&KunLunMainLayer::UpdateTimeData);
+	if (runs || m_secondsLeft == kNoCountdown)
+		ShowTime();
+	else
+		CutBar(m_setiaoSprite, Ratio(m_totalSeconds, m_totalSeconds));
+}
+
+void KunLunMainLayer::ShowTime() {
+	const bool runs = m_secondsLeft != kNoCountdown;
+	m_timeLabel->setText(runs ? Format("%d:%d", m_secondsLeft / 60, m_secondsLeft % 60) : Str(kTextNotBegun));
+	CutBar(m_setiaoSprite, runs ? Ratio(m_totalSeconds - m_secondsLeft, m_totalSeconds) : 0);
+}
+
+void KunLunMainLayer::OpenRanking() {
+	OpenWindow<KunLunRankLayer>();
+	MsgDealMgr::QueryKunLunShanPaiHang();
+}
+
+void KunLunMainLayer::OpenTasks(int tag) { KunLunTaskLayer::Show(m_tasks[tag - kFirstTasks]); }

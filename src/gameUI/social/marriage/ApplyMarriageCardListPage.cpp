@@ -1,0 +1,89 @@
+#include "gameUI/social/marriage/ApplyMarriageCardListPage.h"
+#include "control/kit/AnyButton.h"
+#include "control/kit/Items.h"
+#include "control/kit/Notice.h"
+#include "control/kit/PlayerMenu.h"
+#include "data/Texts.h"
+#include "data/records/Friends.h"
+#include "data/records/Hero.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/social/friends/Contact.h"
+#include "net/Relations.h"
+#include <algorithm>
+
+namespace {
+
+enum {
+	kTextView = 26422,
+	kTextChat = 26429,
+	kTextNoCard = 28183
+};
+constexpr int kWeddingCard = 2929;
+constexpr int kAgree = 1, kReject = 2;
+constexpr int kHeadPicture = 3;
+constexpr int kBelowWindows = -129; // the market opens over it
+
+void Chat(const HeroData& player) {
+	PcChatMsg contact;
+	contact.sendId = player.id;
+	contact.sendName = player.name;
+	contact.sendLv = player.level;
+	contact.sendProf = player.professional;
+	contact.sendSex = player.sex;
+	RemoveWindow<ApplyMarriageCardListPage>(); // its rows would be asked before the chat
+	ChatWith(contact);
+}
+
+}
+
+bool ApplyMarriageCardCell::init() {
+	using Row = ApplyMarriageCardCell;
+	SetButtons("onClickHeadBtn", kAnyButton<Row, &Row::ShowActions>);
+	SetButtons("onClickAgreeBtn", kAnyButton<Row, &Row::Agree>);
+	SetButtons("onClickRejectBtn", kAnyButton<Row, &Row::Reject>);
+	return InitMapPanel("ccb/marriage_apply_cell.ccbi");
+}
+
+void ApplyMarriageCardCell::setData(const ApplyMarriageItemData& applicant, bool) {
+	m_applicant = applicant;
+	m_pSpriteHead->setPicture(DataConsts::GetInstance()->GetHeroPicFileName(applicant.profession, applicant.sex, kHeadPicture));
+	m_LabelName->setText(applicant.name);
+	m_pLabelLevel->setText(Format("LV %d", applicant.level));
+}
+
+void ApplyMarriageCardCell::ShowActions() {
+	HeroData player;
+	player.id = m_applicant.roleId;
+	player.name = m_applicant.name;
+	player.level = m_applicant.level;
+	player.professional = m_applicant.profession;
+	player.sex = m_applicant.sex;
+	ShowPlayerMenu(this, player, {{kTextView, Players::View}, {kTextChat, Chat}}, {350, 80});
+}
+
+void ApplyMarriageCardCell::Agree() {
+	if (Material::InBag(kWeddingCard, 1).IsEnough())
+		MsgDealMgr::AgreeApplyMarrageCard(MarriageOp::kAnswerApplication, m_applicant.roleId, kAgree);
+	else
+		AskYesOrNo(Str(kTextNoCard), {GameLayer::Current(), &GameLayer::GiveMarriageCardOkCallBack});
+}
+
+void ApplyMarriageCardCell::Reject() { MsgDealMgr::AgreeApplyMarrageCard(MarriageOp::kAnswerApplication, m_applicant.roleId, kReject); }
+
+ApplyMarriageCardListPage* ApplyMarriageCardListPage::create() { return engine::Create<ApplyMarriageCardListPage>(); }
+
+bool ApplyMarriageCardListPage::init() {
+	SetButtons("onClickCloseBtn", kAnyButton<ApplyMarriageCardListPage, &ApplyMarriageCardListPage::Close>);
+	if (!InitWindow("ccb/marriage_apply_page.ccbi", {kBelowWindows, false})) return false;
+	FollowPriority(m_applicants.Attach(m_pTableView));
+	return true;
+}
+
+void ApplyMarriageCardListPage::removeCell(int playerId) {
+	std::vector<ApplyMarriageItemData> applicants = m_applicants.Records();
+	const auto answered = std::find_if(applicants.begin(), applicants.end(), [=](const ApplyMarriageItemData& one) { return one.roleId == playerId; });
+	if (answered == applicants.end()) return;
+	applicants.erase(answered);
+	setData(std::move(applicants));
+}

@@ -1,0 +1,162 @@
+#include "gameUI/social/marriage/MarriageMenu.h"
+#include "control/Page.h"
+#include "control/kit/AnyButton.h"
+#include "control/kit/Items.h"
+#include "control/kit/Marks.h"
+#include "control/kit/Notice.h"
+#include "control/text/TimerLabel.h"
+#include "data/Texts.h"
+#include "engine/Touch.h"
+#include "net/Relations.h"
+#include "net/Welfare.h"
+#include "shell/link/Messages.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr struct {
+	const char* picture; // null: the layout's
+	int op, secondKindOp;
+	int question; // asked when there are no more uses; without one the button is disabled then
+	int item; // the beast's: their uses are what the bag holds
+} kActionTable[MarriageMenu::kActions] = {
+	{"marriage_action_candy_btn.png", MarriageOp::kCandy, ParadeOp::kCandy, 0, 0},
+	{"marriage_action_love_btn.png", MarriageOp::kLove, ParadeOp::kLove, 0, 0},
+	{"marriage_action_fire_btn.png", MarriageOp::kGuestFireworks, ParadeOp::kGuestFireworks, 28180, 0},
+	{"marrage_action_wish_btn.png", MarriageOp::kWish, ParadeOp::kWish, 28179, 0},
+	{nullptr, NianShouOp::kTorch, 0, 28182, 3225},
+	{nullptr, NianShouOp::kFirecracker, 0, 28181, 3224},
+};
+constexpr int kCouplesData = 1;
+constexpr int kFirstClockTag = 100; // and the slot
+constexpr Point kBeastShift{81, 0};
+
+int InBag(MarriageMenu::Action action) { return int(Material::InBag(kActionTable[action].item, 1).have); }
+
+}
+
+MarriageMenu* MarriageMenu::create() { return Create<MarriageMenu>(); }
+
+bool MarriageMenu::init() {
+	using Bar = MarriageMenu;
+	SetButtons("onClickLoveBtn", kAnyButton<Bar, &Bar::Press<kLeftSlot>>);
+	SetButtons("onClickCandyBtn", kAnyButton<Bar, &Bar::Press<kRightSlot>>);
+	SetButtons("onClickBianpaoBtn", kAnyButton<Bar, &Bar::Press<kFirecrackerSlot>>);
+	SetButtons("onClickHuobaBtn", kAnyButton<Bar, &Bar::Press<kTorchSlot>>);
+	if (!InitMapPanel("ccb/marriage_action_bar.ccbi")) return false;
+	setPosition(0, 100);
+
+	const auto shift = [](Node* node) { node->setPosition(node->position() + kBeastShift); };
+	for (Node* part : m_beastGround) shift(part);
+	for (Node* count : {leftBianpao.get(), leftHuoba.get()}) shift(count);
+	for (int slot : {kFirecrackerSlot, kTorchSlot})
+		for (Node* part : std::initializer_list<Node*>{m_slots[slot].picture, m_slots[slot].button, m_slots[slot].clockPlace}) shift(part);
+	Show();
+	return true;
+}
+
+// ---- What the map and the server say
+
+void MarriageMenu::setData(bool isCouple, bool isSecondKind) {
+	m_isSecondKind = isSecondKind;
+	m_slots[kLeftSlot].action = isCouple ? kLove : kWish;
+	m_slots[kRightSlot].action = isCouple ? kCandy : kFireworks;
+	for (int slot : {kLeftSlot, kRightSlot}) m_slots[slot].picture->setPicture(kActionTable[m_slots[slot].action].picture);
+	openMenuMarrige(true);
+}
+
+void MarriageMenu::openMenuMarrige(bool isOpen) {
+	m_isWeddingShown = isOpen;
+	Show();
+}
+
+void MarriageMenu::openMenuNianshou(bool isOpen) {
+	m_isBeastShown = isOpen;
+	Show();
+}
+
+void MarriageMenu::queryData() {
+	WaitFor(Msg::kMarriage);
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kMenu, 0);
+}
+
+void MarriageMenu::setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft) {
+	const bool isCouple = kind == kCouplesData;
+	SetUses(isCouple ? kCandy : kWish, candyLeft);
+	SetUses(isCouple ? kLove : kFireworks, loveLeft);
+	if (!isCouple) return;
+	setCDTime(kCandy, candyWait);
+	setCDTime(kLove, loveWait);
+}
+
+void MarriageMenu::SetUses(Action action, int left) {
+	m_uses[action] = std::max(left, 0);
+	Show();
+}
+
+void MarriageMenu::setCDTime(Action action, int seconds) {
+	for (int slot = 0; slot < kSlots; ++slot) {
+		const Node* place = m_slots[slot].clockPlace;
+		if (m_slots[slot].action != action || !place->parent()) continue;
+		place->parent()->removeChildByTag(kFirstClockTag + slot);
+		const Spot spot{place->position(), Anchor::kCentre, 10, kFirstClockTag + slot};
+		if (seconds > 0) AddTimer(place->parent(), seconds, TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
+	}
+	Show();
+}
+
+void MarriageMenu::EndWait(int, int clockTag) { setCDTime(m_slots[clockTag - kFirstClockTag].action, 0); }
+
+// ---- What is shown
+
+void MarriageMenu::Show() {
+	for (Node* part : m_weddingGround) part->setVisible(m_isWeddingShown);
+	for (Node* part : m_beastGround) part->setVisible(m_isBeastShown);
+	for (int slot = 0; slot < kSlots; ++slot) ShowSlot(slot, slot < kFirecrackerSlot ? m_isWeddingShown : m_isBeastShown);
+	for (const auto& [label, action] : {std::pair(leftBianpao.get(), kFirecracker), {leftHuoba.get(), kTorch}}) {
+		label->setVisible(m_isBeastShown);
+		if (m_isBeastShown) label->setText(std::to_string(InBag(action)));
+	}
+}
+
+// While it waits it shows the clock, and can be pressed all the same: the server decides.
+void MarriageMenu::ShowSlot(int index, bool isShown) {
+	const Slot& slot = m_slots[index];
+	const bool isSpent = kActionTable[slot.action].question == 0 && m_uses[slot.action] == 0;
+	Node* clock = FindChild<Node>(slot.clockPlace->parent(), kFirstClockTag + index);
+	const bool waits = clock && !isSpent;
+	if (clock) clock->setVisible(isShown && waits);
+	slot.picture->setVisible(isShown && !waits);
+	slot.picture->setGrey(isSpent);
+	slot.button->setVisible(isShown);
+	slot.button->setGrey(isSpent || waits);
+	slot.button->setEnabled(!isSpent);
+}
+
+// ---- Buttons
+
+// A tap on a disabled one doesn't walk the hero.
+bool MarriageMenu::touchBegan(const Touch& touch) {
+	const auto isOn = [&](const Node* button) { return Rect({}, button->size()).contains(button->toNode(touch.location)); };
+	return m_isWeddingShown && (isOn(m_slots[kLeftSlot].button) || isOn(m_slots[kRightSlot].button));
+}
+
+void MarriageMenu::Use(Action action) {
+	const auto& row = kActionTable[action];
+	m_asked = action;
+	if (row.question != 0 && (row.item != 0 ? InBag(action) : m_uses[action]) < 1)
+		AskYesOrNo(Str(row.question), {this, &MarriageMenu::SendAsked});
+	else
+		SendAsked();
+}
+
+void MarriageMenu::SendAsked() {
+	const auto& row = kActionTable[m_asked];
+	if (row.item != 0)
+		MsgDealMgr::QueryNianshouInfo(row.op);
+	else if (m_isSecondKind)
+		MsgDealMgr::QueryHYMarriageInfo(row.secondKindOp, 0);
+	else
+		MsgDealMgr::QueryMarriageInfo(row.op, 0);
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "control/Window.h"
+
+class qov_Stream;
+
+// The handler of a reply that a window reads itself, and nobody while it is closed.
+template <class Window, void (Window::*Read)(qov_Stream&)> void ReadIn(qov_Stream& body) {
+	if (Window* window = FindWindow<Window>()) (window->*Read)(body);
+}

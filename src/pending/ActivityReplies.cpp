@@ -1,3 +1,0 @@
-#include "pending/PendingReplies.h"
-
-static const Replies kActivity = PendingReplies<Msg::kRefreshDaily>();

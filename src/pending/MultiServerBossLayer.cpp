@@ -1,4 +1,0 @@
-#include "gameUI/activity/boss/MultiServerBossLayer.h"
-#include "engine/Pending.h"
-
-PENDING MultiServerBossLayer* MultiServerBossLayer::create() { return nullptr; }

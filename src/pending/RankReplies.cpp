@@ -1,3 +1,0 @@
-#include "pending/PendingReplies.h"
-
-static const Replies kRank = PendingReplies<Msg::kArena, Msg::kLunDao, Msg::kTournament, Msg::kTournamentAwards>();

@@ -1,0 +1,138 @@
+#include "gameUI/activity/contest/SingleImmortalGrouRank.h"
+#include "gameUI/activity/contest/SingleImmortalLayer.h"
+#include "gameUI/activity/contest/WWDXBetDialog.h"
+#include "gameUI/activity/contest/WeiWoDuXianLayer.h"
+#include "gameUI/activity/events/KunLunMainLayer.h"
+#include "gameUI/activity/events/KunLunRoomLayer.h"
+#include "gameUI/main/menu/ScoreRankDialog.h"
+#include "tests/gameUI/activity/daily/DailyTest.h"
+#include "tests/gameUI/main/menu/Scores.h"
+
+// Players 1 and 2 meet in the first match; the final is still a match.
+static Body Half(int entrants, int results, int firstWinner, int champion) {
+	Body body = Body().Byte(1).Byte(entrants);
+	for (int id = 1; id <= entrants; ++id) body.UInt(id).Text("x");
+	body.Byte(results);
+	for (int match = 0; match < results; ++match) body.Byte(BetState::kOpen).UInt(match == 0 ? firstWinner : 0);
+	return body.Byte(0).Byte(0).Byte(1).Byte(BetState::kClosed).UInt(champion);
+}
+
+TEST_CASE("bracket: lines, losers and buttons follow from the reply") {
+	const struct {
+		Body reply;
+		std::string lines;
+		bool secondHasLost, mayBet;
+	} kCases[] = {
+		{Half(16, 8, 0, 0), "gray_1.qelp gray_1.qelp", false, true},
+		{Half(16, 8, 1, 0), "blue_1.qelp gray_1.qelp", true, true},
+		{Half(16, 8, 1, 1), "red_1.qelp gray_1.qelp", true, true},
+		{Half(1, 8, 1, 0), "blue_1.qelp gray_1.qelp", false, true},
+		{Half(20, 11, 1, 1), "red_1.qelp gray_1.qelp", true, true},
+		{Half(0, 0, 0, 0), "gray_1.qelp gray_1.qelp", false, false},
+	};
+	for (const auto& one : kCases) {
+		qov_Stream body = one.reply.Stream();
+		const BracketLook look = LookOf(ReadHalfBracket(body));
+		CHECK(body.Left() == 0);
+		CHECK(look.lines[0].picture + " " + look.lines[1].picture == one.lines);
+		CHECK(look.hasLost[1] == one.secondHasLost);
+		CHECK(look.buttons[0].isEnabled == one.mayBet);
+		CHECK(!look.buttons[8].isEnabled);
+	}
+}
+
+TEST_CASE_FIXTURE(DailyTest, "solo challenge: a rival is challenged after the cool-down, and the ranking slides") {
+	Reply(255, Body().Byte(8).UInt(2).UInt(11).UInt(12).UInt(1).Text("a|b").Byte(0).UInt(1).UInt(5).UInt(15).UInt(3725));
+	auto* window = FindWindow<SingleImmortalLayer>();
+	CHECK(Says(window, "02:05"));
+	const engine::Point third = window->calPosToUIByOffset({760, 380});
+	Tap(third);
+	CHECK(Sent(255) == "");
+	Reply(255, Body().Byte(7).UInt(0));
+	Tap(third);
+	Tap(window, SingleImmortalLayer::kNewRivals);
+	CHECK(Sent(255) == "255: 04 03 00 00 00; 255: 05");
+
+	Reply(255, Body().Byte(3).UInt(2).UInt(1).UInt(1).Text("Old").UInt(9));
+	auto* ranking = FindIn<SingleImmortalGrouRank>(window);
+	for (int tap = 0; tap < 2; ++tap) Tap(ranking, SingleImmortalGrouRank::kNext);
+	CHECK(Sent(255) == "255: 03 03 00 00 00");
+	for (const char* name : {"Between", "New"}) Reply(255, Body().Byte(3).UInt(3).UInt(1).UInt(1).Text(name).UInt(9));
+	Step(0.7f);
+	CHECK((Says(ranking, "New") && !Says(ranking, "Between") && !Says(ranking, "Old")));
+	Tap(ranking, SingleImmortalGrouRank::kPrevious);
+	CHECK(Sent(255) == "255: 03 02 00 00 00");
+}
+
+TEST_CASE_FIXTURE(DailyTest, "tournament: a bet is confirmed, and only a taken one shows") {
+	Reply(255, Body().Byte(21).Byte(2));
+	CHECK(Sent(255) == "255: 15 00");
+	auto* window = FindWindow<WeiWoDuXianLayer>();
+	Reply(255, Body().Byte(21).Byte(0).Add(Half(16, 8, 0, 0)));
+	Tap(window->OpenPage(), 17);
+	CHECK(Sent(255) == "255: 16 00 07");
+	Reply(255, Body().Byte(22).Byte(0).Byte(7).Byte(1).UInt(0).UInt(0).Byte(1).UInt(500).UInt(0).UInt(9).Text("Mei").Byte(1).Byte(1).UInt(2).UInt(9999).UInt(150));
+	WWDXBetDialog* dialog = window->GetBetDialog();
+	CHECK((Says(dialog, "0 : 2") && Says(dialog, "0 W") && Says(dialog, "1.5")));
+	Tap(dialog, WWDXBetDialog::kFirstBet + 1);
+	Tap(Question(), kOK);
+	CHECK(Sent(255) == "255: 17 00 07 09 00 00 00");
+	Reply(255, Body().Byte(23).Byte(0).Byte(7).UInt(9).Byte(0).Text("Too late"));
+	CHECK(IsTipped("Too late"));
+	CHECK(Says(dialog, "0 W"));
+	Reply(255, Body().Byte(23).Byte(0).Byte(7).UInt(9).Byte(1).UInt(0).UInt(0).UInt(0).UInt(250000));
+	CHECK(Says(dialog, "25 W"));
+}
+
+TEST_CASE_FIXTURE(DailyTest, "Kunlun: an update starts the clock, and the panel takes only its own touches") {
+	KunLunMainLayer* panel = KunLunMainLayer::create();
+	FindWindow<GameMenu>()->addChild(panel, 0, KunLunMainLayer::kTag);
+	Reply(199, Body().Word(5).Byte(6).UInt(126).Byte(0));
+	Step(1.1f);
+	CHECK(Says(panel, "2:5"));
+	const auto takes = [&](engine::Point at) {
+		engine::Touch touch;
+		touch.location = panel->toWindow(at);
+		return static_cast<engine::Node*>(panel)->touchBegan(touch);
+	};
+	CHECK(takes({100, 100}));
+	CHECK(!takes({400, 100}));
+}
+
+TEST_CASE_FIXTURE(DailyTest, "rooms: each event asks and moves in its own way, by the room's place") {
+	const struct {
+		int scene, message;
+		Body head;
+		const char* sent;
+	} kCases[] = {
+		{121, 199, Body().Word(3).Byte(4), "199: 03 00 04; 199: 03 00 05 01 00"},
+		{71, 253, Body().Byte(4), "253: 04; 253: 05 01 00"},
+		{74, 256, Body().Byte(3), "256: 03; 256: 04 01 00 00 00"},
+	};
+	for (const auto& one : kCases) {
+		MyHero().sid = one.scene;
+		KunLunRoomLayer::OpenAndAsk();
+		auto* window = FindWindow<KunLunRoomLayer>();
+		Reply(one.message, Body(one.head).Word(0).Word(1).Word(9).UInt(24).UInt(25));
+		Tap(window->calPosToUIByOffset({220, 480}));
+		CHECK(Sent(one.message) == one.sent);
+		Reply(one.message, Body(one.head).Word(0).Word(0));
+		CHECK(!Says(window, "24/25"));
+	}
+}
+
+TEST_CASE_FIXTURE(DailyTest, "server events: rankings, refusals and the boss's health reach the screen") {
+	for (const auto& [message, scores] : {std::pair{253, DebateScores()}, std::pair{256, BossScores()}}) {
+		auto* dialog = OpenWindow<ScoreRankDialog>();
+		Reply(message, Body().Byte(2).Add(scores));
+		Step();
+		CHECK(Says(dialog, "Lin Feng"));
+		RemoveWindow<ScoreRankDialog>();
+	}
+	Reply(256, Body().Byte(1).Byte(0).Text("Not yet"));
+	CHECK(IsTipped("Not yet"));
+	Reply(256, Body().Byte(7).UInt(1).Text("Stone ape").UInt(50).UInt(100));
+	CHECK(Holds(TextsOf(InGameLayer()), "Stone ape"));
+	Reply(256, Body().Byte(8));
+	CHECK(!Holds(TextsOf(InGameLayer()), "Stone ape"));
+}
