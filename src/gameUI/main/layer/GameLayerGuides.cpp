@@ -22,7 +22,6 @@
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/rank/RankListLayer.h"
-#include "gameUI/social/team/QuickTeamPage.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "net/System.h"
 #include "net/Welfare.h"
@@ -109,11 +108,8 @@ void PlayFingerGuessForFun() {
 
 void FindTeam() {
 	constexpr Gate kTeamGate{22638};
-	constexpr int kFinderTab = 0, kFinderPageTab = 2; // as their tab bars report them
-	TeamLayer* window = Passes(kTeamGate) ? OpenWindow<TeamLayer>() : nullptr;
-	if (!window) return;
-	window->RadioCallBack(kFinderTab);
-	if (auto* finder = FindChild<QuickTeamPage>(window, QuickTeamPage::kTag)) finder->RadioCallBack(kFinderPageTab);
+	constexpr int kTarget = 2;
+	if (TeamLayer* window = Passes(kTeamGate) ? OpenWindow<TeamLayer>() : nullptr) window->ShowFinder(kTarget);
 }
 
 const struct {

@@ -139,6 +139,7 @@ void ChatMiniShowLayer::onLongTouchEnded(...) { ChatVoice::GetInstance()->stopTa
 void ChatMiniShowLayer::ResetBtnState(...) {
 	if (m_pressed) m_pressed->stopLongTouch();
 	if (ChatPage* chat = FindWindow<ChatPage>()) chat->ResetVoiceBtnState();
+	ChatVoice::GetInstance()->stopTalk(); // begun by a script, or in a private chat
 }
 
 void ChatMiniShowLayer::updateBtn(...) {

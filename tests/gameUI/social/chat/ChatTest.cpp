@@ -250,9 +250,20 @@ TEST_CASE_FIXTURE(ChatTest, "strip: its buttons line up; in a battle it leads to
 	CHECK(TheOnly<FriendChatPage>()->priority() == -154);
 }
 
+TEST_CASE_FIXTURE(ChatTest, "strip: scripts show and press its buttons") {
+	Game();
+	NameInScripts("strip", Strip());
+	CHECK(Script("strip:SetTeamBtnVisible(true) strip:ResetVoiceIcon(true)") == "");
+	CHECK(finger::findButton(Strip(), ChatMiniShowLayer::kSocial));
+	NameInScripts("button", const_cast<MenuItem*>(finger::findButton(Strip(), ChatMiniShowLayer::kChat)));
+	CHECK(Script("strip:touchChatButton(button)") == "");
+	CHECK(FindWindow<ChatPage>());
+}
+
 TEST_CASE_FIXTURE(ChatTest, "loudspeaker: it sends up to 50 characters with colour and topic, for an item") {
 	PlayVeteran();
-	Strip()->onAllServerTouchBack();
+	NameInScripts("strip", Strip());
+	CHECK(Script("strip:onAllServerTouchBack(nil)") == "");
 	TrumPetDialog* dialog = TheOnly<TrumPetDialog>();
 	const auto refusal = [&](const std::string& text, int tip) {
 		Type(dialog, text);

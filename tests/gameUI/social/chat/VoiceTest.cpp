@@ -97,6 +97,20 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a press ends once, also at the limit or aft
 	CHECK(!chat.isVoiceClick);
 }
 
+TEST_CASE_FIXTURE(VoiceTest, "voice: a script's press ends with its release, or when a battle begins") {
+	auto* strip = FindWindow<ChatMiniShowLayer>();
+	NameInScripts("strip", strip);
+	NameInScripts("button", strip->childByTag(ChatMiniShowLayer::kWorldVoice));
+	for (const char* end : {"strip:onLongTouchEnded(button)", "strip:ResetBtnState(button)", "strip:onFightMode(true)"}) {
+		CAPTURE(end);
+		CHECK(Script("strip:onLongTouchBegan(button)") == "");
+		Leap(16);
+		CHECK(stops == starts - 1);
+		CHECK(Script(end) == "");
+		CHECK(stops == starts);
+	}
+}
+
 TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
 	for (const char* odd : {"{}", "[1]", R"({"fid": {}})", "no json"}) {
 		answer = odd;

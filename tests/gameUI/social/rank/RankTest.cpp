@@ -98,8 +98,11 @@ TEST_CASE_FIXTURE(RankTest, "rankings: the flowers, with the player's own row") 
 }
 
 TEST_CASE_FIXTURE(RankTest, "rankings: scripts show the friends in such a page") {
-	NameInScripts("page", Open()->Page());
+	RankListLayer* window = Open();
+	NameInScripts("window", window);
+	NameInScripts("page", window->Page());
 	Reply(193, Body().Byte(1).Byte(0));
+	CHECK(Script("window:UpdateRankInfo() page:reLoadRankList()") == "");
 	for (int id : {7, 8}) {
 		FriendsData& one = Social().m_friendData.emplace_back();
 		one.id = id;
@@ -110,6 +113,8 @@ TEST_CASE_FIXTURE(RankTest, "rankings: scripts show the friends in such a page")
 	Confirm();
 	CHECK(Sent(44) == "44: 07 00 00 00");
 	CHECK(Rows()->GetCellNum() == 1);
+	CHECK(Script("page:setPriority(-140) page:ScrollViewCallBack(2, DataMgr:GetInstance():GetHero():GetMyHeroInfo())") == "");
+	CHECK(!Sent(54).empty());
 	CHECK(Script("page:setPostMail(true) page:onClickRankListItem(0)") == "");
 	CHECK(All<EditBox>(TheOnly<EmailPage>()).at(0)->text() == "F8");
 }
