@@ -9,6 +9,7 @@
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "shell/link/NetMsgMgr.h"
+#include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
