@@ -4,27 +4,15 @@
 //   draws   the frame's draw calls, and how many more they are than without it
 #define DOCTEST_CONFIG_IMPLEMENT
 #include "bench/Allocations.h"
+#include "bench/Measure.h"
 #include "engine/Director.h"
 #include "engine/draw/Renderer.h"
 #include "tests/support/Visit.h"
-#include <algorithm>
 #include <cstdio>
-#include <ctime>
 
 using namespace engine;
 
 static const int kOpenings = 5, kFrames = 101;
-
-static double Microseconds() { // of this thread's own work
-	timespec now;
-	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-	return double(now.tv_sec) * 1e6 + double(now.tv_nsec) / 1e3;
-}
-
-static double Median(std::vector<double> values) {
-	std::sort(values.begin(), values.end());
-	return values[values.size() / 2];
-}
 
 namespace {
 struct FrameCost {
