@@ -6,6 +6,7 @@
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/shop/opening/WelFareKaiFuLayer.h"
 #include "net/Common.h"
 #include "net/NpcTalk.h"
 #include "net/Replies.h"
@@ -54,8 +55,8 @@ void QuerySendPassWord(int event, const std::string& code) {
 // ---- Replies
 
 void DealMsgDayFirstRecharge(qov_Stream& body) {
-	GameLayer* layer = GameLayer::Current();
-	if (layer && layer->GetWelfareKaiFuLayer()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
+	if (auto* own = FindWindow<WelFareKaiFuLayer>()) return own->DealMsgDayFirstRecharge(body);
+	if (IsWindowOpen<WelFareKaiFuLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
 }
 
 static int FestivalNpc(int kind) {

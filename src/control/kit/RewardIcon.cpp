@@ -65,6 +65,8 @@ std::string PetName(const PetData& pet) {
 
 }
 
+std::vector<Currency> RewardLook::WithoutNumbered() { return {{Reward::kTitle, kNone}, {Reward::kWings, kNone}, {Reward::kMount, kNone}}; }
+
 std::string RewardName(const Reward& reward, const RewardLook& look) {
 	if (reward.pet) return PetName(*reward.pet);
 	if (reward.IsItem()) return ItemName(reward.id);

@@ -23,6 +23,8 @@ struct RewardLook {
 		kOpensNothing
 	};
 
+	static std::vector<Currency> WithoutNumbered(); // for a window that has no picture for titles, wings and mounts
+
 	std::vector<Currency> currencies = {}; // those that differ
 	int leastCount = 0; // a smaller one isn't written
 	Tap tap = kOpensAll;
