@@ -38,7 +38,9 @@ constexpr struct {
 constexpr int kIconTag = -101, kIconZ = 1;
 constexpr Point kCountFromCorner{-8, 16};
 
-const char* NumberedPicture(int id) {
+const char* NumberedPicture(int id, const RewardLook& look) {
+	for (const Currency& own : look.currencies)
+		if (own.id == id && own.picture != RewardLook::kUsual) return nullptr;
 	for (const auto& kind : kNumbered)
 		if (kind.id == id) return kind.picture;
 	return nullptr;
@@ -77,7 +79,7 @@ std::string RewardName(const Reward& reward, const RewardLook& look) {
 std::string RewardPicture(const Reward& reward, const RewardLook& look) {
 	if (reward.pet) return Format("MonsterHead/MonsterHead%d.qelp", reward.pet->id);
 	if (reward.IsItem()) return ItemPicture(reward.id);
-	if (const char* numbered = NumberedPicture(reward.id)) return Format(numbered, int(reward.count));
+	if (const char* numbered = NumberedPicture(reward.id, look)) return Format(numbered, int(reward.count));
 	const Currency currency = CurrencyOf(reward.id, look);
 	return currency.picture > 0 ? ItemMgr::PictureFile(currency.picture) : "";
 }
@@ -97,7 +99,7 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 	Sprite* picture = AddPicture(this, RewardPicture(reward, look), Middle(this));
 	picture->setScale(reward.pet ? look.petScale : CurrencyOf(reward.id, look).scale);
 	if (reward.pet && look.petWidth > 0 && picture->hasPicture()) picture->setScale(look.petWidth / picture->size().width);
-	const bool isCounted = picture->hasPicture() && !reward.pet && !NumberedPicture(reward.id);
+	const bool isCounted = picture->hasPicture() && !reward.pet && !NumberedPicture(reward.id, look);
 	if (!isCounted || look.leastCount == RewardLook::kNoCount || reward.count < look.leastCount) return true;
 	Node* count = ShowDigits(this, reward.count, Digits::kPlain, {Point{slot.width, 0} + kCountFromCorner, Anchor::kRight});
 	const float room = slot.width + kCountFromCorner.x;

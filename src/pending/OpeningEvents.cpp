@@ -1,4 +1,0 @@
-#include "net/OpeningEvents.h"
-#include "engine/Pending.h"
-
-PENDING void ToOpeningWindow(int, qov_Stream&) {}
