@@ -71,7 +71,7 @@ struct LadderLook {
 constexpr LadderLook kRechargeLadder{26904, 25011, "usi_btn_red_nor.qelp"}, kSpendingLadder{26905, 25012, "usi_btn_goshop.qelp"};
 
 // The right list, by its top left corner.
-constexpr Rect kRaceArea{280, 460, 610, 380}, kGoalsArea{280, 561, 610, 380}, kLadderArea{280, 455, 610, 375};
+const Rect kRaceArea{280, 460, 610, 380}, kGoalsArea{280, 561, 610, 380}, kLadderArea{280, 455, 610, 375};
 constexpr float kRowWidth = 520, kPlayerHeight = 108, kAwardHeight = 115;
 
 void SetX(Node* node, float x) { node->setPosition(x, node->position().y); }

@@ -16,7 +16,7 @@ enum {
 constexpr int kTimerTag = 200, kNameTag = 201, kTextZ = 10;
 constexpr int kPriority = -150;
 constexpr int kClockType = 4;
-constexpr Rect kPanel{335, 142, 290, 346};
+const Rect kPanel{335, 142, 290, 346};
 
 const RewardLook kLook{
 	{
