@@ -80,7 +80,7 @@ constexpr int kDaySeconds = 10 * 60; // nobody plays the sample for a week
 constexpr struct {
 	int seconds; // after the one before
 	Gift gift;
-} kOnlineGifts[] = {{0, {1901, 3}}, {30, {Reward::kCoins, 2000}}, {120, {Reward::kBoundIngots, 10}}, {600, {2377, 1}}};
+} kOnlineGifts[] = {{0, {1901, 3}}, {30, {Reward::kCoins, 2000}}, {120, {Reward::kIngots, 10}}, {600, {2377, 1}}};
 constexpr int kOnlineCount = int(std::size(kOnlineGifts));
 
 struct Awards {

@@ -48,7 +48,7 @@ template <int Event> void Race(Hero& hero, qov_Stream&) {
 constexpr int kGoals = 5;
 
 int Progress(const Hero& hero, int event, int requirement) {
-	if (event == WelfareEvent::kPetRace) return int(std::count_if(hero.pets.begin(), hero.pets.end(), [=](const PetData& pet) { return pet.quality >= requirement; }));
+	if (event == WelfareEvent::kPetRace) return int(std::count_if(hero.pets.begin(), hero.pets.end(), [=](const PetData& pet) { return pet.Property.qualityStar >= requirement; }));
 	return int(std::count_if(std::begin(hero.worn), std::end(hero.worn), [=](const PItem& item) { return item.m_id && item.m_qhLevel >= requirement; }));
 }
 
