@@ -143,7 +143,8 @@ void TakePack(Hero& hero, qov_Stream& request) {
 	if (row == kPackCount) return;
 	Awards::Pack& state = hero.State<Awards>().packs[row];
 	Body body = Head(WelfareEvent::kLevelPacks, WelfareOp::kTake).UInt(kSaleSeconds);
-	const char* refusal = state.isTaken || hero.level < level ? "This pack can't be taken now." : HasRoom(hero) ? nullptr : kBagIsFull;
+	const char* refusal = state.isTaken || hero.level < level ? "This pack can't be taken now." : HasRoom(hero) ? nullptr
+																												: kBagIsFull;
 	if (refusal) return hero.Send(Msg::kWelfare, body.Byte(Result::kFailed).Text(refusal));
 	state = {true, false, hero.server->Seconds() + kSaleSeconds};
 	Hand(hero, kPacks[row].free);
