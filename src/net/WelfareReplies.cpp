@@ -140,7 +140,7 @@ void ReadTime(qov_Stream& body, EventTime& time) {
 	time.endTime = int(body.ReadUInt());
 }
 
-void DealGinsengTime(qov_Stream& body) { ReadTime(body, Activities().renShenGuo); } // the menu's clock finds it
+void DealGinsengTime(qov_Stream& body) { ReadTime(body, Activities().renShenGuo); } // the scripts turn its button on
 
 void DealKeyTreasureTime(qov_Stream& body) {
 	ReadTime(body, Activities().yaoShiDuoBao);

@@ -80,7 +80,7 @@ constexpr int kDaySeconds = 10 * 60; // nobody plays the sample for a week
 constexpr struct {
 	int seconds; // after the one before
 	Gift gift;
-} kOnlineGifts[] = {{0, {1901, 3}}, {30, {Reward::kCoins, 2000}}, {120, {Reward::kBoundIngots, 10}}, {600, {2377, 1}}};
+} kOnlineGifts[] = {{0, {1901, 3}}, {30, {Reward::kCoins, 2000}}, {120, {Reward::kIngots, 10}}, {600, {2377, 1}}};
 constexpr int kOnlineCount = int(std::size(kOnlineGifts));
 
 struct Awards {
@@ -143,7 +143,8 @@ void TakePack(Hero& hero, qov_Stream& request) {
 	if (row == kPackCount) return;
 	Awards::Pack& state = hero.State<Awards>().packs[row];
 	Body body = Head(WelfareEvent::kLevelPacks, WelfareOp::kTake).UInt(kSaleSeconds);
-	const char* refusal = state.isTaken || hero.level < level ? "This pack can't be taken now." : HasRoom(hero) ? nullptr : kBagIsFull;
+	const char* refusal = state.isTaken || hero.level < level ? "This pack can't be taken now." : HasRoom(hero) ? nullptr
+																												: kBagIsFull;
 	if (refusal) return hero.Send(Msg::kWelfare, body.Byte(Result::kFailed).Text(refusal));
 	state = {true, false, hero.server->Seconds() + kSaleSeconds};
 	Hand(hero, kPacks[row].free);

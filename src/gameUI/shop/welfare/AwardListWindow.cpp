@@ -64,5 +64,6 @@ MenuItem* AwardListWindow::AddRowButton(Node* ground, const Callback<int>& press
 void AwardListWindow::AddClaimButton(Node* ground, const Callback<int>& pressed, int row, bool isEnabled) {
 	MenuItem* button = AddRowButton(ground, pressed, row);
 	button->setEnabled(isEnabled);
+	button->setGrey(!isEnabled);
 	AddCaption(button, Str(kTextClaim), kRowText);
 }

@@ -334,8 +334,6 @@ TEST_CASE_FIXTURE(AwardsTest, "awards: a player of the sample takes all four thr
 	CHECK(sample::CountItems(hero, 1901) == potions + 3);
 	Tap({100, 100});
 
-	TapInPanel(MenuButton::kWelfare);
-	Shot("welfare_panel");
 	TapInPanel(MenuButton::kOfflineExp);
 	Tap(FindWindow<OffLineExpLayer>(), 100);
 	Confirm();

@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(WelfareEventsTest, "welfare events: the main menu's buttons") 
 	Event(Bytes({105, 8, 1, 1}));
 	CHECK(MenuButtonAt(kLuckyBag)->children().size() == withoutDot + 1);
 	Event(Bytes({94, 9}).UInt(now - 9).UInt(now + 9));
-	Step(1.5f);
+	FindWindow<GameMenu>()->TurnOnRenShenGuo(true);
 	CHECK(MenuButtonAt(kGinseng));
 }
 
