@@ -138,13 +138,16 @@ void JieRiLibaoLayer::Take(int tag) {
 void JieRiLibaoLayer::Preview(int tag) {
 	const int index = tag - kFirstPreview;
 	const JieRiInfo* pack = PackAt(index);
-	ItemInfoDialog* popup = pack && ItemMgr::GetInstance()->getItem(kPackItem) ? ItemInfoDialog::create() : nullptr;
+	const CItem* model = pack ? ItemMgr::GetInstance()->getItem(kPackItem) : nullptr;
+	ItemInfoDialog* popup = model ? ItemInfoDialog::create() : nullptr;
 	if (!popup) return;
+	m_previewed = *model;
 	m_previewed.m_pic = kLooks[index].picture;
 	m_previewed.m_name = Str(kLooks[index].name);
 	m_previewed.m_desc = pack->contents;
 	PItem item;
-	item.m_id = m_previewed.m_id = kPackItem;
+	item.m_id = kPackItem;
+	item.m_type = model->m_type;
 	item.m_item = &m_previewed;
 
 	// It is the page's own child, so that it can't outlive the record.
