@@ -8,6 +8,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "shell/link/Messages.h"
 #include "shell/link/NetMsgMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
