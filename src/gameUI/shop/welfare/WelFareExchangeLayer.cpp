@@ -58,7 +58,8 @@ void AddRecipe(Node* ground, const std::vector<Reward>& icons, int priority) {
 
 void AddTimesLeft(Node* ground, int left, int allowed) {
 	constexpr Point kAt{480, kMiddleY + 30};
-	const Label* caption = AddLabel(ground, Str(kTextTimesLeft), {kAt, Anchor::kLeft}, {Style::kTextSize, Style::kWhite});
+	Label* caption = AddLabel(ground, "", {kAt, Anchor::kLeft}, {Style::kTextSize, Style::kWhite});
+	SetShadowedText(caption, Str(kTextTimesLeft));
 	const Spot behind{kAt.x + caption->size().width, kAt.y, Anchor::kLeft};
 	AddLabel(ground, left > 0 ? Format("%d/%d", left, allowed) : "0", behind, {Style::kTextSize, left > 0 ? kGreen : Style::kRed});
 }

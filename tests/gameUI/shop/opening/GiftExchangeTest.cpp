@@ -16,7 +16,12 @@ namespace {
 constexpr int kFirstChest = 101, kFirstPrize = 104, kHelp = 107;
 
 Node* Row(int index) { return FindWindow<WelFareExchangeLayer>()->childByTag<ObjScrollView>(WelFareExchangeLayer::kListTag)->getCellByIndex(index); }
-MenuItem* ButtonOf(int row) { return FindIn<MenuItem>(FindIn<NineSlice>(Row(row))->children().back()); }
+
+MenuItem* ButtonOf(int row) {
+	for (const Node* child : FindIn<NineSlice>(Row(row))->children())
+		if (Says(child, "Exchange")) return FindIn<MenuItem>(child);
+	return nullptr;
+}
 
 // Two rows, of which the second is used up; progress 7 of 10; the first chest is claimed.
 Body List(int firstId, int prizes) {
@@ -66,8 +71,10 @@ TEST_CASE_FIXTURE(GameTest, "gift exchange: only a chest that is reached and ful
 		Tap(window, kFirstChest + chest);
 		const RefPtr<ItemInfoDialog> popup = FindIn<ItemInfoDialog>(window);
 		REQUIRE(popup);
-		for (Node* child : std::vector<Node*>(FindIn<Menu>(popup)->children().begin(), FindIn<Menu>(popup)->children().end()))
-			if (child->isVisible() && child->tag() >= ItemInfoDialog::kFirstOption) Tap(child);
+		for (int option = 0; option < int(ItemOptions().size()); ++option) {
+			const MenuItem* button = FindIn<Menu>(popup)->item(ItemInfoDialog::kFirstOption + option);
+			if (button && button->isVisible()) Tap(button);
+		}
 		CHECK(Sent(199) == claims[chest]);
 		popup->removeFromParent();
 	}

@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: a race shows the player's standing, and
 	MyHero().id = 42;
 	MyHero().level = 125;
 	Event(13, LevelRace(42));
-	CHECK(TextsOf(Row(1)).find("2|Wu|Level|60|") == 0);
+	CHECK(TextsOf(Row(1)).find("2|Wu|is at|60|") == 0);
 	CHECK(TextsOf(window).find("Rank:|2|Time left:|1d 1h 1m|Your level:|Ascended 5|") != std::string::npos);
 	Leap(61);
 	CHECK(Says(window, "1d 1h 0m"));
