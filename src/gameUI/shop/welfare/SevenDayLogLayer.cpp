@@ -58,6 +58,7 @@ void SevenDayLogLayer::Claim(int day) {
 }
 
 void SevenDayLogLayer::UpdateLayer() {
+	if (!m_isTodayOpen) return; // the list is newer than the claim, and has it already
 	const int days = int(m_days.size());
 	if (m_claimedDays < days) ShowDay(m_claimedDays, true);
 	GameMenu* menu = FindWindow<GameMenu>();

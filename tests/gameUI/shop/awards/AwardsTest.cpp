@@ -190,6 +190,10 @@ TEST_CASE_FIXTURE(AwardsTest, "seven days: only today can be claimed, and the la
 	Reply(kWelfare, Body().Byte(5).Byte(2).Byte(1));
 	CHECK((!ButtonOf(1) && !ButtonOf(2)->isEnabled() && Menu()->FindButton(MenuButton::kSevenDays)));
 
+	Reply(kWelfare, Days(2, 1, 3));
+	Reply(kWelfare, Body().Byte(5).Byte(2).Byte(1)); // late: it isn't about tomorrow
+	CHECK((ButtonOf(2) && Menu()->FindButton(MenuButton::kSevenDays)));
+
 	Reply(kWelfare, Days(2, 0, 3));
 	CHECK(TheOnly<ObjGridScrollView>()->getCellNum() == 3);
 	Reply(kWelfare, Body().Byte(5).Byte(2).Byte(1));
