@@ -242,7 +242,7 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: festival packs cool down, cost ingots a
 		Tap(page, kFirstPreview);
 		const ItemInfoDialog* popup = FindIn<ItemInfoDialog>(page);
 		REQUIRE(popup);
-		CHECK(popup->GetItem().m_item->m_desc == "Spirit stone X 2 \nFire birdbound coins X 50 \n");
+		CHECK(popup->GetItem().m_item->m_desc == "Spirit stone X 2 \nFire birdbound ingots X 50 \n");
 		Step();
 		Shot("opening_festival_preview");
 	}
