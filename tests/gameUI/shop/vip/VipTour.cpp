@@ -30,7 +30,7 @@ static engine::Node* WithCard(GameTest& game) {
 	MsgDealMgr::QueryVipInfo(VipOp::kBuyMonthCard);
 	MsgDealMgr::QueryVipInfo(VipOp::kTakeGift);
 	game.Settle();
-	game.Step(5); // for the tips
+	game.Step(8); // until the gifts have flown into the bag
 	return Opens<VipLayer>(game);
 }
 
