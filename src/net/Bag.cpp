@@ -25,6 +25,7 @@
 #include "net/Pets.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/ScriptCalls.h"
 #include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/OpenQuestions.h"
@@ -107,8 +108,7 @@ static void DealBagList(qov_Stream& body) {
 }
 
 static void ShowAscension() {
-	LuaMgr::GetInstance()->executeGlobalFunction("ShowZhuanShengTiShi");
-	LuaMgr::GetInstance()->executeGlobalFunction("ShowZhuanShengPar");
+	ToScripts::RebirthItemChanged();
 	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateFsModel(MyHero());
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFeiShengXiuLianButton(true);
 }
