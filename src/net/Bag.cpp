@@ -26,7 +26,6 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
-#include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/OpenQuestions.h"
 #include "shell/link/Request.h"
