@@ -187,8 +187,8 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 enum {
 	kTextClosed = 16400,
-	kTextFirstReason = 28263
-}; // of six why a server is closed
+	kTextFirstReason = 28263 // of six why a server is closed
+};
 
 void ReadServer(qov_Stream& body, ServerInfo& server) {
 	server.serverNum = body.ReadWord();
@@ -231,9 +231,7 @@ void MsgDealMgr::DealMsgServerList(std::string_view bytes, uint32_t length) {
 }
 
 static void ReadExtra(qov_Stream& body) {
-	enum {
-		kInFourParts = 34
-	}; // the channel whose SDK wants the last three
+	constexpr int kInFourParts = 34; // the channel whose SDK wants the last three
 	CAccount& account = MyAccount();
 	account.loginExtra = body.ReadString();
 	if (qov_Download::GetClientADCode() != kInFourParts) return;
@@ -343,15 +341,6 @@ static const Replies kAccount{
 
 // ---- Account security
 
-// Dialogs that a success closes: of the server list, and of the console.
-enum {
-	kListVerifyPhone = 1000,
-	kListModifyPassword = 1001,
-	kListRealName = 1002,
-	kConsoleBindPhone = 362,
-	kConsoleRealName = 1002
-};
-
 static LoginSelectServerLayer* ServerList() {
 	LoginMainLayer* console = Console();
 	return console ? console->getLoginSelectServerLayer() : nullptr;
@@ -373,18 +362,18 @@ static void DealSecurityChange(qov_Stream& body) {
 	const bool done = body.ReadByte() == Result::kDone;
 	if (op != SecurityOp::kCheckRealName || !done) TipText(body);
 	if (!done) return;
-	if (op == SecurityOp::kPassword) Close(list, kListModifyPassword);
+	if (op == SecurityOp::kPassword) Close(list, LoginSelectServerLayer::kPasswordPage);
 	if (op == SecurityOp::kBindPhone || op == SecurityOp::kChangePhone) {
 		MyAccount().IsBindPhone = 1;
 		MyAccount().PhoneNum = body.ReadString();
-		Close(Console(), kConsoleBindPhone);
-		Close(list, kListVerifyPhone);
+		Close(Console(), LoginMainLayer::kPhoneTag);
+		Close(list, LoginSelectServerLayer::kPhonePage);
 	}
 	if (op == SecurityOp::kRealName) {
 		MyAccount().IsRealName = 1;
-		Close(Console(), kConsoleRealName);
+		Close(Console(), LoginMainLayer::kGuestRealNameTag);
 	}
-	if (op >= SecurityOp::kRealName) Close(list, kListRealName);
+	if (op >= SecurityOp::kRealName) Close(list, LoginSelectServerLayer::kRealNamePage);
 	if (!list) return;
 	if (op == SecurityOp::kCheckRealName) return list->showModifyBindVerifyPhoneCodeLayer(name, idNumber);
 	if (op != SecurityOp::kPassword) list->updateBindPhoneBtnState();
@@ -407,7 +396,7 @@ static void DealCodeVerified(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	LoginSelectServerLayer* list = ServerList();
 	if (!list) return;
-	Close(list, kListVerifyPhone);
+	Close(list, LoginSelectServerLayer::kPhonePage);
 	list->showModifyPasswordLayer(MyAccount().PhoneNum);
 }
 

@@ -122,9 +122,10 @@ static void DealShop(qov_Stream& body) {
 		item.m_price = body.ReadUInt();
 	});
 	const int selected = int16_t(body.ReadWord());
-	DataMgr::GetInstance()->GetEquip().ShopItemList = std::move(goods);
+	DataMgr::GetInstance()->GetEquip().ShopItemList = goods;
 	ShopLayer* shop = OpenWindow<ShopLayer>();
 	if (!shop) return;
+	shop->ReLoadData(goods);
 	shop->SetShopType(type);
 	shop->SelectItem(selected);
 }

@@ -125,7 +125,7 @@ public:
 	void ClearAllNPC(); // tolua_export
 	void SetNpcState(int npcId, int state); // tolua_export
 	void SetNpcLogo(int npcId, int logo); // tolua_export
-	NPCData* FindNPC(int id, bool nearest); // null; else the first of that id // tolua_export
+	NPCData* FindNPC(int id, bool nearest); // null; else the first of that id // tolua_export copied
 	const std::vector<NPCData>& GetNpcDataList() const { return m_npcs; } // tolua_export
 	void AddMonster(const MoveMonsterData& monster); // tolua_export
 	void InitMonster(const std::vector<MoveMonsterData>& monsters); // in place of all // tolua_export

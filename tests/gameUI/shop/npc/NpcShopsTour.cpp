@@ -1,0 +1,29 @@
+#include "gameUI/shop/npc/PetExchangeLayer.h"
+#include "gameUI/shop/npc/ShopLayer.h"
+#include "tests/gameUI/shop/npc/Trader.h"
+#include "tests/support/Tour.h"
+
+template <class Window> static Window* Offered(GameTest& game, const char* answer, int selected) {
+	TellTrader(game, answer);
+	Window* window = FindWindow<Window>();
+	if (auto* grid = FindChild<ObjGridScrollView>(window, Window::kGridTag)) grid->setSelectByIndex(selected);
+	return window;
+}
+
+static int FirstPet() {
+	const auto& offers = DataMgr::GetInstance()->GetPetExchange();
+	return int(std::find_if(offers.begin(), offers.end(), [](const Pet_Exchange& offer) { return offer.kind != 2; }) - offers.begin());
+}
+
+static engine::Node* WithPet(GameTest& game) {
+	PetExchangeLayer* window = Offered<PetExchangeLayer>(game, "I have things to hand in.", 0);
+	if (auto* grid = FindChild<ObjGridScrollView>(window, PetExchangeLayer::kGridTag)) grid->setSelectByIndex(FirstPet());
+	return window;
+}
+
+static const Tour kNpcShops{
+	{"ShopLayer", [](GameTest& game) { return Offered<ShopLayer>(game, "Show me your goods.", -1); }, TourRow::kNewcomer},
+	{"ShopLayer_selected", [](GameTest& game) { return Offered<ShopLayer>(game, "Show me your goods.", 3); }},
+	{"PetExchangeLayer", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 0); }},
+	{"PetExchangeLayer_pet", WithPet},
+};
