@@ -15,6 +15,7 @@
 #include "sample/server/Hero.h"
 #include "sample/server/Records.h"
 #include "tests/gameUI/activity/arena/Activity.h"
+#include "tests/gameUI/battle/fight/Fight.h"
 #include "tests/support/Script.h"
 
 namespace {
@@ -242,4 +243,16 @@ TEST_CASE_FIXTURE(GameTest, "star awards: the sample gives each once") {
 		RemoveWindow<DailyBossRewardLayer>();
 	}
 	CHECK(CountItems(hero, 612) == before + 2);
+}
+
+TEST_CASE_FIXTURE(Fight, "daily bosses: a victory in the sample brings stars and costs an attempt") {
+	PlayVeteran();
+	DailyBossLayer* window = OpenWindow<DailyBossLayer>();
+	Settle();
+	Tap(window, kChallenge);
+	Settle();
+	Step(1.5f);
+	Tap(Bar()->GetAutoModeBtn());
+	REQUIRE(Until([] { return FindWindow<StarAwardDialog>(); }, 0.2f));
+	CHECK(DailyTest::MenuStore().dailyBossNum == 2);
 }
