@@ -1,30 +1,19 @@
 // Walks the rows of the tour (TOUR=Name: some of them) and prints what each window costs:
-//   open    from the row's first step until it is filled and drawn, with the server's work; its pictures are painted already
+//   open    from the beginning of the frame that makes it until it is filled and drawn, with the server's work and all that the row
+//           does in it; its pictures are loaded already
 //   frame   what a standing frame takes more than one without it, and the allocations in it
 //   draws   the frame's draw calls, and how many more they are than without it
 #define DOCTEST_CONFIG_IMPLEMENT
 #include "bench/Allocations.h"
+#include "bench/Measure.h"
 #include "engine/Director.h"
 #include "engine/draw/Renderer.h"
 #include "tests/support/Visit.h"
-#include <algorithm>
 #include <cstdio>
-#include <ctime>
 
 using namespace engine;
 
-static const int kOpenings = 5, kFrames = 101;
-
-static double Microseconds() { // of this thread's own work
-	timespec now;
-	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-	return double(now.tv_sec) * 1e6 + double(now.tv_nsec) / 1e3;
-}
-
-static double Median(std::vector<double> values) {
-	std::sort(values.begin(), values.end());
-	return values[values.size() / 2];
-}
+static const int kOpenings = 14, kFrames = 101;
 
 namespace {
 struct FrameCost {
@@ -48,15 +37,44 @@ static FrameCost StandingFrame(GameTest& game) {
 	return {Median(times), Median(counts), renderer().drawCalls()};
 }
 
+namespace {
+struct Moment {
+	double time;
+	std::vector<WeakPtr<Node>> windows;
+};
+using Moments = std::vector<Moment>;
+}
+
+static void NoteEachFrame(const std::weak_ptr<Moments>& whileItLives) {
+	const std::shared_ptr<Moments> moments = whileItLives.lock();
+	if (!moments) return;
+	const std::vector<Node*> standing = StandingWindows();
+	moments->push_back({Microseconds(), {standing.begin(), standing.end()}});
+	director().post([whileItLives] { NoteEachFrame(whileItLives); });
+}
+
+// Microseconds. What the row does before the window is there (a walk, a map) doesn't count.
+static double Opening(const TourRow& row, GameTest& game, WeakPtr<Node>& window) {
+	const auto moments = std::make_shared<Moments>();
+	NoteEachFrame(moments);
+	window = row.open(game);
+	game.Settle();
+	director().draw();
+	const double ended = Microseconds();
+
+	const auto holdsIt = [&](const Node* standing) { return standing && window && window->isInside(standing); };
+	double began = moments->front().time;
+	for (const Moment& moment : *moments)
+		if (std::none_of(moment.windows.begin(), moment.windows.end(), holdsIt)) began = moment.time;
+	return ended - began;
+}
+
 static void Measure(const TourRow& row) {
 	std::vector<double> openings;
 	TourRow timed = row;
 	timed.open = [&](GameTest& game) {
-		const double began = Microseconds();
-		const WeakPtr<Node> window = row.open(game);
-		game.Settle();
-		director().draw();
-		openings.push_back(Microseconds() - began);
+		WeakPtr<Node> window;
+		openings.push_back(Opening(row, game, window));
 		return window.get();
 	};
 	Visit visit(timed);

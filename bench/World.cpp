@@ -1,17 +1,15 @@
 // The village on a busy evening: 300 players near, of whom 20 are shown and walk, and what a frame of it costs without the GPU.
+#include "bench/Crowd.h"
 #include "bench/Game.h"
 #include "control/Style.h"
 #include "control/Window.h"
 #include "control/text/TimerLabel.h"
 #include "data/stores/CHero.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "sample/server/Body.h"
 #include "shell/link/NetMsgMgr.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include "world/map/WeatherSystem.h"
-
-static const int kPlayers = 300;
 
 static GameMap* EnterVillage() {
 	EnterGame();
@@ -28,15 +26,13 @@ static GameMap* EnterVillage() {
 
 static void BusyVillage(benchmark::State& state) {
 	GameMap* map = EnterVillage();
-	for (int id = 2; id < 2 + kPlayers; ++id) {
-		Body body;
-		body.UInt(id).Byte(1).Byte(0).UInt(0).Word(900 + id * 37 % 760).Word(500 + id * 53 % 540).Byte(0).Text("Plum").Byte(id % 2).Byte(1 + id % 2).Byte(30);
-		body.UInt(0).Byte(0).Text("").Byte(0).Byte(0);
+	for (int index = 0; index < Crowd::kPlayers; ++index) {
+		const Body body = Crowd::Arrival(index);
 		qov_Stream stream = body.Stream();
 		map->DealMsgPlayerIOScence(stream);
 	}
 	engine::director().setDrawing(true);
-	for (int i = 0; i < kPlayers * 20 + 40; ++i) engine::director().step(0.025f); // one character each half second
+	for (int i = 0; i < Crowd::kFramesToAppear; ++i) engine::director().step(0.025f);
 	NetMsgMgr::ClearAllMsg();
 
 	TimerLabel* countdown = TimerLabel::CreateTimer(500000, TimerLabel::kClock, Style::kTextSize, Style::kWhite, 1);
@@ -45,8 +41,7 @@ static void BusyVillage(benchmark::State& state) {
 
 	int frame = 0;
 	const auto play = [&] {
-		const int id = 2 + frame % kPlayers; // each tells where it is every 7.5 seconds
-		const Body move = Body().UInt(id).Word(900 + frame * 37 % 760).Word(500 + frame * 53 % 540);
+		const Body move = Crowd::Move(frame);
 		qov_Stream stream = move.Stream();
 		map->DealMsgPlayerMoveUpdate(stream);
 		if (frame % 40 == 0) map->GetHeroNode()->SetDirection({frame % 80 ? 1.f : -1.f, 0}); // the player runs to and fro
@@ -54,7 +49,7 @@ static void BusyVillage(benchmark::State& state) {
 		NetMsgMgr::ClearAllMsg();
 		++frame;
 	};
-	while (frame < kPlayers * 10) play(); // what is loaded once is there by then
+	while (frame < Crowd::kPlayers * 10) play(); // what is loaded once is there by then
 	MeasureFrames(state, play);
 }
 BENCHMARK(BusyVillage)->Unit(benchmark::kMillisecond);

@@ -10,13 +10,14 @@
 --   enum Kind { // …                                        marked once, at its beginning: all its names
 --   int AddPart(int part); // tolua_export as addPart       where scripts have another name for it
 --   int GetPart(); // tolua_export also getPart             where they have a second one
+--   Pet* FindPet(int id); // tolua_export copied            scripts get a copy: for what points into a list that changes
 --   void Forget(...); // …                                  takes any arguments
 --   using CHero = ::CHero; // …                             in a class: DataMgr.CHero; both stand in the same room
 -- One declaration, one line. Of several functions with one name a script's text picks the one that takes a text, its number
 -- the one that takes a number; of those that fit equally the last is tried first.
 
 local option = _extra_parameters -- out, open, root, shown, headers: given with -E by bindings.cmake
-local file, number, line, alias, secondName
+local file, number, line, alias, secondName, isCopied
 
 local function fail(why)
 	io.stderr:write(file, ":", number, ": error: ", why, ": ", line, "\n")
@@ -79,6 +80,7 @@ end
 -- Each member gets a plain function of its own; lambdas would compile three times as long.
 local functions = {}
 local function bind(kind, name, result, parameters, expression)
+	if isCopied then expression = "copyForScript(" .. expression .. ")" end
 	local place = ('#line %d "%s"\n'):format(number, file)
 	functions[#functions + 1] = ("%sstatic %s f%d(void* self%s) { return %s; }"):format(place, result, #functions + 1, parameters, expression)
 	emit("type.%s(%sf%d);", kind, name and '"' .. name .. '", ' or "", #functions)
@@ -175,6 +177,7 @@ local function readHeader(path)
 		line, number, marked = trim(text), number + 1, text:find("//.*tolua_export")
 		alias = text:match("//.*tolua_export as ([%w_]+)")
 		secondName = text:match("//.*tolua_export also ([%w_]+)")
+		isCopied = text:find("//.*tolua_export copied")
 		return trim((text:gsub("//.*", ""):gsub("/%*.-%*/", ""):gsub("%[%[.-%]%]", "")))
 	end
 	local any = false

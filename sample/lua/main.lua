@@ -7,6 +7,7 @@ require "windows"
 require "home"
 require "forge"
 require "daily"
+require "vip"
 
 -- Every message from the server comes here first.
 function recvmsg(id, body)

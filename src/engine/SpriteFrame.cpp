@@ -163,6 +163,11 @@ SpriteFrame* providedPicture(const std::string& name) {
 	return frame;
 }
 
+static SpriteFrame* providedBefore(const std::string& name) {
+	const auto found = providedPictures().find(name);
+	return found == providedPictures().end() ? nullptr : found->second.get();
+}
+
 void forgetProvidedPictures() { providedPictures().clear(); }
 
 void dropUnusedProvidedPictures() {
@@ -175,6 +180,7 @@ void dropUnusedProvidedPictures() {
 
 SpriteFrame* findPicture(const std::string& name) {
 	SpriteFrame* frame = name.find('/') == std::string::npos ? frames().loaded(name) : nullptr;
+	if (!frame) frame = providedBefore(name); // so it has no file
 	if (!frame) frame = SpriteFrame::create(textures().loadFile(name));
 	return frame ? frame : providedPicture(name);
 }

@@ -49,7 +49,9 @@ std::string QueryACLogin(const std::string& account, const std::string& password
 
 void QueryACCheckNickName(const std::string& account) { Request(Msg::kRegister).Byte(RegisterOp::kCheckName).Text(account).Send(); }
 
-void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion, const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag, const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
+void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion,
+	const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag,
+	const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
 	RequestOf<1024> request(Msg::kRegister);
 	request.Byte(RegisterOp::kRegister).Text(account).Text(password).Text(clientVersion).Word(channel).Text(osVersion).Text(screenRatio).Byte(firstAccount);
 	request.Text(mac).Text(imei).Byte(extraFlag).Text(realName).Text(idNumber).Text(CallJava_GetNetworkInfo()).Text(phone).Text(code).Send();
@@ -187,8 +189,8 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 enum {
 	kTextClosed = 16400,
-	kTextFirstReason = 28263
-}; // of six why a server is closed
+	kTextFirstReason = 28263 // of six why a server is closed
+};
 
 void ReadServer(qov_Stream& body, ServerInfo& server) {
 	server.serverNum = body.ReadWord();
@@ -231,9 +233,7 @@ void MsgDealMgr::DealMsgServerList(std::string_view bytes, uint32_t length) {
 }
 
 static void ReadExtra(qov_Stream& body) {
-	enum {
-		kInFourParts = 34
-	}; // the channel whose SDK wants the last three
+	constexpr int kInFourParts = 34; // the channel whose SDK wants the last three
 	CAccount& account = MyAccount();
 	account.loginExtra = body.ReadString();
 	if (qov_Download::GetClientADCode() != kInFourParts) return;
@@ -343,15 +343,6 @@ static const Replies kAccount{
 
 // ---- Account security
 
-// Dialogs that a success closes: of the server list, and of the console.
-enum {
-	kListVerifyPhone = 1000,
-	kListModifyPassword = 1001,
-	kListRealName = 1002,
-	kConsoleBindPhone = 362,
-	kConsoleRealName = 1002
-};
-
 static LoginSelectServerLayer* ServerList() {
 	LoginMainLayer* console = Console();
 	return console ? console->getLoginSelectServerLayer() : nullptr;
@@ -373,18 +364,18 @@ static void DealSecurityChange(qov_Stream& body) {
 	const bool done = body.ReadByte() == Result::kDone;
 	if (op != SecurityOp::kCheckRealName || !done) TipText(body);
 	if (!done) return;
-	if (op == SecurityOp::kPassword) Close(list, kListModifyPassword);
+	if (op == SecurityOp::kPassword) Close(list, LoginSelectServerLayer::kPasswordPage);
 	if (op == SecurityOp::kBindPhone || op == SecurityOp::kChangePhone) {
 		MyAccount().IsBindPhone = 1;
 		MyAccount().PhoneNum = body.ReadString();
-		Close(Console(), kConsoleBindPhone);
-		Close(list, kListVerifyPhone);
+		Close(Console(), LoginMainLayer::kPhoneTag);
+		Close(list, LoginSelectServerLayer::kPhonePage);
 	}
 	if (op == SecurityOp::kRealName) {
 		MyAccount().IsRealName = 1;
-		Close(Console(), kConsoleRealName);
+		Close(Console(), LoginMainLayer::kGuestRealNameTag);
 	}
-	if (op >= SecurityOp::kRealName) Close(list, kListRealName);
+	if (op >= SecurityOp::kRealName) Close(list, LoginSelectServerLayer::kRealNamePage);
 	if (!list) return;
 	if (op == SecurityOp::kCheckRealName) return list->showModifyBindVerifyPhoneCodeLayer(name, idNumber);
 	if (op != SecurityOp::kPassword) list->updateBindPhoneBtnState();
@@ -407,7 +398,7 @@ static void DealCodeVerified(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	LoginSelectServerLayer* list = ServerList();
 	if (!list) return;
-	Close(list, kListVerifyPhone);
+	Close(list, LoginSelectServerLayer::kPhonePage);
 	list->showModifyPasswordLayer(MyAccount().PhoneNum);
 }
 

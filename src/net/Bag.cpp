@@ -25,7 +25,7 @@
 #include "net/Pets.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "shell/LuaMgr.h"
+#include "net/ScriptCalls.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/OpenQuestions.h"
 #include "shell/link/Request.h"
@@ -107,8 +107,7 @@ static void DealBagList(qov_Stream& body) {
 }
 
 static void ShowAscension() {
-	LuaMgr::GetInstance()->executeGlobalFunction("ShowZhuanShengTiShi");
-	LuaMgr::GetInstance()->executeGlobalFunction("ShowZhuanShengPar");
+	ToScripts::RebirthItemChanged();
 	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateFsModel(MyHero());
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFeiShengXiuLianButton(true);
 }

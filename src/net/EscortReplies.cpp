@@ -9,6 +9,7 @@
 #include "gameUI/main/notices/Notices.h"
 #include "net/Common.h"
 #include "net/Escort.h"
+#include "net/Operations.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "world/map/GameMap.h"
@@ -155,10 +156,7 @@ void ReadFightResult(qov_Stream& body) {
 	ReadResult(body);
 }
 
-const struct {
-	int op;
-	ReplyHandler read;
-} kOperations[] = {
+const Reply kOperations[] = {
 	{EscortOp::kPage, ReadPage},
 	{EscortOp::kQuality, ReadQuality},
 	{EscortOp::kAccept, ReadAccepted},
@@ -178,11 +176,7 @@ const struct {
 	{EscortOp::kState, ReadState},
 };
 
-void DealMsgEscort(qov_Stream& body) {
-	const int op = body.ReadByte();
-	for (const auto& row : kOperations)
-		if (row.op == op) return row.read(body);
-}
+void DealMsgEscort(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(), body); }
 
 const Replies kEscort{{Msg::kEscort, DealMsgEscort}};
 

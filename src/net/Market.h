@@ -38,6 +38,7 @@ enum {
 // What is given in MarketOp::kExchange.
 namespace ExchangeKind {
 enum {
+	kNone = 0, // an empty place
 	kPet = 1,
 	kItem = 2,
 };

@@ -228,6 +228,7 @@ void DealExchangeList(qov_Stream& body) {
 		cells.push_back(cell);
 	});
 	PadExchange(cells);
+	if (PetExchangeLayer* open = FindWindow<PetExchangeLayer>()) return open->ReLoadData();
 	OpenWindow<PetExchangeLayer>();
 }
 

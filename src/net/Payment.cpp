@@ -12,6 +12,7 @@
 #include "engine/platform/Platform.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/shop/recharge/FirstPayPage.h"
 #include "gameUI/shop/recharge/IosOfficialPayPage.h"
 #include "gameUI/shop/vip/ZhiZunLayer.h"
@@ -31,7 +32,6 @@ enum {
 static const int kPriceList = 1; // the only operation of its message
 static const int kReportingChannel = 839; // sells by itself, and wants to hear what was credited
 static const int kReceiptFrame = 12416;
-static const int kDirectOfferFlag = 23; // of the main menu's buttons
 
 namespace MsgDealMgr {
 
@@ -99,7 +99,7 @@ static void DealDirectOffer(qov_Stream& body) {
 	int seconds = int(body.ReadUInt());
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	store.zhiGouTime = seconds;
-	store.setActive(seconds > 0, kDirectOfferFlag);
+	store.setActive(seconds > 0, MenuFlag::kDirectPurchase);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnZhiGouButton(seconds > 0);
 }
 

@@ -304,7 +304,10 @@ static void DealPet(qov_Stream& body) {
 		if (PetLayer* window = FindWindow<PetLayer>()) window->UpdatePetLayer();
 		if (PetStanceLayer* window = FindWindow<PetStanceLayer>()) window->UpdateStanceLayer();
 	}
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpDataPetShow();
+	if (GameMenu* menu = FindWindow<GameMenu>()) {
+		menu->UpDataPetShow();
+		menu->UpDataShow(); // its power counts the fighting pets
+	}
 }
 
 void UpdatePetMaterials() {

@@ -27,6 +27,10 @@ void WelfarePage(int event, qov_Stream& body) {
 	}
 }
 
+void WelfareAwards(const std::vector<int>& ids, const std::vector<int>& counts, const std::vector<std::string>& texts) {
+	CallScript("WelfareShowUIByData", ids, counts, texts, int(ids.size()));
+}
+
 void HomeOpened() {
 	CallScript("SetEnterJiaYuanPlayerId", MyHero().id);
 	CallScript("ShowJiaYuanLayer");

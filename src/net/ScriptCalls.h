@@ -2,6 +2,8 @@
 #include "engine/Types.h"
 #include "shell/LuaMgr.h"
 #include <optional>
+#include <string>
+#include <vector>
 
 class qov_Stream;
 namespace engine {
@@ -21,6 +23,7 @@ void RebirthItemChanged(); // its slot in the bag
 void VipChanged();
 // The page of a WelfareEvent that they show; they read the body, which stands behind the event's byte. Others pass unheard.
 void WelfarePage(int event, qov_Stream& body);
+void WelfareAwards(const std::vector<int>& ids, const std::vector<int>& counts, const std::vector<std::string>& texts); // for them to show
 void RivalLoaded(); // of the ginseng fruit, into the hero's store
 void HomeOpened(); // the player's own
 

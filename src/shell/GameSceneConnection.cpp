@@ -3,10 +3,13 @@
 #include "boot/update/qov_Download.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
+#include "data/records/Collection.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
@@ -131,10 +134,15 @@ void GameScene::LeaveAccount() {
 	m_fightMsgs.clear();
 	unschedule(&GameScene::OnReLoginUpdate);
 	m_reLogin.Forget();
+	unschedule(&GameScene::DelayTimeUpdate); // only a game server answers it; the silence would end the next player's login
 	FuncPushMgr::GetInstance()->Forget();
 	GuideMgr::GetInstance()->CloseCurrGuide();
 	CheckImproveMgr::GetInstance()->Forget();
 	YouKeSMBDControl::mSMBDInfo = {};
+	BattleLayer::_Params.m_delayTips.clear();
+	BattleLayer::_Params.m_award = {};
+	DataConsts& tables = *DataConsts::GetInstance(); // they outlive the stores, and say which spirit beasts the hero has
+	for (const LingShouConfigData& beast : tables.GetVecLingShouDatas()) tables.UpdateLingShouIsHaveById(beast.id, 0);
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

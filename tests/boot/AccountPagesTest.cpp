@@ -132,6 +132,9 @@ TEST_CASE_FIXTURE(PageTest, "password: a new one for an account with a phone") {
 		if (one.tip) CHECK(Shows(one.tip));
 		Step(3);
 	}
+	TypeInto(page, 0, "abcdefghijklmnop");
+	Tap(page, 107);
+	CHECK(Sent().substr(0, 13) == "504: 01 1A 00"); // 13 characters, as many as the login screen takes
 	Reply(504, Body().Byte(1).Byte(0).Text("no"));
 	CHECK(Screen()->childByTag(1001));
 	Reply(504, Body().Byte(1).Byte(1).Text("yes"));

@@ -107,3 +107,19 @@ TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: what they make, keep and hand over
 	CHECK(Script("own = DataConsts:new() return own == DataConsts:GetInstance()") == "false");
 	DataConsts::FreeInstance();
 }
+
+TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: what they have looked up outlives its list, and they make the records that windows take") {
+	CHero& hero = data.GetHero();
+	SkillDetail& skill = hero.skills.emplace_back();
+	skill.id = 3;
+	skill.level = 9;
+	CHECK(scripts.runText("local hero = DataMgr:GetInstance():GetHero()\n"
+						  "found, listed, missing = hero:GetSkillDetailById(3), hero:GetHeroSkills()[1], hero:GetSkillDetailById(4)"));
+	hero.skills = std::vector<SkillDetail>();
+
+	CHECK(scripts.runText("local wings, quest = WindsAdditionData(), TaskTrackData:new()\n"
+						  "wings.values = {5, 6}\n"
+						  "quest:SetTrackData('12,30,40,7')\n"
+						  "seen = table.concat({found:getlevel(), tostring((pcall(listed.getlevel, listed))), tostring(missing), wings.values[2], quest:GetSceneId()}, ' ')"));
+	CHECK(scripts.globalText("seen") == "9 false nil 6 12");
+}

@@ -99,7 +99,10 @@ TEST_CASE_FIXTURE(StoreTest, "store: artifacts own their goals, however they are
 	CHECK((first->TargetName == "first" && second->TargetName.empty()));
 	shenQi.ClearGoals();
 	CHECK(shenQi.GetAllUnit().empty());
-	shenQi.AddTarget(); // the store's end deletes the rest
+	SingleStageTarget* next = shenQi.AddTarget();
+	CHECK(next->TargetName.empty());
+	shenQi.SetAllTarget({second, next}); // a script has kept one: it can be read, but is no goal any more
+	CHECK((second->TargetName.empty() && shenQi.GetAllTarget() == std::vector<SingleStageTarget*>{next}));
 }
 
 TEST_CASE_FIXTURE(StoreTest, "store: notices wait in line, unknown ones don't block it") {

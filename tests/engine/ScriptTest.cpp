@@ -179,6 +179,32 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: a part keeps its owner alive, and no lon
 	CHECK(Value("part.name") == "error: name: an object that still lives expected as self, got Pet");
 }
 
+TEST_CASE_FIXTURE(ScriptTest, "scripts: an element that they keep gives a clean error once its list has left it") {
+	using Stables = std::vector<Stable>;
+	const struct {
+		void (*change)(Stables& stables);
+		const char* alive; // the stable, a part of it, an element of its list, what it points to, a copy
+	} kCases[] = {
+		{[](Stables& stables) { stables.emplace_back(); }, "true true true true true"}, // there is room
+		{[](Stables& stables) { stables.reserve(100); }, "false false false true true"},
+		{[](Stables& stables) { stables.pop_back(); }, "false false false true true"},
+		{[](Stables& stables) { stables[1].others.clear(); }, "true true false true true"},
+		{[](Stables& stables) { stables = Stables(); }, "false false false true true"},
+	};
+	Stables& stables = Requests::Stables();
+	for (const auto& row : kCases) {
+		stables.reserve(3);
+		stables.resize(2);
+		stables[1].favourite = &Requests::Pets()[0];
+		CHECK(Run("stable = Requests:Stables()[2]\n"
+				  "part, other, favourite, copy = tolua.cast(stable.first, 'Pet'), stable:Others()[1], stable.favourite, stable:Last()\n"
+				  "function lives(pet) return (pcall(pet.Power, pet)) end"));
+		row.change(stables);
+		CHECK(Value("(pcall(stable.Find, stable)), lives(part), lives(other), lives(favourite), lives(copy)") == row.alive);
+		stables = Stables();
+	}
+}
+
 TEST_CASE_FIXTURE(ScriptTest, "scripts: what the game takes over is no longer theirs") {
 	Requests::Pets();
 	const int before = Pet::alive;

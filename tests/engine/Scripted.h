@@ -42,6 +42,8 @@ struct Stable { // tolua_export
 	std::vector<Pet> others{Pet("Other")};
 	std::vector<Pet>& Others() { return others; } // tolua_export also others2
 	Pet* Find() { return &first; } // tolua_export
+	Pet* Last() { return others.empty() ? nullptr : &others.back(); } // tolua_export copied
+	Pet* favourite = nullptr; // tolua_export
 	std::optional<std::string> Name(bool has) const { return has ? std::optional(first.name) : std::nullopt; } // tolua_export
 	int Ignore(int kept, ...) const { return kept; } // tolua_export
 }; // tolua_export
@@ -73,6 +75,8 @@ inline int Ask(int value) { return value; } // tolua_export
 int Find(const std::string& text, char separator, int& at, std::string& rest); // tolua_export
 std::vector<Pet> Copies(); // tolua_export
 std::vector<Pet>& Pets(); // tolua_export
+inline std::vector<Stable> g_stables;
+inline std::vector<Stable>& Stables() { return g_stables; } // tolua_export
 std::map<int, std::string> Names(const std::map<std::string, int>& ids); // tolua_export
 int Sum(const std::vector<int>& numbers = {}); // tolua_export
 std::string Kind(const std::string& text); // tolua_export

@@ -1,4 +1,5 @@
 #include "shell/GameScene.h"
+#include "data/records/Collection.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CCopy.h"
 #include "data/stores/CHero.h"
@@ -6,8 +7,10 @@
 #include "data/stores/CWelfare.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "engine/script/Script.h"
+#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/LuaMgr.h"
 #include "tests/support/Body.h"
@@ -161,4 +164,20 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: a light and a banner announce a new pla
 		Step(1.1f);
 		CHECK_FALSE((Scene().childByTag(2014) || Scene().childByTag(2016)));
 	}
+}
+
+TEST_CASE_FIXTURE(GameSceneTest, "scene: the next account inherits neither spirit beasts, a battle's news nor the heartbeat") {
+	const LingShouConfigData& beast = DataConsts::GetInstance()->GetVecLingShouDatas().at(0);
+	Reply(258, Body().Byte(5).UInt(beast.id));
+	Reply(210, Body().Text("You have won"));
+	Scene().StartHeartbeat();
+	Step(11);
+	REQUIRE(beast.isHave == 1);
+	REQUIRE(Sent(102) != "");
+
+	Scene().LeaveAccount();
+	Step(11);
+	CHECK(beast.isHave == 0);
+	CHECK(BattleLayer::_Params.m_delayTips.empty());
+	CHECK(Sent(102) == "");
 }

@@ -2,7 +2,6 @@
 #include "engine/platform/Clock.h"
 #include "net/Common.h"
 #include "net/Market.h"
-#include "net/Welfare.h"
 #include "sample/server/Server.h"
 #include "sample/server/shop/Vip.h"
 #include <algorithm>
@@ -23,8 +22,6 @@ void ListProducts(Hero& hero, qov_Stream&) {
 	}
 	hero.Send(Msg::kPayPrices, body);
 }
-
-void TellVipLevel(Hero& hero) { hero.Send(Msg::kVip, Body().Byte(VipOp::kState).Byte(VipLevel(hero)).UInt(1000 * VipLevel(hero)).Byte(0)); }
 
 // ---- The exchange
 
@@ -156,7 +153,6 @@ const Answers kAnswers{
 	{Msg::kIngotExchange, IngotOp::kCancelOrder, Cancel},
 	{Msg::kIngotExchange, IngotOp::kRecords, ListTrades},
 };
-const On<Entered> kVip{TellVipLevel};
 const On<BecameVeteran> kPast{GivePast};
 
 }

@@ -1,4 +1,5 @@
 #include "boot/account/AccountForm.h"
+#include "boot/account/Credentials.h"
 #include "boot/login/LoginMainLayer.h"
 #include "control/Style.h"
 #include "control/effects/SoundMgr.h"
@@ -7,9 +8,7 @@
 #include "shell/helpers/SystemHelper.h"
 
 using namespace engine;
-
-static const int kLongestAccount = 11, kLongestPassword = 13;
-static const size_t kShortest = 6;
+using namespace Credentials;
 
 enum {
 	kTextAccount = 27725,
@@ -42,6 +41,12 @@ void AccountForm::AddFields(Point account, Point password, Point accountMark, Po
 	m_password.mark = AddMark(this, calPosToUIByOffset(passwordMark), 0.7f);
 }
 
+AccountForm::Flaw AccountForm::FlawOf(const std::string& text) {
+	if (text.empty()) return kEmpty;
+	if (int(text.size()) < kShortest) return kTooShort;
+	return StringHelper::IsNumAndLetterOnly(text) ? kNothing : kOddCharacters;
+}
+
 void AccountForm::editReturned(EditBox* box) {
 	const bool isAccount = box == m_account.box;
 	Field& field = isAccount ? m_account : m_password;
@@ -50,10 +55,7 @@ void AccountForm::editReturned(EditBox* box) {
 		if (isAccount) SystemHelper::FilterLimitedMsg(text, false);
 		box->setText(std::string(StringHelper::CutAtCharacter(text, longest)));
 	}
-	const std::string& text = box->text();
-	const Flaw flaw = text.empty() ? kEmpty : text.size() < kShortest ? kTooShort
-		: StringHelper::IsNumAndLetterOnly(text)                      ? kNothing
-																	  : kOddCharacters;
+	const Flaw flaw = FlawOf(box->text());
 	field.Accept(flaw == kNothing);
 	if (flaw == kEmpty) SetMark(field.mark, Mark::None);
 	Judge(field, flaw);

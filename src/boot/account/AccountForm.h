@@ -18,8 +18,9 @@ protected:
 		kNothing,
 		kEmpty,
 		kTooShort,
-		kOddCharacters
-	}; // only letters and digits will do
+		kOddCharacters // only letters and digits will do
+	};
+	static Flaw FlawOf(const std::string& text);
 	struct Field {
 		engine::RefPtr<engine::EditBox> box;
 		engine::RefPtr<engine::Sprite> mark;

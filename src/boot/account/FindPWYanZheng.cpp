@@ -14,8 +14,8 @@ enum {
 	kNamePanel = 300,
 	kPhoneText = 102, // in its panel
 	kNamePlace = 102,
-	kCaption = 105
-}; // of the button that sends the code
+	kCaption = 105 // of the button that sends the code
+};
 enum {
 	kTextCode = 28228,
 	kTextRealName = 28227,

@@ -1,4 +1,5 @@
 #include "boot/account/FindPasswordAcc.h"
+#include "boot/account/Credentials.h"
 #include "control/Page.h"
 #include "net/Account.h"
 #include "shell/helpers/StringHelper.h"
@@ -11,7 +12,6 @@ enum {
 	kTextEmpty = 16407,
 	kTextTooShort = 28224
 };
-static const int kShortest = 6, kLongest = 11;
 
 FindPasswordAcc* FindPasswordAcc::create() { return Create<FindPasswordAcc>(); }
 
@@ -19,13 +19,13 @@ bool FindPasswordAcc::init() {
 	static const Button<FindPasswordAcc> kButtons[] = {{kClose, &FindPasswordAcc::CloseWindow}, {kOK, &FindPasswordAcc::OnOK}};
 	SetButtons(kSelector, kButtons);
 	if (!InitRecovery("ccb/tishiScreen_findpw.ccbi")) return false;
-	m_account = AddLine(kTextAccount, 80, {kTextHint, kLongest}, {110, 180}, 112);
+	m_account = AddLine(kTextAccount, 80, {kTextHint, Credentials::kLongestAccount}, {110, 180}, 112);
 	return true;
 }
 
 void FindPasswordAcc::OnOK() {
 	const std::string& account = m_account->text();
 	if (account.empty()) return Tip(kTextEmpty);
-	if (StringHelper::get_utf8_length(account) < kShortest) return Tip(kTextTooShort);
+	if (StringHelper::get_utf8_length(account) < Credentials::kShortest) return Tip(kTextTooShort);
 	MsgDealMgr::QueryCheckAccount(RecoverOp::kAccount, account);
 }

@@ -1,4 +1,5 @@
 #include "boot/account/FindPasswordReset.h"
+#include "boot/account/Credentials.h"
 #include "control/Page.h"
 #include "net/Account.h"
 
@@ -18,7 +19,7 @@ bool FindPasswordReset::init() {
 	static const Button<FindPasswordReset> kButtons[] = {{kClose, &FindPasswordReset::CloseWindow}, {kOK, &FindPasswordReset::OnOK}};
 	SetButtons(kSelector, kButtons);
 	if (!InitRecovery("ccb/tishiScreen_findpw.ccbi")) return false;
-	const InputLook look{kTextHint, 13, true};
+	const InputLook look{kTextHint, Credentials::kLongestPassword, true};
 	m_password = AddLine(kTextPassword, 95, look, {135, 210}, 112);
 	m_repeated = AddLine(kTextPassword, 95, look, {135, 150}, 113);
 	return true;

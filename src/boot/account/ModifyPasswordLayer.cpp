@@ -1,4 +1,5 @@
 #include "boot/account/ModifyPasswordLayer.h"
+#include "boot/account/Credentials.h"
 #include "control/Page.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
@@ -15,9 +16,8 @@ enum {
 	kTextHint = 27725,
 	kTextTooShort = 27778,
 	kTextOddCharacters = 27779,
-	kTextPhone = 28209
-}; // with a # for its number
-static const int kShortest = 6, kLongest = 18;
+	kTextPhone = 28209 // with a # for its number
+};
 
 ModifyPasswordLayer* ModifyPasswordLayer::create() { return Create<ModifyPasswordLayer>(); }
 
@@ -26,7 +26,7 @@ bool ModifyPasswordLayer::init() {
 	SetButtons("touchguanbiMenu", kButtons);
 	if (!InitWindow("ccb/modify_password.ccbi", {-132})) return false;
 	m_zhanghaoLabel2->setText("");
-	m_password = AddInput(nullptr, {kTextHint, kLongest, true}, {380, 318});
+	m_password = AddInput(nullptr, {kTextHint, Credentials::kLongestPassword, true}, {380, 318});
 	return true;
 }
 
@@ -38,7 +38,7 @@ void ModifyPasswordLayer::setPhoneNum(const std::string& phone) {
 
 void ModifyPasswordLayer::OnOK() {
 	const std::string& password = m_password->text();
-	if (StringHelper::get_utf8_length(password) < kShortest) return Tip(kTextTooShort);
+	if (StringHelper::get_utf8_length(password) < Credentials::kShortest) return Tip(kTextTooShort);
 	if (!StringHelper::IsNumAndLetterOnly(password)) return Tip(kTextOddCharacters);
 	MsgDealMgr::QueryModifyPassword(password);
 }

@@ -52,8 +52,8 @@ void VerifyPhoneLayer::setType(int type) {
 	const bool isBound = type == kVerify || type == kShow;
 	m_pLabelTitle->setText(Str(isBound ? kTextVerifyTitle : kTextBindTitle));
 	m_pLabelDesc->setText(isBound ? "" : Str(kTextWhy));
-	m_pLabelButton1->setText(Str(isBound ? kTextVerify : type == kRegister ? kTextRegister
-																		   : kTextBind));
+	const int unboundCaption = type == kRegister ? kTextRegister : kTextBind;
+	m_pLabelButton1->setText(Str(isBound ? kTextVerify : unboundCaption));
 	if (isBound) m_phone->setText(MyAccount().PhoneNum);
 	m_phone->setEnabled(!isBound);
 	setCDTime();

@@ -11,8 +11,8 @@ public:
 		kVerify, // the bound one, before the password is changed
 		kReplace,
 		kShow, // the bound one
-		kRegister
-	}; // sends the registration
+		kRegister // sends the registration
+	};
 	static VerifyPhoneLayer* create();
 	bool init() override;
 

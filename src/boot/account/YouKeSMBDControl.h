@@ -30,8 +30,8 @@ public:
 	enum Module {
 		kMarket = 1,
 		kPrivilege,
-		kLastModule = 4
-	}; // two more that scripts know
+		kLastModule = 4 // two more that scripts know
+	};
 
 	static YouKeSMBDControl* getInstance(); // tolua_export
 	static MarketShiMingInfo mSMBDInfo;

@@ -70,6 +70,9 @@ bool CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& pro
 bool CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price);
 bool CallJava_goStorePay(int accountId, int payServerId, const std::string& product); // the platform's own store
 void CallJava_goTaiWanGetStoreCoin(const std::string& price, int coins); // reports what was bought
+// One channel pays through a card service: online, or with a point card.
+void CallJava_goWendaOnlinePay(int accountId, int payServerId);
+void CallJava_goWendaDianKaPay(int accountId, int payServerId);
 // One channel hears of each recharge that was credited, through both of these.
 void CallJava_goHollomarPay(const std::string& kind, const std::string& name, const std::string& id, int count, const std::string& channel, const std::string& currency, int isCompleted, int price);
 void CallJava_goHolloMainPay(int roleId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency);

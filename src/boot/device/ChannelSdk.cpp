@@ -136,6 +136,8 @@ bool CallJava_goTaiWanPay(int accountId, int payServerId, const std::string& pro
 bool CallJava_goTaiWanKRBrembPay(int accountId, int payServerId, const std::string& product, int price) { return CallSdkApi("goTaiWanKRBrembPay", {accountId, payServerId, product, price}); }
 bool CallJava_goStorePay(int accountId, int payServerId, const std::string& product) { return CallSdkApi("goStorePay", {accountId, payServerId, product}); }
 void CallJava_goTaiWanGetStoreCoin(const std::string& price, int coins) { CallSdkApi("goTaiWanGetStoreCoin", {price, coins}); }
+void CallJava_goWendaOnlinePay(int accountId, int payServerId) { CallSdkApi("goWendaOnlinePay", {accountId, payServerId}); }
+void CallJava_goWendaDianKaPay(int accountId, int payServerId) { CallSdkApi("goWendaDianKaPay", {accountId, payServerId}); }
 
 void CallJava_goHollomarPay(const std::string& kind, const std::string& name, const std::string& id, int count, const std::string& channel, const std::string& currency, int isCompleted, int price) {
 	CallSdkApi("goHollomarPay", {kind, name, id, count, channel, currency, isCompleted, price});

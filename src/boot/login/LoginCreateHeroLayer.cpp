@@ -167,8 +167,8 @@ void LoginCreateHeroLayer::SetName(const std::string& name, int reason) {
 	m_name = name;
 	m_nameError = reason;
 	m_box->setText(name);
-	SetMark(m_mark, reason != 0 ? Mark::Bad : name.empty() ? Mark::None
-														   : Mark::Good);
+	const Mark accepted = name.empty() ? Mark::None : Mark::Good;
+	SetMark(m_mark, reason != 0 ? Mark::Bad : accepted);
 }
 
 void LoginCreateHeroLayer::OnRandomName() {
@@ -204,6 +204,6 @@ void LoginCreateHeroLayer::editReturned(EditBox*) {
 	for (char& letter : lower)
 		if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
 	const bool isOdd = lower.find_first_of("&'\"\\/|[]#, ") != std::string::npos || lower.find("gm") != std::string::npos;
-	SetName(name, isOdd ? kTextNameCharacters : isMasked ? kTextNameMasked
-														 : 0);
+	if (isOdd) return SetName(name, kTextNameCharacters);
+	SetName(name, isMasked ? kTextNameMasked : 0);
 }

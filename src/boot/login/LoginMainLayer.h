@@ -14,6 +14,7 @@ class LoginMainLayer : public LayerEx {
 public:
 	static constexpr int kTag = 1; // in the game scene
 	static constexpr int kRealNameTag = 361, kPhoneTag = 362; // pages that a new account has to pass
+	static constexpr int kGuestRealNameTag = 1002; // and a guest, in some editions
 
 	static LoginMainLayer* create();
 	static LoginMainLayer* Current(); // null in the game

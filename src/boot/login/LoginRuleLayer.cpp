@@ -1,4 +1,5 @@
 #include "boot/login/LoginRuleLayer.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -8,13 +9,12 @@
 using namespace engine;
 
 static const int kParagraphs[] = {16410, 27384, 27385, 27386, 27387, 27388, 27389}; // text ids
-static const int kTextNote = 16411, kClose = 100;
+static const int kTextNote = 16411;
 
 LoginRuleLayer* LoginRuleLayer::create() { return Create<LoginRuleLayer>(); }
 
 bool LoginRuleLayer::init() {
-	static const Button<LoginRuleLayer> kButtons[] = {{kClose, &LoginRuleLayer::CloseWindow}};
-	SetButtons("touchDituMenu", kButtons);
+	SetButtons("touchDituMenu", kAnyButton<LoginRuleLayer, &LoginRuleLayer::Close>);
 	if (!InitWindow("ccb/yonghuxieyi.ccbi", {-131, false})) return false;
 	m_contentLabel->setVisible(false); // the list shows the text instead
 	m_list = ObjScrollView::spriteWithSize({800, 440});

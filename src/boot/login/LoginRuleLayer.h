@@ -10,6 +10,7 @@ public:
 	bool init() override;
 
 private:
+	void Close() { CloseWindow(); }
 	void AddParagraph(); // one a frame: they are long
 
 	WIDGET(Label, m_contentLabel);

@@ -38,11 +38,6 @@ enum {
 	kEnterGround = 140,
 	kShareGround = 150
 };
-enum {
-	kPhonePage = 1000,
-	kPasswordPage = 1001,
-	kRealNamePage = 1002
-};
 constexpr int kPageZ = 105, kAreaButton = 10;
 
 constexpr Size kAreaSize{212, 75}, kAreaButtonSize{212, 68}, kServerSize{415, 95};

@@ -10,6 +10,8 @@ class ObjScrollView;
 // account: real name, phone and password.
 class LoginSelectServerLayer : public LayerEx {
 public:
+	static constexpr int kPhonePage = 1000, kPasswordPage = 1001, kRealNamePage = 1002; // tags
+
 	static LoginSelectServerLayer* create();
 	bool init() override;
 

@@ -27,7 +27,7 @@ enum {
 	kDrovaneChatApp = 105,
 	kServer = 107
 };
-constexpr int kPreferredTag = 1, kRealNameTag = 1002;
+constexpr int kPreferredTag = 1;
 
 constexpr float kFade = 0.3f;
 constexpr Color kServerColor{0, 255, 0}, kChangeColor{220, 171, 0};
@@ -40,6 +40,19 @@ enum {
 	kTextSDKFailed = 16441,
 	kTextChange = 28219
 };
+
+// How the account server tells the logins of the official editions apart.
+struct OfficialLogin {
+	const char* prefix; // before the user's id
+	int firstChannel; // sent by the edition of channel 1
+	int lastDigit; // the others put it behind their code
+};
+
+OfficialLogin OfficialLoginOf(LoginStartLayer::Service service) {
+	if (service == LoginStartLayer::kMessenger) return {"zeph_", 301, 3};
+	if (service == LoginStartLayer::kChatApp) return {"keshg_", 306, 2};
+	return {"", 1, 1};
+}
 
 // Here the player sees no server before he has logged in.
 bool HidesServer() { return qov_Download::GetClientADCode() > 799 || qov_Download::IsAccountFirst(); }
@@ -113,7 +126,7 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 
 void LoginStartLayer::ShowRealNameLayer() {
 	if (MyAccount().IsRealName != 0 || qov_Download::regShowReal == 0 || !qov_Download::IsAccountFirst()) return;
-	auto* page = LoginMainLayer::Current()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, kRealNameTag);
+	auto* page = LoginMainLayer::Current()->Require<RegisterRealNameLayer>(RegisterRealNameLayer::kAccount, LoginMainLayer::kGuestRealNameTag);
 	if (!page) return;
 	page->SetCloseVisible(false);
 	page->SetClientCheckRealName(1);
@@ -240,16 +253,9 @@ void LoginStartLayer::CheckSDKLogin(float dt) {
 	if (channel == 3 || channel == 30) password = std::exchange(account, "");
 	if (channel == 601) password.clear();
 	if (qov_Download::IsBrelmOfficial()) {
-		account = (m_service == kMessenger ? "zeph_" : m_service == kChatApp ? "keshg_"
-																			 : "") +
-			account;
-		const bool isFirst = channel == 1;
-		if (m_service == kMessenger)
-			channel = isFirst ? 301 : channel * 10 + 3;
-		else if (m_service == kChatApp)
-			channel = isFirst ? 306 : channel * 10 + 2;
-		else if (!isFirst)
-			channel = channel * 10 + 1;
+		const OfficialLogin login = OfficialLoginOf(m_service);
+		account = login.prefix + account;
+		channel = channel == 1 ? login.firstChannel : channel * 10 + login.lastDigit;
 	}
 	unschedule(&LoginStartLayer::CheckSDKLogin);
 	MyAccount().user = {}; // a name typed before isn't this player's

@@ -42,12 +42,13 @@ void QuantityPicker::More() {
 	if (MayChange()) Set(m_quantity + 1);
 }
 
-void QuantityPicker::OpenKeypad(Node* page, const Callback<int, int>& typed) {
+Node* QuantityPicker::OpenKeypad(Node* page, const Callback<int, int>& typed) {
 	InputNumDialog* keypad = MayChange() ? InputNumDialog::create() : nullptr;
-	if (!keypad) return;
+	if (!keypad) return nullptr;
 	keypad->LoadData(InputNumDialog::kBuy, m_most, 0);
 	keypad->SetCallFunction(typed);
 	ShowPopup(page, keypad, kKeypadPlace);
+	return keypad;
 }
 
 void QuantityPicker::Set(int quantity) {

@@ -18,7 +18,8 @@ public:
 
 	void Less();
 	void More();
-	void OpenKeypad(engine::Node* page, const engine::Callback<int, int>& typed); // it gets the keypad's purpose and the number
+	// `typed` gets the keypad's purpose and the number. Gives the keypad, or null.
+	engine::Node* OpenKeypad(engine::Node* page, const engine::Callback<int, int>& typed);
 	void Set(int quantity); // from 0 to the most
 
 	bool HasOffer() const { return m_hasOffer; }

@@ -100,7 +100,9 @@ struct ServerChiBang final : __BaseStruct { // tolua_export
 
 // What wings add, for the dialogs that show them.
 struct WindsAdditionData final : __BaseStruct { // tolua_export
-	int wingId = 0;
-	int fightPower = 0;
-	int values[10] = {}; // BasicAttack to BasicJianShang
+	WindsAdditionData() = default; // tolua_export
+
+	int wingId = 0; // tolua_export
+	int fightPower = 0; // tolua_export
+	int values[10] = {}; // BasicAttack to BasicJianShang // tolua_export
 }; // tolua_export

@@ -13,6 +13,8 @@ struct TaskData final : __BaseStruct {
 
 // A quest as the tracker and the auto-walk see it.
 struct TaskTrackData final : __BaseStruct { // tolua_export
+	TaskTrackData() = default; // tolua_export
+
 	enum Operation {
 		kNone = -1,
 		kTalk = 0,

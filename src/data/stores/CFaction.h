@@ -28,9 +28,9 @@ public:
 	int FindPlantCell(const PlantArea& area, int cellId) const; // tolua_export
 	int FindFactionTask(int id) const; // tolua_export
 	int FindFactionInfo(int id) const; // tolua_export
-	PlantCell* GetPlantCellPtr(int areaId, int cellId); // tolua_export
-	PlantGuard* GetPlantGuardPtr(int id); // tolua_export
-	FactionTaskInfo* GetFactionTaskInfo(int index); // tolua_export
+	PlantCell* GetPlantCellPtr(int areaId, int cellId); // tolua_export copied
+	PlantGuard* GetPlantGuardPtr(int id); // tolua_export copied
+	FactionTaskInfo* GetFactionTaskInfo(int index); // tolua_export copied
 	FactionInfo GetFactionInfo(int id) const; // tolua_export
 	bool IsSameFactionToMe(int id) const { return id != 0 && id == info.id; } // tolua_export
 	bool IsPlantFactionBelongMe() const { return IsSameFactionToMe(plantFactionId); } // tolua_export

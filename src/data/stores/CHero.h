@@ -60,7 +60,7 @@ public:
 	bool IsTeam() const; // tolua_export
 	int GetTeamerNum() const; // tolua_export
 	bool TeamFull() const; // tolua_export
-	HeroData& GetTeamLeader(); // tolua_export
+	HeroData& GetTeamLeader(); // tolua_export copied
 	bool IsLeader(); // tolua_export
 	int GetTeamLevel() const; // tolua_export
 	void UpdateTeam(int teamId, int unused = 0); // tolua_export
@@ -70,7 +70,7 @@ public:
 	void SetMyTeamID(int id); // tolua_export
 	void UpdateApplayList(const BrifHeroInfo& entry, bool clear); // tolua_export
 
-	SkillDetail* GetSkillDetailById(int id); // tolua_export
+	SkillDetail* GetSkillDetailById(int id); // tolua_export copied
 	void SortMedalList(); // tolua_export
 
 	int FindHorse(int id) const; // tolua_export

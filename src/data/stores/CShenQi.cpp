@@ -1,20 +1,24 @@
 #include "data/stores/CShenQi.h"
 #include <unordered_set>
 
-UnitTarget* CShenQi::AddUnit() { return m_units.emplace_back(m_ownedUnits.emplace_back(std::make_unique<UnitTarget>()).get()); }
-SingleStageTarget* CShenQi::AddTarget() { return m_targets.emplace_back(m_ownedTargets.emplace_back(std::make_unique<SingleStageTarget>()).get()); }
+template <class Record> static Record* Fresh(std::deque<Record>& owned, size_t index) {
+	if (index == owned.size()) return &owned.emplace_back();
+	return &(owned[index] = {});
+}
+
+UnitTarget* CShenQi::AddUnit() { return m_units.emplace_back(Fresh(m_ownedUnits, m_units.size())); }
+SingleStageTarget* CShenQi::AddTarget() { return m_targets.emplace_back(Fresh(m_ownedTargets, m_usedTargets++)); }
 
 void CShenQi::ClearGoals() {
 	m_units.clear();
 	m_targets.clear();
-	m_ownedUnits.clear();
-	m_ownedTargets.clear();
+	m_usedTargets = 0;
 }
 
-// Each once, and none that a script has kept from before ClearGoals.
+// Each once, and none that is out of use.
 void CShenQi::SetAllTarget(const std::vector<SingleStageTarget*>& targets) {
 	std::unordered_set<const SingleStageTarget*> unused;
-	for (const auto& target : m_ownedTargets) unused.insert(target.get());
+	for (size_t i = 0; i < m_usedTargets; ++i) unused.insert(&m_ownedTargets[i]);
 	m_targets.clear();
 	for (SingleStageTarget* target : targets)
 		if (unused.erase(target)) m_targets.push_back(target);

@@ -106,6 +106,7 @@ void ScriptEngine::shutDown() {
 
 void ScriptEngine::closeOldStates() {
 	if (s_calls > 0) return; // the script that replaced its own state goes on until it returns
+	if (s_states.size() == 1 && s_states[0] == m_state) return; // as after nearly every call
 	std::vector<lua_State*> old = std::exchange(s_states, {});
 	for (lua_State* state : old)
 		if (state == m_state)

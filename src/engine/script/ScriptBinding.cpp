@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include <algorithm>
 #include <bitset>
+#include <functional>
 #include <new>
 #include <typeindex>
 #include <unordered_map>
@@ -21,6 +22,20 @@ struct ScriptProperty : Ref {
 	void (*const destroy)(void* object);
 };
 
+// A list of records as it was when a script got them.
+struct ScriptList {
+	const void* list;
+	ScriptSpan (*spanOf)(const void* list);
+	const void* begin;
+	std::shared_ptr<ScriptList> outer; // the list in one of whose elements this one lies
+
+	bool stillHolds(const void* address) const {
+		if (outer && !outer->stillHolds(list)) return false;
+		const ScriptSpan now = spanOf(list);
+		return now.begin == begin && std::less_equal<>()(begin, address) && std::less<>()(address, now.end);
+	}
+};
+
 // What a script holds of a native object.
 struct ScriptObject {
 	void* object; // null once it has gone. A counted object's Ref
@@ -29,8 +44,12 @@ struct ScriptObject {
 	RefPtr<ScriptProperty> property; // the script's record that it is, or is a part of
 	std::optional<WeakPtr<Ref>> whole; // the counted object that it is a part of
 	bool isMade = false; // this is the handle that the script got for its record
+	std::shared_ptr<ScriptList> list{}; // that it lies in
 
-	void* get() const { return whole && !*whole ? nullptr : object; }
+	void* get() const {
+		if (whole && !*whole) return nullptr;
+		return !list || list->stillHolds(object) ? object : nullptr;
+	}
 	bool isOwned() const { return isMade && property && property->object; }
 	void drop() { *this = {nullptr, kind, mark, {}, {}}; }
 };
@@ -123,24 +142,44 @@ void pushNewObject(lua_State* L, void* object, const ScriptClass& kind, void (*d
 	made->isMade = true;
 }
 
-// The value on top, or all in it when it is a list.
-static void tie(lua_State* L, const ScriptObject& owner) {
+// The record on top, or all in the list on top; not those that are the script's own.
+template <class Visit> static void forEachPart(lua_State* L, const Visit& visit) {
 	if (lua_istable(L, -1)) {
-		for (lua_pushnil(L); lua_next(L, -2); lua_pop(L, 1)) tie(L, owner);
+		for (lua_pushnil(L); lua_next(L, -2); lua_pop(L, 1)) forEachPart(L, visit);
 		return;
 	}
 	ScriptObject* part = objectAt(L, -1);
-	if (!part || part->isMade || part->kind->toRef) return;
-	part->property = owner.property;
-	part->whole = owner.whole;
-	if (owner.kind->toRef) part->whole = WeakPtr<Ref>(static_cast<Ref*>(owner.object));
+	if (part && !part->isMade && !part->kind->toRef) visit(*part);
+}
+
+static void tie(ScriptObject& part, const ScriptObject& owner) {
+	part.property = owner.property;
+	part.whole = owner.whole;
+	if (owner.kind->toRef) part.whole = WeakPtr<Ref>(static_cast<Ref*>(owner.object));
+}
+
+// Only what lies in the element moves with it: not what it merely points to.
+static void tieToElement(ScriptObject& part, const ScriptObject& element) {
+	if (!part.list) {
+		if (element.list->stillHolds(part.object)) part.list = element.list;
+	} else if (element.list->stillHolds(part.list->list)) {
+		part.list->outer = element.list;
+	}
 }
 
 void tieToOwner(lua_State* L, int arguments) {
+	if (const ScriptObject* self = arguments > 0 ? objectAt(L, 1) : nullptr; self && self->list && self->get())
+		forEachPart(L, [&](ScriptObject& part) { tieToElement(part, *self); });
 	for (int at = 1; at <= arguments; ++at) {
 		const ScriptObject* owner = objectAt(L, at);
-		if (owner && (owner->property || owner->whole || (at == 1 && owner->kind->toRef))) return tie(L, *owner);
+		if (owner && (owner->property || owner->whole || (at == 1 && owner->kind->toRef)))
+			return forEachPart(L, [&](ScriptObject& part) { tie(part, *owner); });
 	}
+}
+
+void tieToList(lua_State* L, const void* list, ScriptSpan (*spanOf)(const void* list)) {
+	const auto seen = std::make_shared<ScriptList>(ScriptList{list, spanOf, spanOf(list).begin, nullptr});
+	forEachPart(L, [&](ScriptObject& element) { element.list = seen; });
 }
 
 bool isScriptsOwn(lua_State* L, int at, const ScriptClass& kind) {

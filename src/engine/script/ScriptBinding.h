@@ -16,7 +16,8 @@
 // marked classes as themselves. What a function changes through a reference (int&, std::string&, a list) comes back as
 // a further result.
 // What a script made or got as a copy lives until the script has dropped it and all parts of it that getters handed out.
-// A part of a node gives a clean error once the node has gone. A `std::unique_ptr<T>&&` parameter takes a record from the script.
+// A part of a node gives a clean error once the node has gone, and so does an element of a list once the list has moved or
+// has become too short for it. A `std::unique_ptr<T>&&` parameter takes a record from the script.
 // Everything that scripts pass is checked before the native function runs, and no script error is raised while C++ objects
 // are alive that would have to be destroyed.
 namespace engine {
@@ -41,6 +42,12 @@ bool isScriptsOwn(lua_State* L, int at, const ScriptClass& kind); // a whole rec
 void takeFromScript(lua_State* L, int at); // such a record is the game's from now on
 void tieToOwner(lua_State* L, int arguments); // the records in the value on top may be parts of what stands at 1 to `arguments`
 void forgetObject(lua_State* L, Ref* object);
+
+// Where a list's elements lie at the moment.
+struct ScriptSpan {
+	const void *begin, *end;
+};
+void tieToList(lua_State* L, const void* list, ScriptSpan (*spanOf)(const void* list)); // the table on top holds its elements
 
 // ---- Values: read() answers whether there was one; push<true>() hands over copies, push<false>() what stays the game's.
 
@@ -228,7 +235,14 @@ template <class T> struct ScriptValue<std::vector<T>> : PlainScriptValue {
 		if (good) out = std::move(list);
 		return good;
 	}
-	template <bool copy> static void push(lua_State* L, const std::vector<T>& list) { pushList<copy>(L, list); }
+	template <bool copy> static void push(lua_State* L, const std::vector<T>& list) {
+		pushList<copy>(L, list);
+		if constexpr (!copy && ScriptValue<T>::isObject) tieToList(L, &list, spanOf);
+	}
+	static ScriptSpan spanOf(const void* list) {
+		const auto& elements = *static_cast<const std::vector<T>*>(list);
+		return {elements.data(), elements.data() + elements.size()};
+	}
 };
 
 template <class T, size_t N> struct ScriptValue<T[N]> : PlainScriptValue {
@@ -417,6 +431,13 @@ template <class T, class... Arguments> std::unique_ptr<T> makeForScript(Argument
 	if constexpr (std::is_base_of_v<Singleton<T>, T>) T::GetInstance(); // else the script's would become the game's one, and have two owners
 	return std::make_unique<T>(std::forward<Arguments>(arguments)...);
 }
+
+// For results that are marked `copied`.
+template <class T> std::optional<std::remove_cv_t<T>> copyForScript(T* record) {
+	if (!record) return std::nullopt;
+	return *record;
+}
+template <class T> T copyForScript(const T& record) { return record; }
 
 // ---- Declarations
 

@@ -59,7 +59,7 @@ bool GoodsCell::ShowItem(int itemId) {
 
 void GoodsCell::ShowCount(int count) { ShowDigits(m_frame, count, Digits::kPlain, {m_frame->size().width * 0.9f, m_frame->size().height * 0.2f, Anchor::kRight, 1}); }
 
-Node* GoodsCell::ShowPrice(int price, int priceKind, int digitKind, float scale) {
+Node* GoodsCell::ShowPrice(int64_t price, int priceKind, int digitKind, float scale) {
 	AddPanel(this, "bg_money.png", {85, 24}, {At(0.53f, 0.23f), Anchor::kLeft});
 	const Point shift{priceKind == PriceKind::kRealMoney ? kRealMoneyShift : 0, 0};
 	if (priceKind == PriceKind::kArenaPoints)

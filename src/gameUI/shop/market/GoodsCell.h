@@ -29,7 +29,7 @@ public:
 
 	bool ShowItem(int itemId); // its picture and name; false for an unknown one
 	void ShowCount(int count); // in the frame
-	engine::Node* ShowPrice(int price, int priceKind, int digitKind, float scale); // gives the digits
+	engine::Node* ShowPrice(int64_t price, int priceKind, int digitKind, float scale); // gives the digits
 	engine::Node* Frame() const { return m_frame; }
 	engine::Point At(float across, float up) const { return {size().width * across, size().height * up}; }
 

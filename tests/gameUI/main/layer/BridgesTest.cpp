@@ -105,6 +105,10 @@ TEST_CASE_FIXTURE(LayerTest, "bridges: what other replies tell and ask") {
 	CHECK(Heard() == "ShowZhuanShengTiShi() ShowZhuanShengPar() DealMsgPewerRank(body 7) DealMsgActivity(body 8, 21) HandleDailyTaskLayerMsg(body 9) "
 					 "SetEnterJiaYuanPlayerId(1) ShowJiaYuanLayer()");
 
+	Script("function WelfareShowUIByData(ids, counts, texts, n) shown = ids[n] .. ' ' .. counts[n] .. ' ' .. texts[n] end");
+	ToScripts::WelfareAwards({7, 8}, {1, 2}, {"a", "b"});
+	CHECK(Script("return shown") == "8 2 b");
+
 	Script("function GetFurniturePosByGroup(asker, group, slot) FurnPosByGroup = slot > 0 and {group * 100, slot} or {5} end");
 	CHECK(ToScripts::FurniturePlace(layer, 2, 3, 4) == Point{300, 4});
 	CHECK(Heard() == "SetFurniturePosByGroup(2)");

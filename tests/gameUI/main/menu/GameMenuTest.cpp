@@ -14,6 +14,7 @@
 #include "gameUI/main/menu/BattleDisplayCell.h"
 #include "gameUI/main/menu/ExpBar.h"
 #include "gameUI/main/menu/MenuTable.h"
+#include "net/Pets.h"
 #include "tests/gameUI/main/menu/MenuTest.h"
 #include "tests/support/Script.h"
 #include "tests/support/Watch.h"
@@ -287,6 +288,11 @@ TEST_CASE_FIXTURE(MenuTest, "menu: level, power and pet; the ascended count from
 	CHECK(Text(&Enter(125), MenuChild::kPetLevel) == "123");
 	Menu().UpDataPetShow();
 	CHECK(Text(&Menu(), MenuChild::kPetLevel) == "3");
+
+	pet.state = PetData::kFight;
+	pet.Property.zhandouli = 500;
+	Reply(25, Body().Byte(PetOp::kRecommended).Byte(0)); // whatever has been done with a pet
+	CHECK(Menu().childByTag<ImageNumConsole>(MenuChild::kPower)->text() == "1734");
 }
 
 TEST_CASE_FIXTURE(MenuTest, "menu: the experience bar runs through once for each level") {

@@ -84,17 +84,20 @@ TEST_CASE_FIXTURE(RankTest, "rankings: the flowers, with the player's own row") 
 	RankListLayer* window = Open();
 	window->RadioCallBack(3);
 	CHECK(Sent(314) == "314: 06");
-	Leap(11);
-	XHRankInfo& board = DataMgr::GetInstance()->GetChallenge().flowerRank;
-	board.rank = -1;
-	board.name = "Me";
-	board.list.resize(2);
-	board.list[0].name = "Ann";
-	board.list[0].titleId = 1;
-	window->UpdataXHRankInfo();
+	Body board = Body().Byte(6).UInt(-1).UInt(0).Text("Me").UInt(0).UInt(0).Byte(2);
+	board.UInt(0).UInt(7).Text("Ann").UInt(99).UInt(1);
+	board.UInt(1).UInt(8).Text("Bo").UInt(5).UInt(0);
+	Reply(314, board);
+	Step();
 	Shot("rank_flowers");
 	CHECK(Rows()->GetCellNum() == 2);
+	CHECK(Mentions(window, "Ann|99|"));
+	CHECK(Mentions(window, "Bo|5|" + Str(26721)));
 	CHECK(Mentions(window, Str(26930) + "|Me|0|"));
+
+	window->RadioCallBack(0);
+	Reply(314, board); // late
+	CHECK(Rows()->GetCellNum() == 0);
 }
 
 TEST_CASE_FIXTURE(RankTest, "rankings: scripts show the friends in such a page") {

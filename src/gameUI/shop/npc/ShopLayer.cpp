@@ -1,0 +1,136 @@
+#include "gameUI/shop/npc/ShopLayer.h"
+#include "control/kit/Digits.h"
+#include "control/kit/Money.h"
+#include "data/ItemMgr.h"
+#include "data/Texts.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/shop/market/GoodsCell.h"
+#include "net/Market.h"
+#include <algorithm>
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kTextBagIsFull = 11635,
+	kTextChooseGoods = 11646
+};
+constexpr int kTitles[] = {27739, 27740, 27741, 27742, 27743, 27743}; // by the shop's type, from 1
+constexpr int kPriceInCoins = 1;
+constexpr int kMostAtOnce = 50;
+constexpr int kColumns = 3, kRowsInSight = 4;
+constexpr float kScrollToLaterRows = 255;
+
+int KindOfPrice(bool costsCoins) { return costsCoins ? PriceKind::kCoins : PriceKind::kIngots; }
+
+}
+
+bool ShopLayer::Goods::operator==(const Goods& other) const {
+	return position == other.position && itemId == other.itemId && price == other.price && costsCoins == other.costsCoins;
+}
+
+ShopLayer* ShopLayer::create() { return Create<ShopLayer>(); }
+
+bool ShopLayer::init() {
+	static const Button<ShopLayer> kButtons[] = {
+		{100, &ShopLayer::CloseWindow},
+		{101, &ShopLayer::Less},
+		{102, &ShopLayer::Type},
+		{103, &ShopLayer::More},
+		{104, &ShopLayer::Buy},
+	};
+	SetButtons("touchLayerMenu", kButtons);
+	if (!InitWindow("ccb/shop_yaopin.ccbi")) return false;
+	m_grid = Put(this, ObjGridScrollView::spriteWithData({616, 522}, kColumns), {calPosToUIByOffset({58, 554}), Anchor::kTopLeft, 0, kGridTag});
+	m_grid->setSelEffectFile("UI/yaopin_sel.qelp");
+	m_grid->setStaySelEffect(true, 0);
+	m_grid->setCallBack({this, &ShopLayer::ShowItemDetailInfo});
+	FollowPriority(m_grid, 2);
+	m_picker.Attach(shuliang, jinbi, kMostAtOnce);
+	ShowItemDetailInfo(-1);
+	ReLoadData(DataMgr::GetInstance()->GetEquip().ShopItemList);
+	return true;
+}
+
+void ShopLayer::SetShopType(int type) {
+	if (type >= 1 && type <= int(std::size(kTitles))) shangdianTitle->setText(Str(kTitles[type - 1]));
+}
+
+// ---- The goods
+
+void ShopLayer::ReLoadData(const std::vector<PItem>& list) {
+	std::vector<Goods> goods;
+	for (const PItem& item : list) goods.push_back({item.m_pos, item.m_id, item.m_price, item.m_priceType == kPriceInCoins});
+	if (goods == m_goods) return;
+	m_goods = std::move(goods);
+	m_grid->ClearAll();
+	m_grid->ShowTop();
+	for (const Goods& one : m_goods) {
+		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
+		cell->setSize({203, 124});
+		cell->addChild(CreateGoodsCell(one));
+		m_grid->addCell(cell);
+	}
+	ShowItemDetailInfo(-1);
+}
+
+Node* ShopLayer::CreateGoodsCell(const Goods& goods) {
+	GoodsCell* cell = GoodsCell::create({200, 120});
+	cell->ShowItem(goods.itemId);
+	cell->ShowPrice(goods.price, KindOfPrice(goods.costsCoins), Digits::kPlain, 1);
+	return cell;
+}
+
+void ShopLayer::SelectItem(int itemId) {
+	const auto found = std::find_if(m_goods.begin(), m_goods.end(), [=](const Goods& goods) { return goods.itemId == itemId; });
+	if (found == m_goods.end()) return;
+	const int index = int(found - m_goods.begin());
+	if (index >= kColumns * kRowsInSight) m_grid->ScrollTo(kScrollToLaterRows);
+	m_grid->setSelectByIndex(index);
+}
+
+void ShopLayer::ShowItemDetailInfo(int index) {
+	if (m_keypad) m_keypad->removeFromParent();
+	m_selected = index;
+	const Goods* goods = Selected();
+	for (Node* hint : std::initializer_list<Node*>{beauty, buyTipsBg, buyTips}) hint->setVisible(!goods);
+	const CItem* item = goods ? ItemMgr::GetInstance()->getItem(goods->itemId) : nullptr;
+	yaoming->setText(item ? "【" + item->m_name + "】" : "");
+	jieShao->setText(item ? item->m_desc : "");
+	const char* currency = PriceKind::Picture(KindOfPrice(!goods || goods->costsCoins));
+	costType->setPicture(currency);
+	hadType->setPicture(currency);
+	if (goods) {
+		m_picker.Offer(goods->price, 0);
+		UpdateShopMoney();
+	} else {
+		m_picker.Clear();
+		ShowDigits(had, Coins());
+	}
+}
+
+void ShopLayer::UpdateShopMoney() {
+	const Goods* goods = Selected();
+	if (!goods) return;
+	const int64_t balance = goods->costsCoins ? Coins() : Ingots();
+	ShowDigits(had, balance);
+	m_picker.SetBalance(balance);
+}
+
+// ---- Buying
+
+void ShopLayer::Type() {
+	if (!Selected()) return Tip(kTextChooseGoods);
+	m_keypad = m_picker.OpenKeypad(this, {this, &ShopLayer::GetBuyItemNum});
+}
+
+void ShopLayer::GetBuyItemNum(int, int count) {
+	const Goods* goods = Selected();
+	if (!goods) return Tip(kTextChooseGoods);
+	if (count < 1) return;
+	m_picker.Set(count);
+	if (DataMgr::GetInstance()->GetEquip().IsPackFull()) return Tip(kTextBagIsFull);
+	MsgDealMgr::QuerySellOrBuyInfo(NpcDeal::kBuy, goods->position, m_picker.Quantity());
+}
