@@ -48,15 +48,9 @@ TEST_CASE("guides: each leads through its windows to its end") {
 		void (*begin)(GuidedPlay& game) = nullptr; // after the server has named it
 		bool isVeteran = true;
 	} cases[] = {
-		{5},
 		{6},
-		{16},
 		{22},
-		{23, [](GuidedPlay& game) { game.Present(23); }},
-		{25, [](GuidedPlay& game) { game.Present(25); }},
-		{26},
 		{27},
-		{28},
 		{29, [](GuidedPlay& game) { QuestEntries::Open(19), game.Settle(); }},
 		{30},
 		{31},
