@@ -25,7 +25,7 @@ local windows = {
 	{"ShowShenQiLayer", "The artifacts' window", "ShenQiLayer", 74},
 	{"ShowStageGoalLayer", "The list of stage goals", "StageGoalLayer", 73},
 	{"ShowVipLayer", "The VIP window", "VipLayer", 70},
-	{"ShowWelfareKaiFuLayer", "The opening festival", "WelFareKaiFuLayer", 88},
+	{"ShowWelfareKaiFuLayer", "The opening festival"},
 	{"ShowXiangCe", "The album"},
 	{"ShowXianHuaSys", "The flower shop"},
 	{"ShowXianJianDaHuiLayer", "The sword contest"},

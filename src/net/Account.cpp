@@ -49,7 +49,9 @@ std::string QueryACLogin(const std::string& account, const std::string& password
 
 void QueryACCheckNickName(const std::string& account) { Request(Msg::kRegister).Byte(RegisterOp::kCheckName).Text(account).Send(); }
 
-void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion, const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag, const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
+void QueryACReg(const std::string& account, const std::string& password, const std::string& clientVersion, int channel, const std::string& osVersion,
+	const std::string& screenRatio, const std::string& mac, int firstAccount, int, const std::string& imei, int extraFlag,
+	const std::string& realName, const std::string& idNumber, const std::string& phone, const std::string& code) {
 	RequestOf<1024> request(Msg::kRegister);
 	request.Byte(RegisterOp::kRegister).Text(account).Text(password).Text(clientVersion).Word(channel).Text(osVersion).Text(screenRatio).Byte(firstAccount);
 	request.Text(mac).Text(imei).Byte(extraFlag).Text(realName).Text(idNumber).Text(CallJava_GetNetworkInfo()).Text(phone).Text(code).Send();

@@ -10,6 +10,7 @@
 #include "gameUI/activity/games/DailySignInLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/shop/welfare/WelFareExchangeLayer.h"
 #include "net/Activity.h"
 #include "net/BaiHuaAward.h"
@@ -98,7 +99,6 @@ void ReadKunLun(qov_Stream& body) {
 // ---- Donations
 
 void ReadDonations(qov_Stream& body) {
-	constexpr Gate kDonationGate{22626};
 	AnimaInfo info;
 	info.spirit = int(body.ReadUInt());
 	info.donationsLeft = body.ReadByte();
@@ -107,7 +107,7 @@ void ReadDonations(qov_Stream& body) {
 		level.reward = int64_t(body.ReadULongInt());
 	}
 	MenuStore().setActive(info.donationsLeft != 0, kDonationFlag);
-	MenuStore().animaNum = IsOpen(kDonationGate) ? info.donationsLeft : 0;
+	MenuStore().animaNum = IsOpen(MenuRules::kDonationGate) ? info.donationsLeft : 0;
 	if (auto* window = FindWindow<AnimaDonateLayer>()) window->ReLoadAnimaInfo(info);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);
 }

@@ -1,9 +1,7 @@
 #include "net/BaiHuaAward.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
-#include "data/stores/CPopInfoQueue.h"
-#include "data/stores/DataMgr.h"
-#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/notices/Notices.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
 #include <cstdlib>
@@ -60,7 +58,5 @@ std::optional<CopyAwardData> DrawBaiHuaAward(const std::string& candidates, cons
 void MsgDealMgr::DealMsgBaiHuaAward(qov_Stream& body) {
 	const std::string candidates = body.ReadString(), title = body.ReadString();
 	const std::optional<CopyAwardData> award = DrawBaiHuaAward(candidates, title, lrand48);
-	if (!award) return;
-	DataMgr::GetInstance()->GetPopInfoQueue().Add(QueueData::kCopyAward, 0, 0, award->ToStr(), "");
-	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
+	if (award) QueueNotice(QueueData::kCopyAward, award->ToStr());
 }

@@ -8,6 +8,7 @@
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -19,8 +20,6 @@ enum {
 	kTextWantsMatch = 11602,
 	kTextNoMatch = 11603
 };
-static const int kRingFlag = 5; // of the main menu's buttons
-
 namespace MsgDealMgr {
 
 // ---- Requests
@@ -86,7 +85,7 @@ static void DealLeiTai(qov_Stream& body) {
 	case LeiTaiOp::kButton: {
 		int open = body.ReadByte();
 		if (open > 1) return;
-		DataMgr::GetInstance()->GetMainMenu().setActive(open, kRingFlag);
+		DataMgr::GetInstance()->GetMainMenu().setActive(open, MenuFlag::kRing);
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnLeiTaiButton(open);
 		break;
 	}

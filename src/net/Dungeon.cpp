@@ -23,7 +23,6 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-static const int kSettingCopy = 61; // begins anew with each dungeon
 static const int kMaterialCopy = 104; // is entered in a way of its own
 
 void QueryCopy(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
@@ -37,12 +36,12 @@ void QueryCopyMsg(int op, int copyId) {
 	request.Byte(op);
 	if (op == DungeonOp::kEnter || op == DungeonOp::kSweepInfo) request.Word(copyId);
 	request.Send();
-	if (op == DungeonOp::kEnter) DealMsgSaveSettingInfo(kSettingCopy, 0);
+	if (op == DungeonOp::kEnter) DealMsgSaveSettingInfo(kSettingDungeonCount, 0);
 }
 
 void QueryCopyZhuZhen(int copyId, int flag) {
 	Request(Msg::kDungeon).Byte(DungeonOp::kEnter).Word(copyId).Byte(flag).Send();
-	DealMsgSaveSettingInfo(kSettingCopy, 0);
+	DealMsgSaveSettingInfo(kSettingDungeonCount, 0);
 }
 
 void QueryCopySweep(int op, int copyId, int rounds) { Request(Msg::kDungeon).Byte(op).Word(copyId).Byte(rounds).Send(); }

@@ -83,6 +83,8 @@ enum {
 };
 }
 
+constexpr int kSettingDungeonCount = 61; // of the settings that the server keeps; it begins anew with each dungeon
+
 // Dungeons and what lies on their maps, pet dungeons, the tower, cultivation, the trial.
 namespace MsgDealMgr { // tolua_export
 void QueryCopy(int op); // tolua_export

@@ -66,7 +66,10 @@ void DealMsgStartGame(qov_Stream& body) {
 	detail.Hp = number();
 	detail.HpMax = number();
 	detail.Tili = body.ReadWord();
-	for (int HeroDetailData::*value : {&HeroDetailData::Ad, &HeroDetailData::Ap, &HeroDetailData::Speed, &HeroDetailData::Def, &HeroDetailData::Hit, &HeroDetailData::Avoid, &HeroDetailData::Crid, &HeroDetailData::BeatBack, &HeroDetailData::Combo, &HeroDetailData::HurtBack, &HeroDetailData::CutHurt, &HeroDetailData::Parry, &HeroDetailData::Block, &HeroDetailData::Tenacity}) detail.*value = number();
+	for (int HeroDetailData::*value : {&HeroDetailData::Ad, &HeroDetailData::Ap, &HeroDetailData::Speed, &HeroDetailData::Def, &HeroDetailData::Hit,
+			 &HeroDetailData::Avoid, &HeroDetailData::Crid, &HeroDetailData::BeatBack, &HeroDetailData::Combo, &HeroDetailData::HurtBack,
+			 &HeroDetailData::CutHurt, &HeroDetailData::Parry, &HeroDetailData::Block, &HeroDetailData::Tenacity})
+		detail.*value = number();
 	detail.lockedCoin = body.ReadUInt();
 	detail.yuanbao = body.ReadUInt();
 	detail.coin = body.ReadUInt();

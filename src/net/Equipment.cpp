@@ -39,8 +39,9 @@ void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, co
 void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
 
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
-	bool hasStone = stone.count > 0;
-	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0).Byte(hasStone ? stone.pos : 255).Byte(hasStone ? stone.count : 255).Send();
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0);
+	request.Byte(SlotOf(stone)).Byte(stone.count > 0 ? stone.count : kNoSlot).Send();
 }
 
 void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
@@ -108,34 +109,32 @@ void DealMsgEnforceEquip(qov_Stream& body, int& first, int& second, int& third) 
 
 // ---- New items
 
-// Kinds of improvement that items can make possible (CheckImproveMgr); 0 is none.
-struct ImprovingItems {
-	int first, last;
-	int kinds[3];
-	bool needsPet;
-};
-static const ImprovingItems kImproving[] = {
-	{1, 474, {2, 3, 4}, false},
-	{475, 476, {4}, false},
-	{506, 518, {2}, false},
-	{519, 519, {3}, false},
-	{540, 570, {7, 8}, true},
-	{610, 610, {4}, false},
-	{631, 631, {6}, true},
-	{834, 834, {12}, false},
-	{2251, 2254, {11}, false},
-	{2301, 2303, {10}, false},
-	{2310, 2313, {9}, false},
-	{2370, 2370, {15}, false},
+// The improvements that items can make possible; a row for each.
+static const struct {
+	int first, last; // ids
+	Improvement::Kind kind;
+	bool needsPet = false;
+} kImproving[] = {
+	{1, 474, Improvement::kUpgradeEquip},
+	{1, 474, Improvement::kInlayEquip},
+	{1, 476, Improvement::kStrengthenEquip},
+	{506, 518, Improvement::kUpgradeEquip},
+	{519, 519, Improvement::kInlayEquip},
+	{540, 570, Improvement::kLearnPetSkill, true},
+	{540, 570, Improvement::kRaisePetSkill, true},
+	{610, 610, Improvement::kStrengthenEquip},
+	{631, 631, Improvement::kPetForm, true},
+	{834, 834, Improvement::kPetLevel},
+	{2251, 2254, Improvement::kStrengthenMount},
+	{2301, 2303, Improvement::kAdvanceMount},
+	{2310, 2313, Improvement::kPetArmour},
+	{2370, 2370, Improvement::kEvolvePet},
 };
 
 void CheckPackageCanUp(int, int itemId, int) {
-	for (const ImprovingItems& items : kImproving) {
-		if (itemId < items.first || itemId > items.last) continue;
-		if (items.needsPet && DataMgr::GetInstance()->GetPet().pets.empty()) continue;
-		for (int kind : items.kinds)
-			if (kind != 0) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
-	}
+	const bool hasPet = !DataMgr::GetInstance()->GetPet().pets.empty();
+	for (const auto& items : kImproving)
+		if (itemId >= items.first && itemId <= items.last && (hasPet || !items.needsPet)) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(items.kind);
 }
 
 static const engine::Point kPushPos{700, 65};

@@ -25,6 +25,7 @@
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/notices/Notices.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
 #include "net/Guild.h"
@@ -140,8 +141,7 @@ void DealMsgUpgrade(qov_Stream& body) {
 		info.petValues.push_back(body.ReadByte());
 	});
 	info.openSlots = body.ReadByte();
-	data.GetPopInfoQueue().Add(QueueData::kLevelUp, 0, 0, "", "");
-	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
+	QueueNotice(QueueData::kLevelUp);
 	engine::platform::reportLevelUp(std::to_string(MyHero().id), info.newLevel);
 }
 
@@ -173,7 +173,7 @@ void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level) {
 		learnt->level = level;
 	else
 		KeepSkill(skillId, level);
-	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(0);
+	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kRaiseSkill);
 }
 
 static void DealSkillUpdate(qov_Stream& body) {
@@ -294,7 +294,9 @@ static JingJieData ReadJingJie(qov_Stream& body) {
 	JingJieData level;
 	level.levelCode = int(body.ReadUInt());
 	level.name = body.ReadString();
-	for (int JingJieData::*value : {&JingJieData::grade, &JingJieData::attr1, &JingJieData::attr2, &JingJieData::attr3, &JingJieData::attr4, &JingJieData::attr5, &JingJieData::attr6, &JingJieData::attr7, &JingJieData::attr8, &JingJieData::money}) level.*value = int(body.ReadUInt());
+	for (int JingJieData::*value : {&JingJieData::grade, &JingJieData::attr1, &JingJieData::attr2, &JingJieData::attr3, &JingJieData::attr4,
+			 &JingJieData::attr5, &JingJieData::attr6, &JingJieData::attr7, &JingJieData::attr8, &JingJieData::money})
+		level.*value = int(body.ReadUInt());
 	return level;
 }
 

@@ -14,6 +14,7 @@
 #include "net/Manor.h"
 #include "net/Operations.h"
 #include "net/RecordReaders.h"
+#include "net/Refusal.h"
 #include "world/manor/PlantRules.h"
 #include "world/map/GameMap.h"
 
@@ -193,12 +194,8 @@ void DealPlotChanged(qov_Stream& body) {
 }
 
 void DealSowing(qov_Stream& body) {
-	constexpr int kQuestionZ = 99;
 	body.ReadUInt();
-	if (body.ReadByte() != Result::kFailed) return TipIfAny(body.ReadString());
-	const bool needsPrivilege = body.ReadByte() != 0;
-	if (!needsPrivilege) return TipText(body);
-	AskToo(body.ReadString(), kQuestionZ, {GameLayer::Current(), &GameLayer::ShowZhizunLayer}, {});
+	body.ReadByte() == Result::kFailed ? ReadRefusal(body) : TipIfAny(body.ReadString());
 }
 
 // ---- Guards

@@ -9,15 +9,14 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
-#include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/notices/Notices.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "gameUI/social/guild/BangPaiCreateLayer.h"
-#include "gameUI/social/guild/BangPaiLayer.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/helpers/StringHelper.h"
@@ -130,13 +129,6 @@ static void DealShop(qov_Stream& body) {
 	shop->SelectItem(selected);
 }
 
-static void OpenDungeons(int type, int dungeon) {
-	CopyLayer* window = OpenWindow<CopyLayer>();
-	if (!window) return;
-	window->SetCopyLayerType(type);
-	window->SelectWhenListed(dungeon);
-}
-
 static void DealCollect(qov_Stream& body) {
 	const int kind = body.ReadByte();
 	const int npcId = body.ReadWord();
@@ -193,12 +185,14 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	case NpcOp::kChallengeLord:
 		return layer->ChallengeBaZhu(body.ReadString());
 	case NpcOp::kOpenGuild:
-		if (BangPaiLayer* window = OpenWindow<BangPaiLayer>()) window->LoadLayerByIndex(0);
+		GoTo::Guild();
 		return;
 	case NpcOp::kOpenPetDungeons:
-		return OpenDungeons(1, 0);
+		GoTo::Dungeons(GoTo::kPetDungeons, 0);
+		return;
 	case NpcOp::kOpenDungeons:
-		return OpenDungeons(0, 3);
+		GoTo::Dungeons(GoTo::kHeroDungeons, 3);
+		return;
 	}
 }
 

@@ -32,5 +32,5 @@ void DealMsgVIPInfo(qov_Stream& body); // only into the stores (Vip.cpp) // tolu
 void DealMsgPayPricelist(qov_Stream& body); // tolua_export
 std::string DealMsgIosPayCheck(qov_Stream& body); // the product, empty unless its purchase is under way // tolua_export
 void DealMsgIosPayCallBack(qov_Stream& body); // tolua_export
-void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body);
+void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body); // tolua_export
 } // tolua_export

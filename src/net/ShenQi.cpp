@@ -241,7 +241,10 @@ static void DealCatalogue(qov_Stream& body) {
 		one.Id = int(body.ReadUInt());
 		one.Name = body.ReadString();
 		one.GetWay = body.ReadString();
-		for (int ServerShenQiList::*value : {&ServerShenQiList::BaseAttr1, &ServerShenQiList::BaseAttr2, &ServerShenQiList::BaseAttr3, &ServerShenQiList::BaseAttr4, &ServerShenQiList::BaseAttr5, &ServerShenQiList::BaseAttr6, &ServerShenQiList::BaseAttr7, &ServerShenQiList::BaseAttr8, &ServerShenQiList::ZhanDouLi}) one.*value = int(body.ReadUInt());
+		for (int ServerShenQiList::*value : {&ServerShenQiList::BaseAttr1, &ServerShenQiList::BaseAttr2, &ServerShenQiList::BaseAttr3,
+				 &ServerShenQiList::BaseAttr4, &ServerShenQiList::BaseAttr5, &ServerShenQiList::BaseAttr6,
+				 &ServerShenQiList::BaseAttr7, &ServerShenQiList::BaseAttr8, &ServerShenQiList::ZhanDouLi})
+			one.*value = int(body.ReadUInt());
 		one.State = body.ReadByte();
 		one.Path = body.ReadByte();
 		one.ItemId = int(body.ReadUInt());

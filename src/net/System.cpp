@@ -15,6 +15,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/main/settings/HelpLayer.h"
+#include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
 #include "net/Common.h"
@@ -26,7 +27,6 @@
 #include "world/map/GameMap.h"
 #include <algorithm>
 
-static const int kAnnouncementChannel = 9;
 static const int kNoticeSize = 20; // of the font
 static const int kAskClock = 9;
 static const int kSettingsAsked = 100;
@@ -100,7 +100,7 @@ void DealMsgWelcomeDialog(qov_Stream& body) { // nothing shows it
 
 void DealMsgSYSAnoncement(qov_Stream& body) {
 	ChatMsgNode line;
-	line.channel = kAnnouncementChannel;
+	line.channel = Channel::kSystem;
 	line.text = body.ReadString();
 
 	BroadCastMgr::GetInstance()->AddRadioTips(line.text);

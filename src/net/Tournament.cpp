@@ -6,6 +6,7 @@
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
+#include "net/Arena.h"
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/Rank.h"
@@ -137,8 +138,8 @@ const Reply kOperations[] = {
 	{TournamentOp::kScoreChanged, ReadIn<TaskWWDXLayer, &TaskWWDXLayer::ReadWWDXInfo>},
 };
 
-void DealMsgSingleImmortal(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(), body); }
-
-const Replies kTournament{{Msg::kTournament, DealMsgSingleImmortal}};
+const Replies kTournament{{Msg::kTournament, MsgDealMgr::DealMsgSingleImmortal}};
 
 }
+
+void MsgDealMgr::DealMsgSingleImmortal(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(), body); }

@@ -6,6 +6,7 @@
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/shop/opening/WelFareKaiFuLayer.h"
 #include "net/Common.h"
 #include "net/NpcTalk.h"
 #include "net/Replies.h"
@@ -25,16 +26,15 @@ void QueryWelFareInfo(int event, int value) {
 }
 void QueryNianshouInfo(int op) { Request(Msg::kWelfare).Byte(WelfareEvent::kNianShou).Byte(op).Send(); }
 
-// Each event has its own number for that question.
 static void AskForButton(int event, int op) { QueryKaifuHuodong(event, op, 0); }
 
-void QueryFirstLoginKuaFuDuoBao() { AskForButton(WelfareEvent::kKuaFuDuoBao, 4); }
-void QueryFirstRenShenGuo() { AskForButton(WelfareEvent::kRenShenGuo, 9); }
-void QueryFirstTangBaoCiFu() { AskForButton(WelfareEvent::kTangBaoCiFu, 6); }
-void QueryFirstYaoShiDuoBao() { AskForButton(WelfareEvent::kYaoShiDuoBao, 3); }
-void QueryFirstFanpai() { AskForButton(WelfareEvent::kFanPai, 4); }
-void QueryFirstXinFuKaiFu() { AskForButton(WelfareEvent::kXinFuKaiFu, 1); }
-void QueryFirstShuQiHuoDong() { AskForButton(WelfareEvent::kShuQiHuoDong, 1); }
+void QueryFirstLoginKuaFuDuoBao() { AskForButton(WelfareEvent::kKuaFuDuoBao, ButtonOp::kKuaFuDuoBao); }
+void QueryFirstRenShenGuo() { AskForButton(WelfareEvent::kRenShenGuo, ButtonOp::kRenShenGuo); }
+void QueryFirstTangBaoCiFu() { AskForButton(WelfareEvent::kTangBaoCiFu, ButtonOp::kTangBaoCiFu); }
+void QueryFirstYaoShiDuoBao() { AskForButton(WelfareEvent::kYaoShiDuoBao, ButtonOp::kYaoShiDuoBao); }
+void QueryFirstFanpai() { AskForButton(WelfareEvent::kFanPai, ButtonOp::kFanPai); }
+void QueryFirstXinFuKaiFu() { AskForButton(WelfareEvent::kXinFuKaiFu, ButtonOp::kXinFuKaiFu); }
+void QueryFirstShuQiHuoDong() { AskForButton(WelfareEvent::kShuQiHuoDong, ButtonOp::kShuQiHuoDong); }
 void QueryFirstBangDingShouJi() {}
 
 void QueryVipInfo(int op) { Request(Msg::kVip).Byte(op).Send(); }
@@ -55,8 +55,8 @@ void QuerySendPassWord(int event, const std::string& code) {
 // ---- Replies
 
 void DealMsgDayFirstRecharge(qov_Stream& body) {
-	GameLayer* layer = GameLayer::Current();
-	if (layer && layer->GetWelfareKaiFuLayer()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
+	if (auto* own = FindWindow<WelFareKaiFuLayer>()) return own->DealMsgDayFirstRecharge(body);
+	if (IsWindowOpen<WelFareKaiFuLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
 }
 
 static int FestivalNpc(int kind) {

@@ -5,14 +5,17 @@ class qov_Stream;
 // The first byte of Msg::kWelfare. Each event has operations of its own.
 namespace WelfareEvent {
 enum {
+	kStarterGift = 1,
 	kSalary = 2,
 	kMount = 3,
 	kOnlineAward = 4,
 	kSevenDays = 5,
+	kPlainGift = 6, // only says how its claim went
 	kLevelPacks = 7,
 	kGiftCode = 8,
 	kFirstPay = 9,
 	kDiscount = 10,
+	kLoginGift = 11,
 	kEventPacks = 12,
 	kLevelRace = 13,
 	kPowerRace = 14,
@@ -47,12 +50,48 @@ enum {
 };
 }
 
+// Behind WelfareEvent::kLevelPacks, besides those two.
+namespace LevelPackOp {
+enum {
+	kList = 3,
+	kBuy = 4,
+	kTimes = 5, // for how long each offer still holds
+};
+}
+
+// Behind WelfareEvent::kDiscount.
+namespace DiscountOp {
+enum {
+	kList = 2,
+	kBuy = 3,
+};
+}
+
+// The operation with which an event tells whether the main menu shows its button.
+namespace ButtonOp {
+enum {
+	kOpeningEvents = 3, // behind kEquipRace
+	kRedPacket = 5,
+	kKuaFuDuoBao = 4,
+	kRenShenGuo = 9,
+	kTangBaoCiFu = 6,
+	kLuckyBag = 8,
+	kYaoShiDuoBao = 3,
+	kFanPai = 4,
+	kXinFuKaiFu = 1,
+	kShuQiHuoDong = 1,
+};
+}
+
 // Behind WelfareEvent::kNianShou.
 namespace NianShouOp {
 enum {
 	kFirecracker = 2,
 	kTorch = 3,
 	kState = 4,
+	kGone = 5,
+	kFireworks = 6,
+	kMoreFireworks = 7,
 };
 }
 
@@ -104,6 +143,7 @@ void QueryVipInfo(int op); // tolua_export
 void QueryYuRenJie(int op); // April fools // tolua_export
 void QueryKeshShareGift(int kind); // tolua_export
 
+void DealMsgKaifuHuodong(qov_Stream& body); // all of Msg::kWelfare (WelfareReplies.cpp) // tolua_export
 void DealMsgDayFirstRecharge(qov_Stream& body); // tolua_export
 void DealMsgChristmasTreeInfo(qov_Stream& body); // tolua_export
 void DealMsgYuRenJie(qov_Stream& body); // tolua_export

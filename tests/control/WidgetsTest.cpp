@@ -11,6 +11,7 @@
 #include "control/widgets/RadioButtonConsole.h"
 #include "data/records/Item.h"
 #include "data/stores/CMainMenu.h"
+#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Clip.h"
@@ -20,6 +21,7 @@
 #include "engine/Sprite.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Sent.h"
 
 using namespace engine;
 
@@ -364,4 +366,12 @@ TEST_CASE_FIXTURE(WidgetsTest, "effects: outlines, shakes, running texts and sta
 	CHECK(stars->position().x > 900);
 	Step(0.05f);
 	CHECK(stars->parent() == nullptr);
+
+	DataMgr::GetInstance()->GetWorld().settings[61] = 4;
+	for (const char* saved : {"145: 3D 05 00 00 00", "145: 3D 04 00 00 00"}) {
+		ParticleMgr::GetInstance()->InitParticlePetFB();
+		CHECK(Sent(145) == "");
+		Step(1.2f);
+		CHECK(Sent(145) == saved);
+	}
 }

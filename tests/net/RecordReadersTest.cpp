@@ -98,6 +98,12 @@ TEST_CASE_FIXTURE(GameTest, "records: a whole hero with pets, mount and addition
 	CHECK(hero.coupleRing == std::vector<int>{1, 2, 3, 4, 5});
 	CHECK(hero.TransformMonsterId == 88);
 
+	// The next player who is looked at has no armour, and doesn't inherit any.
+	hero.DetailData.petArmour[4][3].level = 7;
+	qov_Stream nobody;
+	MsgDealMgr::ReadHeroDetailData(nobody, hero);
+	CHECK(hero.DetailData.petArmour[4][3].level == 0);
+
 	// Cut off anywhere, it ends (the sanitizers watch).
 	for (size_t size = 0; size < bytes.size(); ++size) {
 		qov_Stream cut;

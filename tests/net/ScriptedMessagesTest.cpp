@@ -8,12 +8,14 @@
 #include "tests/support/Script.h"
 #include "tests/support/Sent.h"
 
-// Lines that leave these bytes in the stream `body`.
-static std::string WithBody(const Body& bytes) {
+static std::string Quoted(const Body& bytes) {
 	std::string text;
 	for (unsigned char byte : bytes.Bytes()) text += '\\' + std::to_string(byte);
-	return "local body = qov_Stream() body:CreateReadStreamFromBuf('" + text + "', 9999) ";
+	return "'" + text + "'";
 }
+
+// Lines that leave these bytes in the stream `body`.
+static std::string WithBody(const Body& bytes) { return "local body = qov_Stream() body:CreateReadStreamFromBuf(" + Quoted(bytes) + ", 9999) "; }
 
 TEST_CASE_FIXTURE(GameTest, "scripts: a text picks the request that takes a text, and a number the other") {
 	const struct {
@@ -60,4 +62,19 @@ TEST_CASE_FIXTURE(GameTest, "scripts: a challenge needs the in-game layer") {
 	CHECK(game->childCount() == children);
 	CHECK(Script(duel + "MsgDealMgr:DealMsgPKInfo(game, body) " + match + "MsgDealMgr:DealMsgMatchInfo(game, body)") == "");
 	CHECK(game->childCount() == children + 2);
+}
+
+TEST_CASE_FIXTURE(GameTest, "scripts: some handlers take the bytes of a body, and read no more than there are") {
+	NameInScripts("game", Game());
+	const std::string power = Quoted(Body().Byte(0).Byte(50).UInt(0x10203));
+	CHECK(Script("return MsgDealMgr:DealMsgUpdateHeroData(game, " + power + ", 9999)") == "6");
+	CHECK(MyHero().zhanDouLi == 0x10203);
+	CHECK(Script("return MsgDealMgr:DealMsgUpdateHeroData(game, " + power + ", 2)") == "6");
+	CHECK(MyHero().zhanDouLi == 0);
+
+	CHECK(Script("MsgDealMgr:DealMsgSetttingInfo(" + Quoted(Body().Byte(1).Byte(1).UInt(77)) + ", 6)") == "");
+	CHECK(DataMgr::GetInstance()->GetWorld().settings[0] == 77);
+	CHECK(Script("return MsgDealMgr:DealMsgFriendEquip(" + Quoted(Body().Byte(0).UInt(9).Byte(3).Word(0)) + ", 8)") == "3");
+	CHECK(Script("MsgDealMgr:DealMsgAddBlack(nil, " + Quoted(Body().Byte(1)) + ", 1)") == "");
+	CHECK(Sent(121) == "121:");
 }

@@ -1,4 +1,3 @@
-#include "boot/update/qov_Download.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/Level.h"
 #include "data/records/Task.h"
@@ -12,6 +11,7 @@
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GoTo.h"
+#include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "world/paths/AutoPathMgr.h"
@@ -21,19 +21,12 @@
 
 namespace {
 
-constexpr Gate kTowerGate{22615}, kDailyActivityGate{22632};
+constexpr Gate kTowerGate{22615};
 constexpr GoTo::Npc kDonationKeeper{11, 1114, 491, 2};
 
 // Ahead of the window that the box came from.
 void Raise(LayerEx* window, int priority = -133) {
 	if (window) window->setPriority(priority);
-}
-
-// The editions differ in their tabs, which count from the right here.
-void OpenMarket(int priority, int tab) {
-	MarketLayer* market = OpenWindow<MarketLayer>();
-	Raise(market, priority);
-	if (market) market->RadioCallBack(tab);
 }
 
 void OpenDungeons(int preferred) { Raise(GoTo::Dungeons(GoTo::kHeroDungeons, preferred)); }
@@ -60,16 +53,16 @@ const struct Jump {
 	int minLevel = 0; // it isn't offered below
 } kJumps[] = {
 	{"jp_qianhuafubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 2); }},
-	{"shangcheng.qelp", false, [] { OpenMarket(-132, qov_Download::IsDrovaneSDK() || qov_Download::IsDrovaneIos() ? 3 : 2); }},
+	{"shangcheng.qelp", false, [] { Raise(GoTo::Market(MarketLayer::kGoods), -132); }},
 	{"hechengbutton.qelp", false, [] { Raise(GoTo::Hero(2), -134); }},
 	{"pata.qelp", false, [] { Raise(OpenWindow<ClimbTowerMonsterLayer>()); }, kTowerGate},
-	{"jp_chongwuxunfang_nor.qelp", false, [] { OpenMarket(-133, (qov_Download::IsDrovaneSDK() && !qov_Download::IsDrovaneKP()) || qov_Download::IsDrovaneIos() ? 4 : 3); }},
+	{"jp_chongwuxunfang_nor.qelp", false, [] { Raise(GoTo::Market(MarketLayer::kPetDraw)); }},
 	{"jp_chongkaifubenIcon_nor.qelp", true, [] { OpenDungeons(102); }},
 	{"jingji.qelp", false, OpenArena},
 	{"limitBuyBtn_nor.qelp", false, [] { Raise(OpenWindow<DiscountShopLayer>()); }},
 	{"lookingforpet_button.qelp", true, [] { OpenDungeonsAnew(GoTo::kPetDungeons, 0); }},
 	{"jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 3); }},
-	{"wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, kDailyActivityGate, 22},
+	{"wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, MenuRules::kDailyActivityGate, 22},
 	{"jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 4); }},
 	{"wanfa_yinyongshilian.qelp", true, GoTo::Trial},
 	{"shadiqubaoIcon_nor.qelp", true, WalkToDonation},

@@ -27,16 +27,12 @@ constexpr int kNameTag = 200; // and up
 constexpr int kIconTag = 10, kCountTag = 11;
 constexpr Point kItemInfoPlace{243, 15};
 constexpr int kItemInfoPriority = -150, kItemInfoZ = 200;
-enum VipOperation {
-	kClaimToday = 3,
-	kClaimMonth = 7
-};
 
-// What waits in the box.
+// What waits in the box, as the VipOp that takes it; else 0.
 int Waiting() {
 	const VIPDataInfo& vip = DataMgr::GetInstance()->GetHero().vip;
-	if (vip.mcGiftState == 1) return kClaimToday;
-	return vip.mcGiftMonState == 1 ? kClaimMonth : 0;
+	if (vip.mcGiftState == 1) return VipOp::kTakeGift;
+	return vip.mcGiftMonState == 1 ? VipOp::kTakeDailyGift : 0;
 }
 
 }
@@ -53,7 +49,7 @@ bool VipBoxDetailDialog::init() {
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen11.ccbi")) return false;
 	const int waiting = DataMgr::GetInstance()->GetHero().vip.IsMc() ? Waiting() : 0;
-	if (waiting == kClaimToday) HideButton(kClaim, m_fontLabel1);
+	if (waiting == VipOp::kTakeGift) HideButton(kClaim, m_fontLabel1);
 	if (!waiting) HideButton(kShowVip, m_fontLabel2);
 	return true;
 }

@@ -5,16 +5,14 @@
 #include "data/Texts.h"
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/improve/LevelUpDialog.h"
 #include <utility>
 
 enum {
 	kTextPowerGained = 12000,
 	kTextPowerLost = 12001
 };
-enum {
-	kTagBattle = 31,
-	kTagLevelUp = 76
-}; // in the in-game layer
 
 void BattleNumChangeAni::DelayShowBattlePowerChange(int change, float delay) {
 	m_delay = delay;
@@ -25,10 +23,9 @@ void BattleNumChangeAni::DelayShowBattlePowerChange(int change, float delay) {
 
 // The notice of a new level shows the gain itself; a battle isn't disturbed.
 void BattleNumChangeAni::DelayShowTips(float dt) {
-	const engine::Node* layer = InGameLayer();
-	const bool isLevelUp = layer && layer->childByTag(kTagLevelUp);
+	const bool isLevelUp = IsWindowOpen<LevelUpDialog>();
 	m_delay -= dt;
-	if (!isLevelUp && (m_delay > 0 || (layer && layer->childByTag(kTagBattle)))) return;
+	if (!isLevelUp && (m_delay > 0 || IsWindowOpen<BattleLayer>())) return;
 
 	unschedule(&BattleNumChangeAni::DelayShowTips);
 	const int change = std::exchange(DataMgr::GetInstance()->GetBattleNumAni().power, 0);

@@ -37,9 +37,10 @@ constexpr struct {
 
 constexpr int kIconTag = -101, kIconZ = 1;
 constexpr Point kCountFromCorner{-8, 16};
-constexpr Point kPetPopupPlace{320, 80};
 
-const char* NumberedPicture(int id) {
+const char* NumberedPicture(int id, const RewardLook& look) {
+	for (const Currency& own : look.currencies)
+		if (own.id == id && own.picture != RewardLook::kUsual) return nullptr;
 	for (const auto& kind : kNumbered)
 		if (kind.id == id) return kind.picture;
 	return nullptr;
@@ -66,6 +67,8 @@ std::string PetName(const PetData& pet) {
 
 }
 
+std::vector<Currency> RewardLook::WithoutNumbered() { return {{Reward::kTitle, kNone}, {Reward::kWings, kNone}, {Reward::kMount, kNone}}; }
+
 std::string RewardName(const Reward& reward, const RewardLook& look) {
 	if (reward.pet) return PetName(*reward.pet);
 	if (reward.IsItem()) return ItemName(reward.id);
@@ -76,7 +79,7 @@ std::string RewardName(const Reward& reward, const RewardLook& look) {
 std::string RewardPicture(const Reward& reward, const RewardLook& look) {
 	if (reward.pet) return Format("MonsterHead/MonsterHead%d.qelp", reward.pet->id);
 	if (reward.IsItem()) return ItemPicture(reward.id);
-	if (const char* numbered = NumberedPicture(reward.id)) return Format(numbered, int(reward.count));
+	if (const char* numbered = NumberedPicture(reward.id, look)) return Format(numbered, int(reward.count));
 	const Currency currency = CurrencyOf(reward.id, look);
 	return currency.picture > 0 ? ItemMgr::PictureFile(currency.picture) : "";
 }
@@ -87,6 +90,7 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 	m_name = RewardName(reward, look);
 	m_tap = look.tap;
 	m_popupPlace = look.popupPlace;
+	m_petPopupPlace = look.petPopupPlace;
 	setContentSize(slot);
 	if (reward.item) {
 		Put(this, ItemQualityBack::create(*reward.item), Middle(this));
@@ -94,8 +98,9 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 	}
 	Sprite* picture = AddPicture(this, RewardPicture(reward, look), Middle(this));
 	picture->setScale(reward.pet ? look.petScale : CurrencyOf(reward.id, look).scale);
-	const bool isCounted = picture->hasPicture() && !reward.pet && !NumberedPicture(reward.id);
-	if (!isCounted || reward.count < look.leastCount) return true;
+	if (reward.pet && look.petWidth > 0 && picture->hasPicture()) picture->setScale(look.petWidth / picture->size().width);
+	const bool isCounted = picture->hasPicture() && !reward.pet && !NumberedPicture(reward.id, look);
+	if (!isCounted || look.leastCount == RewardLook::kNoCount || reward.count < look.leastCount) return true;
 	Node* count = ShowDigits(this, reward.count, Digits::kPlain, {Point{slot.width, 0} + kCountFromCorner, Anchor::kRight});
 	const float room = slot.width + kCountFromCorner.x;
 	if (room > 0 && count->size().width > room) count->setScale(room / count->size().width);
@@ -105,14 +110,14 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 void RewardIcon::Open() {
 	if (m_tap == RewardLook::kOpensNothing) return;
 	if (m_reward.item) {
-		ShowItemPopup(this, *m_reward.item, m_popupPlace);
+		if (m_tap != RewardLook::kTipsPets) ShowItemPopup(this, *m_reward.item, m_popupPlace);
 	} else if (m_reward.IsItem()) {
 		ShowItemPopup(this, m_reward.id, m_popupPlace);
 	} else if (m_reward.pet && m_tap == RewardLook::kTipsPets) {
 		Tip(m_name);
 	} else if (ComPetInfoDialog* details = m_reward.pet && m_tap == RewardLook::kOpensAll ? ComPetInfoDialog::create() : nullptr) {
 		details->reLoadData(*m_reward.pet);
-		ShowPopup(this, details, kPetPopupPlace);
+		ShowPopup(this, details, m_petPopupPlace);
 	}
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/kit/Place.h"
 #include "data/records/Reward.h"
+#include <climits>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,7 @@
 //   static const RewardLook kLook{{{Reward::kBoundIngots, 3012, 26921}, {Reward::kExperience, RewardLook::kNone}}};
 struct RewardLook {
 	static constexpr int kNone = -1, kUsual = 0;
+	static constexpr int kNoCount = INT_MAX; // as leastCount
 	struct Currency {
 		int id;
 		int picture; // the number of an item picture
@@ -17,9 +19,11 @@ struct RewardLook {
 	enum Tap {
 		kOpensAll, // an item's popup, a pet's details
 		kOpensItems,
-		kTipsPets, // items open; a pet tells its name
+		kTipsPets, // items of the table open; a pet tells its name
 		kOpensNothing
 	};
+
+	static std::vector<Currency> WithoutNumbered(); // for a window that has no picture for titles, wings and mounts
 
 	std::vector<Currency> currencies = {}; // those that differ
 	int leastCount = 0; // a smaller one isn't written
@@ -27,6 +31,8 @@ struct RewardLook {
 	engine::Point popupPlace{290, 115};
 	float petScale = 0.9f;
 	const char* frame = "wupingkuang.qelp"; // of AddReward
+	float petWidth = 0; // in place of petScale, whatever size the head has
+	engine::Point petPopupPlace{320, 80};
 };
 
 // Empty for what is unknown.
@@ -47,7 +53,7 @@ private:
 	Reward m_reward;
 	std::string m_name;
 	RewardLook::Tap m_tap = RewardLook::kOpensAll;
-	engine::Point m_popupPlace;
+	engine::Point m_popupPlace, m_petPopupPlace;
 };
 
 // In a slot of a layout, in place of the reward before. A slot that is a button opens it from now on, whatever its tag.

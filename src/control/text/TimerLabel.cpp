@@ -1,6 +1,7 @@
 #include "control/text/TimerLabel.h"
 #include "control/Style.h"
 #include "control/text/EffectStrokeLabel.h"
+#include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -43,7 +44,7 @@ TimerLabel* TimerLabel::CreateTimer(float seconds, int displayType, int fontSize
 
 bool TimerLabel::init(float seconds, int displayType, int fontSize, Color color, float strokeWidth) {
 	if (!Node::init()) return false;
-	m_seconds = int(seconds);
+	m_seconds = Truncate(seconds); // the largest int is larger as a float
 	m_displayType = displayType;
 	const std::string text = CountdownText(m_seconds, displayType);
 	if (strokeWidth > 0) {

@@ -10,7 +10,8 @@
 using namespace engine;
 
 // By the level needed, in steps of ten; the last also glows.
-static const char* const kFrames[] = {"baise_kung.qelp", "lvse_kung.qelp", "lanse_kung.qelp", "zise_kung.qelp", "zise_kung.qelp", "huangse_kung.qelp", "jinse_kung.qelp", "fense_kung.qelp", "hongse_kung.qelp", "hongse_kung.qelp"};
+static const char* const kFrames[] = {"baise_kung.qelp", "lvse_kung.qelp", "lanse_kung.qelp", "zise_kung.qelp", "zise_kung.qelp",
+	"huangse_kung.qelp", "jinse_kung.qelp", "fense_kung.qelp", "hongse_kung.qelp", "hongse_kung.qelp"};
 constexpr int kGlowing = int(std::size(kFrames)) - 1;
 constexpr int kGlowTag = 666;
 

@@ -1,26 +1,20 @@
 #pragma once
 #include "data/records/Item.h"
 #include "data/records/Pet.h"
+#include "data/records/Reward.h"
 #include <string>
 #include <vector>
-
-// What one half of a pack gives.
-struct TaocanAwards {
-	std::vector<int> ids;
-	std::vector<int> nums;
-	std::vector<PetData> pets;
-	std::vector<PItem> items;
-};
 
 // A pack: a free award by level, and one to buy.
 struct TaocanInfo final : __BaseStruct { // tolua_export
 	int m_pos = 0; // place in its list
 	int m_packId = 0; // sent back
+	int m_packValue = 0; // of the packs that only the scripts show
 	bool m_canBuy = false;
 	int m_needLevel = 0;
-	TaocanAwards m_awards;
+	std::vector<Reward> m_awards;
 	bool m_canClaim = false;
-	TaocanAwards m_buyAwards;
+	std::vector<Reward> m_buyAwards;
 	int m_price = 0;
 	int m_discount = 0;
 	int m_leftTime = 0; // seconds for buying

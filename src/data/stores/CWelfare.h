@@ -10,7 +10,6 @@ public:
 	std::vector<TaocanInfo> levelPacks;
 	std::vector<TaocanInfo> eventPacks;
 	int eventPackValue = 0; // sent with them
-	bool hasLevelPack = false; // something waits
 	MCAwardInfo monthCard;
 	std::vector<MCAwardInfo> vipAwards; // by level, from 1
 	PrivilegeCard privilegeCard;

@@ -134,6 +134,7 @@ public:
 	void ClearAllMonster(); // tolua_export
 	void SetNianshouPos(int id, engine::Point gridPoint); // the new-year beast // tolua_export
 	void ShowNianshouTalk(const std::string& text); // tolua_export
+	void showNianshouMenu(bool show); // its bar in place of the main menu
 	const std::vector<MoveMonsterData>& GetMonsterDataList() const { return m_monsters; } // tolua_export
 
 	// ---- Collecting: the player stands still until a bar is full. One at a time: a new one takes the place of the old.
@@ -305,7 +306,6 @@ private:
 	void ShowNpcs(const engine::Rect& view);
 	void CreateMonster(MoveMonsterData& monster);
 	void ShowMonster(MoveMonsterData& monster, bool isInView);
-	void showNianshouMenu(bool show);
 
 	engine::Size m_mapSize;
 	CAStar m_grid;

@@ -32,14 +32,7 @@
 using namespace MsgDealMgr;
 
 static const int kWorshipScene = 11;
-// Operations of single welfare events.
-enum {
-	kDiscountList = 2,
-	kLevelPackList = 3,
-	kRedPacketButton = 5,
-	kScriptsButton = 5,
-	kLuckyBagButton = 8
-};
+static const int kScriptsButton = 5; // behind WelfareEvent::kForScripts
 
 static void AskOnce() {
 	QueryPackageList();
@@ -58,15 +51,15 @@ static void AskOnce() {
 	QueryVipInfo(VipOp::kAwards);
 	QueryMedalList();
 	QueryShenQiInfoNew(ShenQiOp::kFollowing);
-	QueryKaifuHuodong(WelfareEvent::kLevelPacks, kLevelPackList, 0);
-	QueryKaifuHuodong(WelfareEvent::kDiscount, kDiscountList, 0);
+	QueryKaifuHuodong(WelfareEvent::kLevelPacks, LevelPackOp::kList, 0);
+	QueryKaifuHuodong(WelfareEvent::kDiscount, DiscountOp::kList, 0);
 	QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kState, 0);
 	QueryKaifuHuodong(WelfareEvent::kEventPacks, WelfareOp::kState, 0);
 	QueryDailyBossInfo(DailyBossOp::kList, 0, 0);
 	QueryPayServerId();
 	QueryCangBaotuInfo(TreasureOp::kState);
 	QueryConvoyInitState();
-	QueryKaifuHuodong(WelfareEvent::kRedPacket, kRedPacketButton, 0);
+	QueryKaifuHuodong(WelfareEvent::kRedPacket, ButtonOp::kRedPacket, 0);
 	QueryShituList();
 	QueryChiBangData();
 	QueryMarketShiMing(MarketOp::kIdentity);
@@ -81,7 +74,7 @@ static void AskOnce() {
 	QueryFirstXinFuKaiFu();
 	QueryFirstRenShenGuo();
 	QueryShowChengZhanJiHua();
-	QueryKaifuHuodong(WelfareEvent::kLuckyBag, kLuckyBagButton, 0);
+	QueryKaifuHuodong(WelfareEvent::kLuckyBag, ButtonOp::kLuckyBag, 0);
 	QueryKaifuHuodong(WelfareEvent::kForScripts, kScriptsButton, 0);
 	QueryShowFeiSheng();
 	QueryFirstYaoShiDuoBao();

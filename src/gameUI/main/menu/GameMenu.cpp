@@ -224,10 +224,10 @@ void GameMenu::GoLeiTaiCallBack(Node*) {
 }
 
 void GameMenu::ExitCopyCallBack(Node*) {
-	constexpr int kSceneWithHint = 162, kSettingHintCount = 61;
+	constexpr int kSceneWithHint = 162;
 	if (InScene({CHero::kArena})) RemoveWindow<LeiTaiLayer>();
 	if (InScene({CHero::kTrial})) StopTrialCountdown();
-	if (MyHero().sid == kSceneWithHint) MsgDealMgr::DealMsgSaveSettingInfo(kSettingHintCount, 0);
+	if (MyHero().sid == kSceneWithHint) MsgDealMgr::DealMsgSaveSettingInfo(kSettingDungeonCount, 0);
 	MsgDealMgr::QueryCopyExit();
 }
 

@@ -1,0 +1,75 @@
+#include "gameUI/shop/welfare/welfareOnLineAwardLayer.h"
+#include "control/kit/Marks.h"
+#include "control/kit/RewardIcon.h"
+#include "control/text/TimerLabel.h"
+#include "data/Texts.h"
+#include "net/Welfare.h"
+
+using namespace engine;
+
+namespace {
+
+enum {
+	kClaim = 100,
+	kAward = 101
+};
+constexpr int kTimerTag = 200, kNameTag = 201, kTextZ = 10;
+constexpr int kPriority = -150;
+constexpr int kClockType = 4;
+const Rect kPanel{335, 142, 290, 346};
+
+const RewardLook kLook{
+	{
+		{Reward::kCoins, RewardLook::kUsual, 26917},
+		{Reward::kBoundIngots, RewardLook::kUsual, 26921},
+		{Reward::kIngots, RewardLook::kUsual, 26918},
+		{Reward::kPotential, RewardLook::kUsual, 26920},
+		{Reward::kExperience, RewardLook::kNone},
+		{Reward::kTitle, RewardLook::kNone},
+		{Reward::kWings, RewardLook::kNone},
+		{Reward::kMount, RewardLook::kNone},
+	},
+	RewardLook::kNoCount,
+	RewardLook::kOpensItems,
+	{243, 100},
+};
+
+}
+
+welfareOnLineAwardLayer* welfareOnLineAwardLayer::create() { return Create<welfareOnLineAwardLayer>(); }
+
+bool welfareOnLineAwardLayer::init() {
+	static const Button<welfareOnLineAwardLayer> kButtons[] = {{kClaim, &welfareOnLineAwardLayer::Claim}};
+	SetButtons("touchLingjiangMenu", kButtons);
+	if (!InitWindow("ccb/zaixianjiangli.ccbi", {kPriority})) return false;
+	m_nameLab->setText("");
+	m_timeLab->setText("");
+	return true;
+}
+
+void welfareOnLineAwardLayer::updateView(int seconds, int awardId, int count) {
+	if (seconds > 0) AllowClaim(false);
+	ShowCountdown(seconds);
+
+	const Reward award{awardId, count};
+	const RewardIcon* icon = ShowReward(Item(kAward), award, kLook);
+	const std::string name = RewardPicture(award, kLook).empty() ? "" : Format("%s X%d", icon->name(), count);
+	AddLabel(Root(), name, {m_nameLab->position(), Anchor::kCentre, kTextZ, kNameTag}, {Style::kSmallSize});
+}
+
+void welfareOnLineAwardLayer::ShowCountdown(int seconds) {
+	const Spot spot{m_timeLab->position(), Anchor::kCentre, kTextZ, kTimerTag};
+	AddTimer(Root(), seconds, kClockType, spot, {this, &welfareOnLineAwardLayer::TimerCallBack}, {Style::kSmallSize, Style::kText, 0});
+}
+
+void welfareOnLineAwardLayer::AllowClaim(bool isAllowed) {
+	Item(kClaim)->setEnabled(isAllowed);
+	Item(kClaim)->setPicture(MenuItem::Normal, isAllowed ? "onLine_btn_sel.qelp" : "onLine_btn_gray.qelp");
+}
+
+void welfareOnLineAwardLayer::Claim() { MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kTake, 0); }
+
+bool welfareOnLineAwardLayer::touchBegan(const Touch& touch) {
+	if (!kPanel.contains(Root()->toNode(touch.location))) removeFromParent();
+	return true;
+}

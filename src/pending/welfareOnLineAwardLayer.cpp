@@ -1,4 +1,0 @@
-#include "gameUI/shop/welfare/welfareOnLineAwardLayer.h"
-#include "engine/Pending.h"
-
-PENDING welfareOnLineAwardLayer* welfareOnLineAwardLayer::create() { return nullptr; }
