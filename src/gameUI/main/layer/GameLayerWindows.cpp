@@ -43,6 +43,7 @@
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "gameUI/shop/market/MarketLayer.h"
+#include "gameUI/shop/opening/WelFareKaiFuLayer.h"
 #include "gameUI/shop/vip/VipLayer.h"
 #include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "gameUI/shop/welfare/OffLineExpLayer.h"
@@ -62,7 +63,6 @@
 
 using engine::Node;
 
-static const int kOpeningEventsTag = 88;
 static const int kLastScreenTag = BattleLayer::kPlace.tag; // up to here: the map, what belongs to it, and the battle
 
 bool GameLayer::IsExistExtraLayer() const {
@@ -143,7 +143,7 @@ Node* GameLayer::GetMarketMainLayer() const { return childByTag(MarketLayer::kPl
 Node* GameLayer::GetLevelUpNotifyLayer() const { return childByTag(LevelUpDialog::kPlace.tag); }
 Node* GameLayer::GetConvoyLayer() const { return childByTag(ConvoyLayer::kPlace.tag); }
 Node* GameLayer::GetCopySweepLayer() const { return childByTag(CopySweepLayer::kPlace.tag); }
-Node* GameLayer::GetWelfareKaiFuLayer() const { return childByTag(kOpeningEventsTag); }
+Node* GameLayer::GetWelfareKaiFuLayer() const { return childByTag(WelFareKaiFuLayer::kPlace.tag); }
 Node* GameLayer::GetBattleBossStarLayer() const { return childByTag(StarAwardDialog::kPlace.tag); }
 Node* GameLayer::GetXiuXianLayer() const { return childByTag(XiuXianLayer::kPlace.tag); }
 Node* GameLayer::GetBagLayer() const { return childByTag(BagLayer::kPlace.tag); }
@@ -160,7 +160,7 @@ Node* GameLayer::GetPlayerInfoLayer() const { return childByTag(HeroInfoLayer::k
 Node* GameLayer::GetDailyTaskLayerFunc() const { return childByTag(DailyTaskLayer::kPlace.tag); }
 Node* GameLayer::GetVipLayerFunc() const { return childByTag(VipLayer::kPlace.tag); }
 Node* GameLayer::GetZhiZunLayerFunc() const { return childByTag(ZhiZunLayer::kPlace.tag); }
-Node* GameLayer::GetWelFareKaiFuLayerFunc() const { return childByTag(kOpeningEventsTag); }
+Node* GameLayer::GetWelFareKaiFuLayerFunc() const { return childByTag(WelFareKaiFuLayer::kPlace.tag); }
 Node* GameLayer::GetSerchPlayerPageFunc() const { return childByTag(SerchPlayerPage::kPlace.tag); }
 Node* GameLayer::GetSocialSystemLayerFunc() const { return childByTag(SocialSystemPage::kPlace.tag); }
 Node* GameLayer::GetBagLayerLua() const { return childByTag(BagLayer::kPlace.tag); }

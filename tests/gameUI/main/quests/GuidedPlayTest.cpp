@@ -1,7 +1,6 @@
 // What leads the player somewhere, tried on the real windows and the sample's server.
-#include "data/stores/CGuide.h"
 #include "data/stores/CWorld.h"
-#include "engine/Director.h"
+#include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/tracker/QuestEntries.h"
@@ -15,6 +14,8 @@ namespace {
 
 struct GuidedPlay : GameTest {
 	static GuideMgr& Guides() { return *GuideMgr::GetInstance(); }
+	static engine::Point Hole() { return Guides().Area().origin() + engine::Point{Guides().Area().width / 2, Guides().Area().height / 2}; }
+	static bool HasFinished() { return DataMgr::GetInstance()->GetWorld().settings[GuideMgr::kRunningGuideSetting] == 0; } // one that gives up stays there
 	void Present(int guide) { Reply(Msg::kGuide, Body().Word(guide)); }
 
 	// Taps the middle of each hole, and tells how many steps were answered.
@@ -24,11 +25,11 @@ struct GuidedPlay : GameTest {
 		for (const GuideCatalogue::Step& step : GuideCatalogue::StepsOf(guide)) {
 			Step(std::max(step.delay + kUntilArmed, kTouchLock));
 			if (!Guides().IsRunning()) break;
-			Shot("guide_" + std::to_string(guide) + '_' + std::to_string(done) + '_' + std::to_string(int(engine::director().windowSize().width)));
+			Shot("guide_" + std::to_string(guide) + '_' + std::to_string(done));
 			const engine::Rect hole = Guides().Area();
-			Tap(hole.origin() + engine::Point{hole.width / 2, hole.height / 2});
+			Tap(Hole());
 			for (float waited = 0; waited < kPatience && Guides().Area() == hole; waited += 0.1f) Step(0.1f);
-			if (!Guides().IsRunning() && DataMgr::GetInstance()->GetWorld().settings[GuideMgr::kRunningGuideSetting] != 0) break; // it has given up
+			if (!Guides().IsRunning() && !HasFinished()) break;
 			++done;
 		}
 		return done;
@@ -36,40 +37,67 @@ struct GuidedPlay : GameTest {
 };
 
 void Fight(GuidedPlay& game) {
-	sample::StartBattle(game.Play(), {{sample::Monster(1, "Wolf", 60), sample::Monster(1, "Wolf", 60), sample::Monster(1, "Wolf", 60)}});
+	sample::StartBattle(game.Play(), {std::vector(3, sample::Monster(1, "Wolf", 60))});
 	game.Settle();
 }
 
+void OpenDailyBoss(GuidedPlay& game) {
+	OpenWindow<DailyBossLayer>();
+	game.Settle();
 }
 
+void Lose(GuidedPlay& game) { game.Reply(Msg::kQueuedNotice, Body().Text("Beaten").Text("1|2|3|")); }
+
+}
+
+// The guides of the pet, hero and forge windows are in GuidedWindowsTest.cpp. The mounts' window is the scripts'.
 TEST_CASE("guides: each leads through its windows to its end") {
 	const struct {
 		int guide;
 		void (*begin)(GuidedPlay& game) = nullptr; // after the server has named it
-		bool isVeteran = true;
-	} cases[] = {
-		{6},
-		{22},
-		{27},
-		{29, [](GuidedPlay& game) { QuestEntries::Open(19), game.Settle(); }},
-		{30},
-		{31},
-		{32},
-		{33},
-		{34},
-		{35, Fight},
-		{37, Fight},
-		{38, [](GuidedPlay& game) { game.Reply(237, Body().Text("Beaten").Text("1|2|3|")); }},
-		{39},
-	};
+	} cases[] = {{22}, {27}, {29, OpenDailyBoss}, {30}, {31}, {32}, {33}, {34}, {35, Fight}, {37, Fight}, {38, Lose}};
 	for (const auto& one : cases) {
-		if (getenv("GUIDE") && !strstr(getenv("GUIDE"), (',' + std::to_string(one.guide) + ',').c_str())) continue;
 		CAPTURE(one.guide);
 		GuidedPlay game;
-		one.isVeteran ? game.PlayVeteran() : game.Play();
+		game.PlayVeteran();
 		game.Present(one.guide);
 		if (one.begin) one.begin(game);
 		CHECK(game.Follow(one.guide) == GuideCatalogue::StepsOf(one.guide).size());
+	}
+}
+
+TEST_CASE_FIXTURE(GuidedPlay, "guides: a hero too young for the forge draws his first pet") {
+	const sample::Hero& hero = Play([](sample::Hero& young) { young.level = 11; });
+	Present(6);
+	CHECK(Follow(6) == 4);
+	CHECK(hero.pets.size() == 1);
+	CHECK(!Game()->IsExistExtraLayer());
+}
+
+TEST_CASE_FIXTURE(GuidedPlay, "guides: the daily activities are presented beside the pet dungeons, and one is begun") {
+	Play([](sample::Hero& young) { young.level = 15; });
+	Present(111);
+	Step(0.6f);
+	Tap({480, 320});
+	Step(0.8f);
+	CHECK(Follow(39) == 2);
+}
+
+TEST_CASE("guides: a skill is dragged as it is shown, and the next turn is left to the hero") {
+	for (int guide : {40, 41}) {
+		CAPTURE(guide);
+		GuidedPlay game;
+		game.PlayVeteran();
+		game.Present(guide);
+		Fight(game);
+		game.Step(1.1f);
+		game.Press(GuidedPlay::Hole());
+		for (engine::Point to : {engine::Point{200, 200}, {207, 358}}) game.Drag(to);
+		game.Release();
+		CHECK(GuidedPlay::HasFinished());
+
+		game.Present(36);
+		CHECK(game.Follow(36) == 1);
 	}
 }
 
@@ -81,7 +109,8 @@ TEST_CASE_FIXTURE(GuidedPlay, "quests: each entry opens its window, which the sc
 	} cases[] = {
 		{{1, 2, 3, 35}, 39, "GetDuanZaoLayer"},
 		{{5, 18}, 33, "GetHeroMainLayer"},
-		{{6, 7, 8, 24, 29, 34, 37}, 35, "GetPetMainLayer"},
+		{{7}, 210, "GetPetStanceMainLayer"},
+		{{6, 8, 24, 29, 34, 37}, 35, "GetPetMainLayer"},
 		{{11, 25, 26, 28, 30, 31, 32, 39}, 42},
 		{{12}, 67},
 		{{13}, 69, "GetMarketMainLayer"},
@@ -108,7 +137,6 @@ TEST_CASE_FIXTURE(GuidedPlay, "quests: each entry opens its window, which the sc
 			const engine::Node* window = Game()->childByTag(one.tag);
 			CHECK((window && window->isVisible()));
 			if (one.getter) CHECK(Script(std::string("return layer:") + one.getter + "():tag()") == std::to_string(one.tag));
-			Shot("entry_" + std::to_string(entry));
 			Game()->removeChildByTag(one.tag);
 		}
 }
