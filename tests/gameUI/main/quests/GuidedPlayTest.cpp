@@ -92,7 +92,8 @@ TEST_CASE("guides: a skill is dragged as it is shown, and the next turn is left 
 		Fight(game);
 		game.Step(1.1f);
 		game.Press(GuidedPlay::Hole());
-		for (engine::Point to : {engine::Point{200, 200}, {207, 358}}) game.Drag(to);
+		game.Step(0.1f);
+		game.Drag({207, 370});
 		game.Release();
 		CHECK(GuidedPlay::HasFinished());
 
@@ -139,4 +140,49 @@ TEST_CASE_FIXTURE(GuidedPlay, "quests: each entry opens its window, which the sc
 			if (one.getter) CHECK(Script(std::string("return layer:") + one.getter + "():tag()") == std::to_string(one.tag));
 			Game()->removeChildByTag(one.tag);
 		}
+}
+
+TEST_CASE_FIXTURE(GuidedPlay, "scripts: each opener makes its window once, in its place") {
+	const struct {
+		const char *opener, *place;
+	} cases[] = {
+		{"ShowHeroMainLayer", "33 10"},
+		{"showPetLayerFunc", "35 10"},
+		{"showQunXianZBPetLayerFunc", "2006 10"},
+		{"ShowWindsInfoDialogFunc", "207 10"},
+		{"ShowFirstWingsPopLayerFunc", "208 10"},
+		{"ShowSocialMainLayerFunc", "47 10"},
+		{"ShowSerchPlayerPageFunc", "100 100"},
+		{"ShowSocialSystemLayerFunc", "102 10"},
+		{"showTeamLayerFunc", "44 10"},
+		{"showRankListLayerFunc", "41 10"},
+		{"ShowBangPaiLayerLua", "49 10"},
+		{"ShowPlantOprLayer", "200 201"},
+		{"ShowCopyMainLayer", "42 10"},
+		{"ShowCopySweepLayer", "82 10"},
+		{"ShowMarketMainLayerFunc", "69 10"},
+		{"ShowDiscountShopLayerLuaFunc", "96 10"},
+		{"showZhiZunLayerFunc", "71 10"},
+		{"ShowOffLineExpLayerLua", "66 10"},
+		{"ShowPrivilegeCardLayerLua", "209 10"},
+		{"showDailySignInLayerFunc", "62 10"},
+		{"ShowAnimaDonateLayerLua", "68 10"},
+		{"ShowXiuXianLayerLua", "104 10"},
+		{"ShowGuessFistLayerLua", "65 10"},
+		{"ShowKunLunShanRoomLayer", "23 10"},
+		{"ShowQunXianZBRewardLayerLua", "2005 10"},
+		{"ShowLittleHelperLayerFunc", "60 10"},
+		{"ShowRegisterRealNameLayer", "5008 100"},
+		{"ShowShengQiMainLayerFunc", "74 10"},
+		{"ShowStageGoalLayerFunc", "73 10"},
+	};
+	PlayVeteran();
+	NameInScripts("layer", Game());
+	for (const auto& one : cases) {
+		const std::string open = std::string("layer:") + one.opener + "()";
+		CAPTURE(open);
+		CHECK(Script("window = " + open + " return window:tag(), window:z()") == one.place);
+		Settle();
+		CHECK(Script("local isSame = window == " + open + " window:removeFromParent() return isSame") == "true");
+	}
 }
