@@ -60,6 +60,7 @@ const RewardLook& AwardLook() {
 	static const RewardLook kLook = [] {
 		RewardLook look{{{Reward::kCoins, 3006, 26917}, {Reward::kBoundIngots, 3012, 26921}}};
 		look.popupPlace = {243, 80};
+		look.petPopupPlace = {320, 100};
 		return look;
 	}();
 	return kLook;
@@ -68,15 +69,6 @@ const RewardLook& AwardLook() {
 std::string KindName(const PetData& pet) {
 	PetData kind;
 	return PetDataMgr::GetInstance()->FindPetDataById(pet.id, &kind) ? kind.name : "";
-}
-
-// One without a picture leaves its place empty.
-void AddAward(Node* page, const Reward& award, Point place, int priority) {
-	if (RewardPicture(award, AwardLook()).empty()) return;
-	MenuItem* button = AddIdButton(page, "UI/objectFrame_hui.qelp", place, priority, {}, 0);
-	button->setPicture(MenuItem::Selected, "UI/objectFrame_sel.qelp");
-	const RewardIcon* icon = ShowReward(button, award, AwardLook());
-	AddLabel(button, award.pet ? KindName(*award.pet) : icon->name(), {button->size().width / 2, -20}, {Style::kSmallSize});
 }
 
 void AddHeading(Node* page, int text, Point place) {
@@ -166,7 +158,7 @@ void ZhiZunLayer::FillPage(Node* page, int level, const MCAwardInfo& info) {
 	AddHeading(page, kTextAwards, {350, -64});
 	Point place{220, -123};
 	for (const Reward& award : AwardsOf(info)) {
-		AddAward(page, award, place, priority() - kButtonsAhead);
+		AddAward(page, award, place);
 		place.x += kAwardGap;
 	}
 
@@ -178,6 +170,16 @@ void ZhiZunLayer::FillPage(Node* page, int level, const MCAwardInfo& info) {
 		page->addChild(text, 1);
 		place.y -= text->textRect().height + kRightsGap;
 	}
+}
+
+// One without a picture leaves its place empty.
+void ZhiZunLayer::AddAward(Node* page, const Reward& award, Point place) {
+	if (RewardPicture(award, AwardLook()).empty()) return;
+	MenuItem* button = AddIdButton(page, "UI/objectFrame_hui.qelp", place, priority(), {}, 0);
+	FollowPriority(button->parent(), kButtonsAhead);
+	button->setPicture(MenuItem::Selected, "UI/objectFrame_sel.qelp");
+	const RewardIcon* icon = ShowReward(button, award, AwardLook());
+	AddLabel(button, award.pet ? KindName(*award.pet) : icon->name(), {button->size().width / 2, -20}, {Style::kSmallSize});
 }
 
 void ZhiZunLayer::onViewMoveEndCall() {
