@@ -9,6 +9,7 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "tests/support/Script.h"
@@ -352,7 +353,7 @@ TEST_CASE_FIXTURE(MapTest, "map: monsters live while they are seen") {
 TEST_CASE_FIXTURE(MapTest, "map: the main menu is back when the new-year beast has gone, unless a parade passes") {
 	const GameMenu* menu = OpenWindow<GameMenu>();
 	map->AddMonster(Monster(1, 304, {1300, 700}));
-	REQUIRE_FALSE(menu->Root()->isVisible());
+	REQUIRE_FALSE(menu->childByTag(MenuChild::kMapName)->isVisible());
 	bool isParade = false;
 	SUBCASE("out of sight") { map->UpdateUnitWithCamera({300, 300}); }
 	SUBCASE("removed") { map->RemoveMonsterById(1); }
@@ -363,7 +364,7 @@ TEST_CASE_FIXTURE(MapTest, "map: the main menu is back when the new-year beast h
 		map->UpdateUnitWithCamera({300, 300});
 	}
 	CHECK_FALSE(FindWindow<MarriageMenu>()->IsBeastShown());
-	CHECK(menu->Root()->isVisible() == !isParade);
+	CHECK(menu->childByTag(MenuChild::kMapName)->isVisible() == !isParade);
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: automatic fighting runs to and fro between the monsters of one kind") {
