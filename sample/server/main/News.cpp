@@ -8,7 +8,7 @@ namespace sample {
 static constexpr struct {
 	const char *title, *text;
 } kNews[] = {
-	{"Welcome", "This is the sample: a small world to try the game in.\nThe list at the left edge of the map shows your first quest."},
+	{"Welcome", "This is the sample: a small world to try the game in.\nThe list at the left edge of the map shows\nyour first quest."},
 	{"In a hurry?", "[c3]Storyteller Gao[/c] in the village makes you a veteran,\nand starts the timed events."},
 	{"Nothing lasts", "The sample's server forgets everything when it ends."},
 };
