@@ -22,6 +22,8 @@ public:
 	void setData(bool isCouple, bool isSecondKind); // shows the wedding's slots
 	void openMenuMarrige(bool isOpen);
 	void openMenuNianshou(bool isOpen);
+	bool IsWeddingShown() const { return m_isWeddingShown; }
+	bool IsBeastShown() const { return m_isBeastShown; }
 	void queryData();
 
 	// Guests have no waits, and their counts stand in the couple's places.
