@@ -117,7 +117,7 @@ int main(int count, char** arguments) {
 	}
 	std::optional<LocalServer> server;
 	if (options.host.empty()) {
-		server.emplace(options.content);
+		server.emplace(options.content, !options.isHeadless);
 		options.host = "127.0.0.1";
 		options.port = server->port();
 		if (!options.port) {

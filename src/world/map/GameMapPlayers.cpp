@@ -37,6 +37,9 @@ HeroData* GameMap::FindNear(int id) {
 	return index < 0 ? nullptr : &m_near[size_t(index)];
 }
 
+HeroData* GameMap::FindPlayer(int id) { return id == MyHero().id ? &MyHero() : FindNear(id); }
+qov_hero* GameMap::ShownCharacter(const HeroData& player) const { return player.id == MyHero().id ? GetHeroNode() : player.GetHeroNode(); }
+
 void GameMap::AddSingleNearPlayer(HeroData&& player) {
 	const int id = player.id;
 	m_nearIndex[id] = int(m_near.size());

@@ -50,6 +50,7 @@ private:
 	bool touchBegan(const engine::Touch& touch) override;
 	void Show();
 	void ShowSlot(int slot, bool isShown);
+	void SetClock(Action action, int seconds);
 	void EndWait(int, int clockTag);
 	template <int SlotIndex> void Press() { Use(m_slots[SlotIndex].action); }
 	void Use(Action action);
