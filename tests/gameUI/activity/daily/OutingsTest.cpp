@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(GameTest, "outings: the champions stand in their court, below 
 	Step(1);
 	Shot("champions");
 	CHECK(Holds(TextsOf(FindWindow<GameMenu>()), "Next contest"));
-	CHECK(Holds(TextsOf(FindWindow<GameMap>()), "Plum"));
+	CHECK(Says(FindWindow<GameMap>(), "Old Drum"));
 }
 
 TEST_CASE_FIXTURE(GameTest, "outings: a veteran rides the mount that he owns, and no other") {

@@ -157,6 +157,7 @@ TEST_CASE_FIXTURE(Tower, "tower: a veteran beats a lord of the sample's, and sit
 	REQUIRE(Says(lords, "Floor 10"));
 	CHECK(!Says(lords, hero.name));
 	BattleLayer::_Params.SetAutoMode(true);
+	Sent();
 	CHECK(Try(lords, 105) == "214: 05 00");
 	Settle();
 	REQUIRE(FindWindow<BattleLayer>());
@@ -164,5 +165,6 @@ TEST_CASE_FIXTURE(Tower, "tower: a veteran beats a lord of the sample's, and sit
 	Settle();
 	Shot("tower_new_lord");
 	CHECK(Says(lords, hero.name));
+	CHECK(Sent(214) == "214: 02");
 	CHECK(Try(lords, 105) == "214: 05 00There is nobody to fight.");
 }
