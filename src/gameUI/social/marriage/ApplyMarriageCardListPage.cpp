@@ -21,7 +21,6 @@ enum {
 constexpr int kWeddingCard = 2929;
 constexpr int kAgree = 1, kReject = 2;
 constexpr int kHeadPicture = 3;
-constexpr int kBelowWindows = -129; // the market opens over it
 
 void Chat(const HeroData& player) {
 	PcChatMsg contact;
@@ -30,7 +29,6 @@ void Chat(const HeroData& player) {
 	contact.sendLv = player.level;
 	contact.sendProf = player.professional;
 	contact.sendSex = player.sex;
-	RemoveWindow<ApplyMarriageCardListPage>(); // its rows would be asked before the chat
 	ChatWith(contact);
 }
 
@@ -74,7 +72,7 @@ ApplyMarriageCardListPage* ApplyMarriageCardListPage::create() { return engine::
 
 bool ApplyMarriageCardListPage::init() {
 	SetButtons("onClickCloseBtn", kAnyButton<ApplyMarriageCardListPage, &ApplyMarriageCardListPage::Close>);
-	if (!InitWindow("ccb/marriage_apply_page.ccbi", {kBelowWindows, false})) return false;
+	if (!InitPage("ccb/marriage_apply_page.ccbi")) return false;
 	FollowPriority(m_applicants.Attach(m_pTableView));
 	return true;
 }
