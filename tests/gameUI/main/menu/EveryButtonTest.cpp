@@ -54,7 +54,6 @@ struct Veteran : GameTest {
 		const std::set<int> buttons = Buttons();
 		REQUIRE(Tips() == "");
 		Push(tag);
-		Shot("button_" + std::to_string(tag));
 		return !NewWindows().empty() || !Tips().empty() || Buttons() != buttons || IsOnHisWay();
 	}
 
