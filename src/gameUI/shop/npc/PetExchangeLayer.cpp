@@ -41,11 +41,12 @@ constexpr TextLook kNameLook{Style::kSmallSize};
 struct OfferLook {
 	const char* frame;
 	Point framePlace, itemName;
+	float nameWidth; // of an item; 0: any
 	Spot petName;
 	Point firstStar;
 };
-constexpr OfferLook kInCell{"objectFrame.qelp", {47, -72}, {133, -72}, {74, -20, Anchor::kLeft}, {103, -70}};
-constexpr OfferLook kInDetail{"wupingkuang.qelp", {0, 0}, {0, -50}, {0, -60}, {-37, -90}};
+constexpr OfferLook kInCell{"objectFrame.qelp", {47, -72}, {142, -72}, 108, {74, -20, Anchor::kLeft}, {103, -70}};
+constexpr OfferLook kInDetail{"wupingkuang.qelp", {0, 0}, {0, -50}, 0, {0, -60}, {-37, -90}};
 
 void AddPet(Node* node, const PetData& pet, const OfferLook& look) {
 	constexpr float kStarGap = 35;
@@ -65,7 +66,7 @@ bool AddItem(Node* node, int id, const OfferLook& look) {
 	const std::string picture = ItemPicture(id);
 	if (picture.empty()) return false;
 	AddPicture(node, picture, look.framePlace);
-	AddLabel(node, ItemName(id), look.itemName, kNameLook);
+	AddLabel(node, ItemName(id), look.itemName, {Style::kSmallSize, Style::kText, look.nameWidth, Align::Center});
 	return true;
 }
 

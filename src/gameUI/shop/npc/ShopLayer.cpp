@@ -92,6 +92,7 @@ void ShopLayer::SelectItem(int itemId) {
 }
 
 void ShopLayer::ShowItemDetailInfo(int index) {
+	if (m_keypad) m_keypad->removeFromParent();
 	m_selected = index;
 	const Goods* goods = Selected();
 	for (Node* hint : std::initializer_list<Node*>{beauty, buyTipsBg, buyTips}) hint->setVisible(!goods);
@@ -122,7 +123,7 @@ void ShopLayer::UpdateShopMoney() {
 
 void ShopLayer::Type() {
 	if (!Selected()) return Tip(kTextChooseGoods);
-	m_picker.OpenKeypad(this, {this, &ShopLayer::GetBuyItemNum});
+	m_keypad = m_picker.OpenKeypad(this, {this, &ShopLayer::GetBuyItemNum});
 }
 
 void ShopLayer::GetBuyItemNum(int, int count) {

@@ -52,6 +52,7 @@ private:
 	WIDGET(Label, buyTips);
 	engine::RefPtr<ObjGridScrollView> m_grid;
 	QuantityPicker m_picker;
+	engine::WeakPtr<engine::Node> m_keypad; // its OK buys, so it goes with the selection
 	std::vector<Goods> m_goods;
 	int m_selected = -1;
 };

@@ -70,15 +70,6 @@ std::string KindName(const PetData& pet) {
 	return PetDataMgr::GetInstance()->FindPetDataById(pet.id, &kind) ? kind.name : "";
 }
 
-// One without a picture leaves its place empty.
-void AddAward(Node* page, const Reward& award, Point place, int priority) {
-	if (RewardPicture(award, AwardLook()).empty()) return;
-	MenuItem* button = AddIdButton(page, "UI/objectFrame_hui.qelp", place, priority, {}, 0);
-	button->setPicture(MenuItem::Selected, "UI/objectFrame_sel.qelp");
-	const RewardIcon* icon = ShowReward(button, award, AwardLook());
-	AddLabel(button, award.pet ? KindName(*award.pet) : icon->name(), {button->size().width / 2, -20}, {Style::kSmallSize});
-}
-
 void AddHeading(Node* page, int text, Point place) {
 	AddPicture(page, "text_tips.qelp", place);
 	AddLabel(page, Str(text), place, {Style::kSmallSize});
@@ -166,7 +157,7 @@ void ZhiZunLayer::FillPage(Node* page, int level, const MCAwardInfo& info) {
 	AddHeading(page, kTextAwards, {350, -64});
 	Point place{220, -123};
 	for (const Reward& award : AwardsOf(info)) {
-		AddAward(page, award, place, priority() - kButtonsAhead);
+		AddAward(page, award, place);
 		place.x += kAwardGap;
 	}
 
@@ -178,6 +169,16 @@ void ZhiZunLayer::FillPage(Node* page, int level, const MCAwardInfo& info) {
 		page->addChild(text, 1);
 		place.y -= text->textRect().height + kRightsGap;
 	}
+}
+
+// One without a picture leaves its place empty.
+void ZhiZunLayer::AddAward(Node* page, const Reward& award, Point place) {
+	if (RewardPicture(award, AwardLook()).empty()) return;
+	MenuItem* button = AddIdButton(page, "UI/objectFrame_hui.qelp", place, priority(), {}, 0);
+	FollowPriority(button->parent(), kButtonsAhead);
+	button->setPicture(MenuItem::Selected, "UI/objectFrame_sel.qelp");
+	const RewardIcon* icon = ShowReward(button, award, AwardLook());
+	AddLabel(button, award.pet ? KindName(*award.pet) : icon->name(), {button->size().width / 2, -20}, {Style::kSmallSize});
 }
 
 void ZhiZunLayer::onViewMoveEndCall() {

@@ -4,6 +4,7 @@
 
 class ObjGridScrollView;
 struct MCAwardInfo;
+struct Reward;
 
 // The privileges of paying players, a page for each VIP level; or, in their place, the recharge page. It shows what was known
 // when it opened.
@@ -23,6 +24,7 @@ private:
 	void LoadAwardView();
 	void FillPagesAround();
 	void FillPage(engine::Node* page, int level, const MCAwardInfo& info);
+	void AddAward(engine::Node* page, const Reward& award, engine::Point place);
 	void onViewMoveEndCall();
 	void TurnPage(int button);
 	void TogglePayView();

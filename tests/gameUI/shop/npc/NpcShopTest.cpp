@@ -1,4 +1,3 @@
-#include "control/kit/Digits.h"
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "tests/gameUI/shop/npc/Trader.h"
 
@@ -91,7 +90,9 @@ TEST_CASE_FIXTURE(ShopTest, "NPC shop: a second reply keeps the selection only a
 	Tap(shop, kBuy);
 	CHECK(Sent(13) == Buys("01", "02"));
 
+	Tap(shop, kKeypad);
 	Offer({{1901, 1, 30}, {1902, 1, 4000}, {611, 2, 7}}, 0, 6);
+	CHECK(All<InputNumDialog>().empty());
 	CHECK(Says(shop, Str(27743)));
 	CHECK(Grid()->getCellNum() == 3);
 	CHECK(!Says(shop, "40"));

@@ -10,20 +10,9 @@ template <class Window> static Window* Offered(GameTest& game, const char* answe
 	return window;
 }
 
-static int FirstPet() {
-	const auto& offers = DataMgr::GetInstance()->GetPetExchange();
-	return int(std::find_if(offers.begin(), offers.end(), [](const Pet_Exchange& offer) { return offer.kind != 2; }) - offers.begin());
-}
-
-static engine::Node* WithPet(GameTest& game) {
-	PetExchangeLayer* window = Offered<PetExchangeLayer>(game, "I have things to hand in.", 0);
-	if (auto* grid = FindChild<ObjGridScrollView>(window, PetExchangeLayer::kGridTag)) grid->setSelectByIndex(FirstPet());
-	return window;
-}
-
 static const Tour kNpcShops{
 	{"ShopLayer", [](GameTest& game) { return Offered<ShopLayer>(game, "Show me your goods.", -1); }, TourRow::kNewcomer},
 	{"ShopLayer_selected", [](GameTest& game) { return Offered<ShopLayer>(game, "Show me your goods.", 3); }},
 	{"PetExchangeLayer", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 0); }},
-	{"PetExchangeLayer_pet", WithPet},
+	{"PetExchangeLayer_pet", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 6); }},
 };

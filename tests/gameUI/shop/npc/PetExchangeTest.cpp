@@ -114,3 +114,24 @@ TEST_CASE_FIXTURE(PetExchangeTest, "pet exchange: the reward tells of itself, an
 	Tap(reward);
 	CHECK(All<ItemInfoDialog>().size() == 1);
 }
+
+TEST_CASE_FIXTURE(HeroTest, "pet exchange: a veteran hands the trader two pets in a row") {
+	sample::Hero& hero = PlayVeteran();
+	TellTrader(*this, "I have things to hand in.");
+	PetExchangeLayer* window = FindWindow<PetExchangeLayer>();
+	REQUIRE(window);
+	const std::vector<Pet_Exchange>& offers = DataMgr::GetInstance()->GetPetExchange();
+	for (int round = 0; round < 2; ++round) {
+		const auto offer = std::find_if(offers.begin(), offers.end(), [](const Pet_Exchange& one) { return one.kind == 1; });
+		REQUIRE(offer != offers.end());
+		const std::string name = hero.pets.at(size_t(offer->source)).name;
+		const size_t pets = hero.pets.size();
+		FindChild<ObjGridScrollView>(window, PetExchangeLayer::kGridTag)->setSelectByIndex(int(offer - offers.begin()));
+		CHECK(Says(window->childByTag(500), name));
+		Tap(window, kExchange);
+		Confirm();
+		Settle();
+		CHECK(hero.pets.size() == pets - 1);
+		CHECK(MyPets().size() == pets - 1);
+	}
+}

@@ -26,12 +26,12 @@ static engine::Node* Recharge(GameTest& game) {
 	return FindWindow<ZhiZunLayer>();
 }
 
-static engine::Node* WithCard(GameTest& game) {
+static void WithCard(GameTest& game) {
+	game.Play();
 	MsgDealMgr::QueryVipInfo(VipOp::kBuyMonthCard);
 	MsgDealMgr::QueryVipInfo(VipOp::kTakeGift);
 	game.Settle();
-	game.Step(5); // for the tips
-	return Opens<VipLayer>(game);
+	for (int second = 0; second < 8; ++second) game.Leap(1); // until the gifts have flown into the bag
 }
 
 static engine::Node* Friends(GameTest&) {
@@ -46,7 +46,7 @@ static const Tour kVip{
 	{"ZhiZunLayer_top", AtTheTop},
 	{"ZhiZunLayer_recharge", Recharge, TourRow::kNewcomer},
 	{"VipLayer", AfterAwards<VipLayer>},
-	{"VipLayer_held", WithCard},
+	{"VipLayer_held", Opens<VipLayer>, WithCard},
 	{"WendaLayer", Opens<WendaLayer>},
 	{"FriendGavingLayer", Opens<FriendGavingLayer>},
 	{"FriendListLayer", Friends},
