@@ -1,4 +1,5 @@
-// The arena, whose rivals are the crowd; and examples for the ring and the guild war between servers.
+// The arena, whose rivals are the crowd; the ring; and an example of the guild war between servers.
+#include "gameUI/activity/arena/ArenaRules.h"
 #include "net/Battle.h"
 #include "net/Common.h"
 #include "net/Guild.h"
@@ -11,6 +12,7 @@ namespace sample {
 namespace {
 
 constexpr int kCoolSeconds = 300, kPrice = 10;
+constexpr int kRing = 51;
 
 struct Ladder {
 	int challenges = 5;
@@ -26,12 +28,14 @@ std::vector<Hero*> Ranking(Hero& hero) {
 	return all;
 }
 
+int CoolDown(Hero& hero) { return std::max(0, int(hero.State<Ladder>().readyAt - hero.server->Seconds())); }
+
 void ListRivals(Hero& hero, qov_Stream&) {
 	const Ladder& ladder = hero.State<Ladder>();
 	Body body = Body().Byte(1).Byte(Result::kDone).Byte(int(Ranking(hero).size()));
 	int rank = 0;
 	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(one->profession).UInt(++rank).UInt(StatsOf(*one).power).Byte(one->sex);
-	Send(hero, ArenaOp::kOpen, body.UInt(std::max(0, int(ladder.readyAt - hero.server->Seconds()))).UInt(0).Byte(ladder.challenges).Zeros(6));
+	Send(hero, ArenaOp::kOpen, body.UInt(CoolDown(hero)).UInt(0).Byte(ladder.challenges).Zeros(6));
 }
 
 void ListHeroes(Hero& hero, qov_Stream&) {
@@ -62,6 +66,7 @@ void Challenge(Hero& hero, qov_Stream& request) {
 }
 
 void Reset(Hero& hero, qov_Stream&) {
+	if (!Pay(hero, kIngots, CoolDownPrice(CoolDown(hero)))) return Send(hero, ArenaOp::kClearCooldown, Body().Byte(Result::kFailed).Text("Too few ingots."));
 	hero.State<Ladder>().readyAt = 0;
 	Send(hero, ArenaOp::kClearCooldown, Body().Byte(Result::kDone));
 }
@@ -78,21 +83,27 @@ void RankRing(Hero& hero, qov_Stream&) {
 }
 
 template <int Op> void ListGuildWar(Hero& hero, qov_Stream&) {
-	Body body = Body().Byte(Op).Byte(1).Text("Guild of level 2").Byte(0).Text("1000 points").Byte(1).Text("You are level 30").Byte(1).Text("A member for a day").Byte(0).Text("").Text("");
+	constexpr bool kIsFinal = Op == GuildBattleOp::kCrossList2;
+	Body body = Body().Byte(Op).Byte(1).Text("Guild of level 2").Byte(0).Text(kIsFinal ? "First of its group" : "1000 points");
+	body.Byte(1).Text(kIsFinal ? "" : "You are level 30").Byte(1).Text(kIsFinal ? "" : "A member for a day").Byte(0).Text("").Text("");
 	hero.Send(Msg::kGuildBattle, body.Word(2).UInt(901).Text("Far Peaks").Byte(5).Text("Lan").UInt(2400).Byte(1).UInt(902).Text("East Wind").Byte(4).Text("Shu").UInt(1800).Byte(2));
 }
 
 template <int Op> void RefuseGuildWar(Hero& hero, qov_Stream&) { hero.Send(Msg::kGuildBattle, Body().Byte(Op).Byte(Result::kFailed).Text("The sample has one server only.")); }
 
+const On<EventsStarted> kRingOpens{[](Hero& hero) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kButton).Byte(1)); }};
+
 const Answers kArenaAnswers{
+	{Msg::kArena, ArenaOp::kCount, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kCount, Body().Byte(hero.State<Ladder>().challenges)); }},
 	{Msg::kArena, ArenaOp::kOpen, ListRivals},
 	{Msg::kArena, ArenaOp::kHeroes, ListHeroes},
 	{Msg::kArena, ArenaOp::kRecords, ListRecords},
 	{Msg::kArena, ArenaOp::kChallenge, Challenge},
-	{Msg::kArena, ArenaOp::kRules, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kRules, Body().Text("Beat a better rival to take his rank.")); }},
+	{Msg::kArena, ArenaOp::kRules, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kRules, Body().Text("Beat a better rival to take\nhis rank.|You have five challenges a day.|")); }},
 	{Msg::kArena, ArenaOp::kClearCooldown, Reset},
 	{Msg::kArena, ArenaOp::kBuyChallenges, Buy},
 	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(2700)); }},
+	{Msg::kLeiTai, LeiTaiOp::kGoThere, [](Hero& hero, qov_Stream&) { MoveTo(hero, kRing, 960, 640); }},
 	{Msg::kLeiTai, LeiTaiOp::kRanking, RankRing},
 	{Msg::kGuildBattle, GuildBattleOp::kCrossList, ListGuildWar<GuildBattleOp::kCrossList>},
 	{Msg::kGuildBattle, GuildBattleOp::kCrossList2, ListGuildWar<GuildBattleOp::kCrossList2>},

@@ -71,7 +71,7 @@ Body Refusal(Body head, const std::string& why) { return head.Byte(Result::kFail
 
 // Says why not; nothing when it is done.
 const char* Sell(Hero& hero, Value currency, int price, int item, int count) {
-	if (Amount(hero, currency) < int64_t(price) * count) return "You haven't enough ingots.";
+	if (Amount(hero, currency) < int64_t(price) * count) return currency == kContribution ? "You haven't contributed enough." : "You haven't enough ingots.";
 	if (!GiveItem(hero, item, count)) return "Your bag is full.";
 	Pay(hero, currency, int64_t(price) * count);
 	return nullptr;
@@ -116,6 +116,16 @@ template <int Shop> void Buy(Hero& hero, qov_Stream& request) {
 	}
 	Body body = Body().Byte(MarketOp::kBuy).Byte(Shop);
 	hero.Send(Msg::kMarket, refusal ? Refusal(body, refusal) : body.Byte(Result::kDone).UInt(Amount(hero, kIngots)).UInt(Amount(hero, kBoundIngots)));
+}
+
+void BuyInGuild(Hero& hero, qov_Stream& request) {
+	const int item = int(request.ReadUInt());
+	const int count = request.ReadByte();
+	const char* refusal = "That isn't for sale.";
+	for (const Goods& goods : GoodsOf(ShopType::kGuild))
+		if (goods.item == item && count > 0) refusal = Sell(hero, kContribution, goods.price, item, count);
+	Body body = Body().Byte(MarketOp::kBuy).Byte(ShopType::kGuild);
+	hero.Send(Msg::kMarket, refusal ? Refusal(body, refusal) : body.Byte(Result::kDone).UInt(Amount(hero, kContribution)));
 }
 
 // ---- The mystery shop
@@ -206,6 +216,7 @@ const Answers kMarket{
 	{Msg::kMarket, MarketOp::kBuy, ShopType::kLimited, Buy<ShopType::kLimited>},
 	{Msg::kMarket, MarketOp::kBuy, ShopType::kIngots, Buy<ShopType::kIngots>},
 	{Msg::kMarket, MarketOp::kBuy, ShopType::kBoundIngots, Buy<ShopType::kBoundIngots>},
+	{Msg::kMarket, MarketOp::kBuy, ShopType::kGuild, BuyInGuild},
 	{Msg::kMarket, MarketOp::kLimitedStock, ListStocks},
 	{Msg::kMarket, MarketOp::kPaidGoods, ListPaidGoods},
 	{Msg::kMarket, MarketOp::kMysteryShop, ListMysteries},

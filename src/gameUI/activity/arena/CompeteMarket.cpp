@@ -29,6 +29,7 @@ bool CompeteMarket::init() {
 	SetButtons("m_medalMenu", kButtons);
 	if (!InitPage("ccb/jingji_shangdian.ccbi")) return false;
 	auto* grid = Put(this, ObjGridScrollView::spriteWithData({615, 450}, 3), {calPosToUIByOffset({60, 490}), Anchor::kTopLeft, 1, kGridTag});
+	grid->setStaySelEffect(true, 1);
 	grid->setSelEffectFile("UI/yaopin_sel.qelp");
 	grid->setSelCellSize({200, 123});
 	grid->setCallBack({this, &CompeteMarket::CallBackShowInfo});

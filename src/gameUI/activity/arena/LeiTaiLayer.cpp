@@ -1,6 +1,7 @@
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
+#include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
 #include "net/Battle.h"
 #include "net/Replies.h"
@@ -18,8 +19,11 @@ bool LeiTaiLayer::init() {
 	SetButtons("touchanjianMenu", kButtons);
 	if (!InitMapPanel("ccb/huodong_gerenleitai.ccbi")) return false;
 	for (Label* label : std::initializer_list<Label*>{m_labelCountdown, m_labelPersonal, m_labelRank, m_Label1, m_Label2}) label->setColor(kCaptionColor);
-	setContentSize(Root()->size());
-	TakeTouchesIn({0, 0, size().width, size().height});
+	TakeTouchesIn(GroundOf(Root()));
+	FollowPriority(m_anjianMenu.get(), 0); // not ahead of the windows that open over the panel
+	img_bar->setAnchor(Anchor::kLeft);
+	CutBar(img_bar, 0);
+	m_Label1->setZ(img_bar->z() + 1);
 	AskForState();
 	return true;
 }

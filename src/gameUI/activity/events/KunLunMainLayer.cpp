@@ -1,5 +1,6 @@
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "data/Texts.h"
+#include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/events/KunLunRankLayer.h"
 #include "net/Escort.h"
 #include "net/Replies.h"
@@ -20,17 +21,6 @@ enum Update {
 	kSeconds = 6
 };
 
-// The layout's root may be as large as the screen: the panel is its largest picture.
-Rect GroundOf(const Node* root) {
-	Rect ground;
-	for (const Node* child : root->children()) {
-		const Rect box = root->toParent().apply(child->box());
-		const bool isPicture = dynamic_cast<const Sprite*>(child) || dynamic_cast<const NineSlice*>(child);
-		if (isPicture && box.width * box.height > ground.width * ground.height) ground = box;
-	}
-	return ground;
-}
-
 }
 
 KunLunMainLayer* KunLunMainLayer::create() { return Create<KunLunMainLayer>(); }
@@ -43,6 +33,7 @@ bool KunLunMainLayer::init() {
 	SetButtons("touchanjianMenu", kButtons);
 	if (!InitMapPanel("ccb/huodong_kuilunshang.ccbi")) return false;
 	TakeTouchesIn(GroundOf(Root()));
+	FollowPriority(m_Menu.get(), 0); // not ahead of the windows that open over the panel
 
 	m_setiaoSprite->setAnchor(Anchor::kLeft);
 	m_setiaoSprite->setZ(kBarZ);

@@ -12,6 +12,7 @@
 #include "net/Common.h"
 #include "net/ShenQi.h"
 #include "shell/link/qov_Stream.h"
+#include <algorithm>
 
 using namespace engine;
 
@@ -119,8 +120,12 @@ void StageGoalLayer::ReLoadUnitList() {
 }
 
 void StageGoalLayer::OnClickUnitList(int index) {
-	if (index >= Artifacts::kOpen) return Tip(Artifacts::kTextNotOpen);
-	if (index != m_artifact && Artifacts::At(index)) ShowArtifact(index);
+	if (index >= Artifacts::kOpen) {
+		Tip(Artifacts::kTextNotOpen);
+		m_grid->setSelectByIndex(m_artifact); // the frame stays with the one that is shown
+	} else if (index != m_artifact && Artifacts::At(index)) {
+		ShowArtifact(index);
+	}
 }
 
 void StageGoalLayer::ShowArtifact(int index) {
@@ -197,9 +202,9 @@ void StageGoalLayer::ShowGoalReward(const SingleStageTarget& goal) {
 	if (picture.empty()) return;
 	Item(kRewardItem)->setVisible(goal.JiangLi == kInItems);
 	Node* reward = Put(Root(), Node::create(), {Item(kRewardItem)->position(), Anchor::kBottomLeft, kMarkZ, kRewardTag});
-	AddPanel(reward, "bg_money.qelp", {80, 24}, {5, -2, Anchor::kLeft});
+	const Rect ground = AddPanel(reward, "bg_money.qelp", {80, 24}, {5, -2, Anchor::kLeft})->box();
 	const float width = AddPicture(reward, picture, {0, 0})->size().width;
-	ShowDigits(reward, amount, Digits::kPlain, {width - 5, 0});
+	ShowDigits(reward, amount, Digits::kPlain, {std::max(width - 5, ground.x + ground.width / 2), 0}); // clear of a small coin
 }
 
 void StageGoalLayer::ShowRewardItem() {

@@ -60,6 +60,7 @@ const RewardLook& AwardLook() {
 	static const RewardLook kLook = [] {
 		RewardLook look{{{Reward::kCoins, 3006, 26917}, {Reward::kBoundIngots, 3012, 26921}}};
 		look.popupPlace = {243, 80};
+		look.petPopupPlace = {320, 100};
 		return look;
 	}();
 	return kLook;

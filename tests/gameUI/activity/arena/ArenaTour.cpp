@@ -1,7 +1,7 @@
-#include "data/records/Shop.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/arena/CompeteMarket.h"
 #include "gameUI/activity/arena/LeiTaiLayer.h"
+#include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
 #include "gameUI/activity/boss/MultiServerBossLayer.h"
@@ -9,9 +9,14 @@
 #include "gameUI/activity/events/MultiSerBangPaiLayer.h"
 #include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/activity/goals/StageGoalLayer.h"
+#include "gameUI/activity/goals/StageShenQiInfoLayer.h"
+#include "gameUI/main/menu/GoTo.h"
+#include "gameUI/social/guild/BangPaiLayer.h"
+#include "net/Battle.h"
 #include "net/Escort.h"
 #include "net/Rank.h"
 #include "net/ShenQi.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 
 template <int Page> static engine::Node* Arena(GameTest& game) {
@@ -29,31 +34,47 @@ template <class Window, void (*Request)()> static engine::Node* Filled(GameTest&
 	return Opens<Window>(game);
 }
 
-static engine::Node* GuildWar(GameTest& game) {
-	if (auto* window = OpenWindow<MultiSerBangPaiLayer>()) window->loadLayerByIndex(0);
+template <int Page> static engine::Node* GuildWar(GameTest& game) {
+	if (auto* window = OpenWindow<MultiSerBangPaiLayer>()) window->loadLayerByIndex(Page);
 	return Opens<MultiSerBangPaiLayer>(game);
 }
 
-static engine::Node* MedalShop(GameTest&) {
-	CompeteMarket* shop = Shows(CompeteMarket::create());
-	MarketGoodsInfo goods;
-	goods.itemId = 612;
-	goods.price = 20;
-	shop->ReloadGoods({goods, goods});
-	return shop;
+static engine::Node* MedalShop(GameTest& game) {
+	GoTo::Guild(BangPaiLayer::kShop);
+	game.Settle();
+	return FindIn<CompeteMarket>(InGameLayer());
 }
+
+static engine::Node* Ring(GameTest& game) {
+	MsgDealMgr::QueryLeiTaiInfo(FindWindow<LeiTaiLayer>() ? LeiTaiOp::kState : LeiTaiOp::kGoThere);
+	game.Settle();
+	return FindWindow<LeiTaiLayer>();
+}
+
+template <class Popup, engine::Node* (*Open)(GameTest&), int Button> static engine::Node* Behind(GameTest& game) {
+	game.Tap(Open(game), Button);
+	game.Settle();
+	return FindIn<Popup>(InGameLayer());
+}
+
+static constexpr auto kStageGoals = Filled<StageGoalLayer, MsgDealMgr::QueryStageGoalsInfo>;
+
+template <class Window> static void Close(GameTest&) { RemoveWindow<Window>(); }
 
 static const Tour kArenaTour{
 	{"CompeteRankWarPage", Arena<CompeteMainLayer::kRankWar>},
 	{"CompeteHeroList", Arena<CompeteMainLayer::kRanking>},
 	{"CompeteRecord", Arena<CompeteMainLayer::kRecords>},
-	{"CompeteMarket", MedalShop},
-	{"LeiTaiLayer", Opens<LeiTaiLayer>},
-	{"MultiSerBangPaiLayer", GuildWar},
+	{"CompeteMarket", MedalShop, TourRow::kVeteran, Close<BangPaiLayer>},
+	{"LeiTaiLayer", Ring},
+	{"qov_LeiTai_PaiHangLayer", Behind<qov_LeiTai_PaiHangLayer, Ring, 100>},
+	{"MultiSerBangPaiLayer", GuildWar<0>},
+	{"MultiSerBangPaiLayerFinal", GuildWar<1>},
 	{"MultiServerBossLayer", Filled<MultiServerBossLayer, MsgDealMgr::QueryMsBossInfo>},
 	{"DailyBossLayer", Opens<DailyBossLayer>},
 	{"DailyBossRewardLayer", Opens<DailyBossRewardLayer>},
 	{"QunXianZBRewardLayer", Opens<QunXianZBRewardLayer>},
-	{"StageGoalLayer", Filled<StageGoalLayer, MsgDealMgr::QueryStageGoalsInfo>},
+	{"StageGoalLayer", kStageGoals},
+	{"StageShenQiInfoLayer", Behind<StageShenQiInfoLayer, kStageGoals, 104>, TourRow::kVeteran, Close<StageGoalLayer>},
 	{"ShenQiLayer", Filled<ShenQiLayer, MsgDealMgr::QueryStageGoalsInfo>},
 };

@@ -1,6 +1,7 @@
 #include "gameUI/activity/contest/SingleImmortalGrouRank.h"
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
 #include "gameUI/activity/contest/WWDXBetDialog.h"
+#include "gameUI/activity/contest/WWDXFinalPage.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
@@ -64,6 +65,60 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: a rival is challenged after the co
 	CHECK(Sent(255) == "255: 03 02 00 00 00");
 }
 
+TEST_CASE_FIXTURE(DailyTest, "solo challenge: the group, what its buttons cost, and the replies to them") {
+	const auto group = [](const std::string& name, int freeByte) {
+		Body body = Body().Byte(8).UInt(2).UInt(11).UInt(12).UInt(1).Text("a|b").Byte(freeByte).UInt(5).UInt(5).UInt(15).UInt(0);
+		for (int i = 0; i < 5; ++i) body.UInt(20 + i).Text(name).UInt(40).UInt(1).UInt(0).Zeros(16).UInt(9000 + i).UInt(300 + i);
+		return body;
+	};
+	for (const Body& early : {Body().Byte(3).UInt(1).UInt(0), Body().Byte(5).Byte(1), Body().Byte(6).Zeros(12), Body().Byte(7).UInt(9)}) Reply(255, early);
+	CHECK(!FindWindow<SingleImmortalLayer>());
+	Reply(255, group("Old", 0));
+	Reply(255, group("New", 1));
+	auto* window = FindWindow<SingleImmortalLayer>();
+	CHECK((Says(window, Str(27870, 9004)) && Says(window, Str(27871, 304)) && !Holds(TextsOf(window), "Old")));
+
+	const auto confirm = [&](int button, int ingots) {
+		MyHero().DetailData.yuanbao = ingots;
+		Tap(window, button);
+		if (Question()) Tap(Question(), kOK);
+		return Sent(255);
+	};
+	CHECK(confirm(SingleImmortalLayer::kNewRivals, 19) == "");
+	CHECK(confirm(SingleImmortalLayer::kNewRivals, 20) == "255: 05");
+	Reply(255, Body().Byte(5).Byte(1)); // here 1 is free
+	CHECK(confirm(SingleImmortalLayer::kNewRivals, 0) == "255: 05");
+	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 99) == "");
+	Reply(255, Body().Byte(6).UInt(4).UInt(0xAA).UInt(30));
+	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 29) == "");
+	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 30) == "255: 06");
+	CHECK(confirm(SingleImmortalLayer::kEndCooldown, 99) == "");
+	Reply(255, Body().Byte(7).UInt(60));
+	CHECK(confirm(SingleImmortalLayer::kEndCooldown, 10) == "255: 07");
+
+	Tap(window, SingleImmortalLayer::kTournament);
+	CHECK(Sent(255) == "255: 15 00; 255: 1C 00");
+	CHECK(!FindWindow<SingleImmortalLayer>());
+	Tap(FindWindow<WeiWoDuXianLayer>()->OpenPage(), BracketPage::kFight);
+	CHECK(Sent(255) == "");
+}
+
+TEST_CASE_FIXTURE(DailyTest, "tournament: the final shows its last reply, and no other page's") {
+	const auto finalist = [](int id, const char* name) { return Body().UInt(id).Text(name).Byte(1).Byte(0).UInt(6).UInt(4000 + id); };
+	auto* window = OpenWindow<WeiWoDuXianLayer>();
+	window->SelPageByIndex(2);
+	Reply(255, Body().Byte(21).Byte(2).Add(finalist(8, "Old")).Add(finalist(9, "Gone")).Byte(BetState::kView).UInt(8));
+	Reply(255, Body().Byte(28).Byte(2).UInt(0).Add(finalist(5, "Mei")).Byte(BetState::kOpen).UInt(0));
+	Reply(255, Body().Byte(21).Byte(0).Add(Half(16, 8, 1, 1)));
+	for (const char* text : {"Old", "Gone", "4008"}) CHECK(!Says(window, text));
+	CHECK((Says(window, "Mei") && Says(window, "4005") && Says(window, Str(21851))));
+	Sent();
+	for (int button : {WWDXFinalPage::kFirstFinalist + 1, BracketPage::kFight, WWDXFinalPage::kBet}) Tap(window->OpenPage(), button);
+	CHECK(Sent() == "201: 05 00 00 00 00 00; 255: 18; 255: 16 02 01");
+	Reply(255, Body().Byte(22).Byte(2).Byte(1).Byte(0).Text("Not drawn"));
+	CHECK(IsTipped("Not drawn"));
+}
+
 TEST_CASE_FIXTURE(DailyTest, "tournament: a bet is confirmed, and only a taken one shows") {
 	Reply(255, Body().Byte(21).Byte(2));
 	CHECK(Sent(255) == "255: 15 00");
@@ -99,6 +154,28 @@ TEST_CASE_FIXTURE(DailyTest, "Kunlun: an update starts the clock, and the panel 
 	CHECK(!takes({400, 100}));
 }
 
+TEST_CASE_FIXTURE(DailyTest, "Kunlun: tasks beyond the third are dropped, and an update marks one as done") {
+	KunLunMainLayer* panel = KunLunMainLayer::create();
+	FindWindow<GameMenu>()->addChild(panel, 0, KunLunMainLayer::kTag);
+	panel->setPosition(340, 90);
+	Body info = Body().Word(3).Byte(3).Word(1).Word(2).Word(3).Word(125).Word(0).Byte(4);
+	for (const char* name : {"A", "B", "C", "D"}) info.Text(name).Text("x").Text("y").Text("z").Byte(0);
+	Reply(199, info.Byte(1).Text("Hunt").Text("x").Text("y").Text("z").Byte(0));
+	CHECK(Says(panel, "2:5"));
+	for (int task : {0, 4}) Reply(199, Body().Word(5).Byte(4).UInt(0).Byte(task));
+	Reply(199, Body().Word(5).Byte(5).UInt(0).Byte(1));
+	for (const auto& list : {std::pair{KunLunMainLayer::kFirstTasks, "【C】"}, {KunLunMainLayer::kSecondTasks, "【Hunt】"}}) {
+		Tap(panel, list.first);
+		auto* tasks = FindIn<KunLunTaskLayer>(InGameLayer());
+		CHECK(Says(tasks, list.second));
+		CHECK(Says(tasks, Str(26517)) == (list.first == KunLunMainLayer::kSecondTasks));
+		Tap(tasks, 100);
+	}
+	OpenWindow<KunLunRoomLayer>();
+	Tap(panel, KunLunMainLayer::kRanking); // it lies below that window
+	CHECK(Sent(199) == "199: 03 00 03");
+}
+
 TEST_CASE_FIXTURE(DailyTest, "rooms: each event asks and moves in its own way, by the room's place") {
 	const struct {
 		int scene, message;
@@ -114,7 +191,11 @@ TEST_CASE_FIXTURE(DailyTest, "rooms: each event asks and moves in its own way, b
 		KunLunRoomLayer::OpenAndAsk();
 		auto* window = FindWindow<KunLunRoomLayer>();
 		Reply(one.message, Body(one.head).Word(0).Word(1).Word(9).UInt(24).UInt(25));
-		Tap(window->calPosToUIByOffset({220, 480}));
+		const engine::Point room = window->calPosToUIByOffset({220, 480});
+		Press(room);
+		Drag(room + engine::Point{40, 0}); // its end is no tap
+		Release();
+		Tap(room);
 		CHECK(Sent(one.message) == one.sent);
 		Reply(one.message, Body(one.head).Word(0).Word(0));
 		CHECK(!Says(window, "24/25"));
