@@ -16,7 +16,7 @@ using namespace engine;
 
 static const int kClose = 100, kWorldMap = 101, kUnusedButton = 102;
 static const int kRootTag = 210, kClipTag = 211, kOrnamentTag = 131, kUnusedOrnamentTag = 132;
-static const int kManorScene = 47, kTextNotInManor = 15234;
+static const int kTextNotInManor = 15234;
 static const Size kRowSize{211, 100};
 static const Color kExitColor{0, 252, 255};
 
@@ -56,7 +56,7 @@ void CurrentMapLayer::DisableWorldMap() {
 
 void CurrentMapLayer::ShowWorldMap() {
 	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
-	if (MyHero().sid == kManorScene) return Tip(kTextNotInManor);
+	if (MySceneType() == CHero::kGuildManor) return Tip(kTextNotInManor);
 	OpenWindow<WorldMapLayer>();
 	removeFromParent();
 }

@@ -18,7 +18,6 @@
 
 static const int kChatInBattleZ = 9002, kChatInBattlePriority = -150, kChatPriority = -130;
 static const int kPlotMapZ = 100, kPlotMapInFightZ = 112;
-static const int kHomeScene = 47;
 
 // ---- Battles and cutscenes
 
@@ -75,7 +74,7 @@ void GameLayer::setPendantVisible(bool visible) {
 
 static void Furnish(GameLayer& layer, bool on) {
 	GameMap* map = FindWindow<GameMap>();
-	if (!map || MyHero().sid != kHomeScene) return;
+	if (!map || MySceneType() != CHero::kGuildManor) return;
 	layer.setPendantVisible(!on);
 	map->StopALL();
 	map->SetLayoutMode(on);

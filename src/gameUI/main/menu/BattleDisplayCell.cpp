@@ -1,6 +1,7 @@
 #include "gameUI/main/menu/BattleDisplayCell.h"
 #include "control/ScreenMgr.h"
 #include "control/Window.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
@@ -9,7 +10,6 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "world/map/GameMap.h"
-#include <climits>
 
 using namespace engine;
 
@@ -43,8 +43,7 @@ bool MayInviteToGuild(const HeroData& player) {
 BattleDisplayCell* BattleDisplayCell::create() { return Create<BattleDisplayCell>(); }
 
 bool BattleDisplayCell::init() {
-	static const Button<BattleDisplayCell> kButtons[] = {{INT_MIN, INT_MAX, &BattleDisplayCell::selCallBack}};
-	SetButtons("touchKuangMenu", kButtons);
+	SetButtons("touchKuangMenu", kAnyButton<BattleDisplayCell, &BattleDisplayCell::selCallBack>);
 	return InitWindow("ccb/wanjia_tongxiangkuang.ccbi", {-130, false, WindowLook::kNothing});
 }
 

@@ -1,4 +1,5 @@
 #include "gameUI/main/menu/ScoreRankDialog.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollCell.h"
 #include "control/lists/ObjScrollView.h"
@@ -115,12 +116,7 @@ void ScoreRankDialog::LoadRankList(const Look& look) {
 	FollowPriority(list);
 	list->setFlashSelEffect(false);
 	list->setDelayCreator({this, &ScoreRankDialog::CreateCell});
-	for (size_t i = 0; i < std::max(m_left.list.size(), m_right.list.size()); ++i) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({width, kRowHeight});
-		cell->SetDelay(true);
-		list->addCell(cell);
-	}
+	ResetLazyRows(list, std::max(m_left.list.size(), m_right.list.size()), {width, kRowHeight});
 }
 
 void ScoreRankDialog::CreateCell(ObjScrollCell* cell, int index) {

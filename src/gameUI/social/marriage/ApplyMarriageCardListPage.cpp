@@ -10,7 +10,6 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/Contact.h"
 #include "net/Relations.h"
-#include <algorithm>
 
 namespace {
 
@@ -22,7 +21,6 @@ enum {
 constexpr int kWeddingCard = 2929;
 constexpr int kAgree = 1, kReject = 2;
 constexpr int kHeadPicture = 3;
-constexpr int kBelowWindows = -129; // the market opens over it
 
 void Chat(const HeroData& player) {
 	PcChatMsg contact;
@@ -31,7 +29,6 @@ void Chat(const HeroData& player) {
 	contact.sendLv = player.level;
 	contact.sendProf = player.professional;
 	contact.sendSex = player.sex;
-	RemoveWindow<ApplyMarriageCardListPage>(); // its rows would be asked before the chat
 	ChatWith(contact);
 }
 
@@ -59,7 +56,7 @@ void ApplyMarriageCardCell::ShowActions() {
 	player.level = m_applicant.level;
 	player.professional = m_applicant.profession;
 	player.sex = m_applicant.sex;
-	ShowPlayerMenu(this, player, {{kTextView, Players::View}, {kTextChat, Chat}}, {350, 80});
+	ShowPlayerMenu(this, player, {{kTextView, Players::ViewAndWait}, {kTextChat, Chat}}, {350, 80});
 }
 
 void ApplyMarriageCardCell::Agree() {
@@ -75,15 +72,11 @@ ApplyMarriageCardListPage* ApplyMarriageCardListPage::create() { return engine::
 
 bool ApplyMarriageCardListPage::init() {
 	SetButtons("onClickCloseBtn", kAnyButton<ApplyMarriageCardListPage, &ApplyMarriageCardListPage::Close>);
-	if (!InitWindow("ccb/marriage_apply_page.ccbi", {kBelowWindows, false})) return false;
+	if (!InitPage("ccb/marriage_apply_page.ccbi")) return false;
 	FollowPriority(m_applicants.Attach(m_pTableView));
 	return true;
 }
 
 void ApplyMarriageCardListPage::removeCell(int playerId) {
-	std::vector<ApplyMarriageItemData> applicants = m_applicants.Records();
-	const auto answered = std::find_if(applicants.begin(), applicants.end(), [=](const ApplyMarriageItemData& one) { return one.roleId == playerId; });
-	if (answered == applicants.end()) return;
-	applicants.erase(answered);
-	setData(std::move(applicants));
+	m_applicants.Remove([=](const ApplyMarriageItemData& one) { return one.roleId == playerId; });
 }
