@@ -13,6 +13,7 @@ class EditBoxDelegate;
 class MenuItem;
 }
 struct InputLook;
+class ObjScrollView;
 class RadioButtonConsole;
 
 // How a window stands on the screen. What most do is the default.
@@ -88,6 +89,8 @@ protected:
 
 	// Lists and tab bars that the page makes itself: they get the page's priority less `ahead`, now and later.
 	void FollowPriority(engine::Node* control, int ahead = 1);
+	// Such a list, empty, with its top left corner at the design's point. With a tag it replaces the one before.
+	ObjScrollView* AddScrollList(engine::Size size, engine::Point designPoint, int z, int tag = engine::kNoTag, int ahead = 1);
 	// At the design's point, asked before the page's buttons. `page` is this page, as what it hears of its boxes (InputBox.h).
 	engine::EditBox* AddInput(const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, engine::Point designPoint, int z = 3);
 	virtual void CloseWindow(); // with the sound of closing

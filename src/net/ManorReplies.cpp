@@ -326,8 +326,7 @@ void DealTasks(qov_Stream& body) {
 
 void DealTaskAward(qov_Stream& body) {
 	std::optional<FactionTaskInfo> task = KnownTask(body.ReadByte());
-	const bool isDone = body.ReadByte() == 1;
-	TipText(body);
+	const bool isDone = ReadResultAndTip(body) == Result::kDone;
 	if (!task) return;
 	task->m_done = isDone;
 	Guilds().UpdateTaskInfo(task->m_taskId, *task);

@@ -1,6 +1,6 @@
 #include "world/map/GameMap.h"
-#include "control/ScreenMgr.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Screen.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
@@ -157,7 +157,7 @@ void GameMap::StartPlayBgMusic(const HeroData& player) { SoundMgr::GetInstance()
 template <class Panel> static void ShowPanel(float x) {
 	if (FindWindow<Panel>()) return;
 	Panel* panel = OpenWindow<Panel>();
-	if (panel) panel->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({(Style::kDesignWidth - panel->size().width) * 0.5f + x, 90}));
+	if (panel) panel->setPosition(InMiddle({(Style::kDesignWidth - panel->size().width) * 0.5f + x, 90}));
 }
 
 void GameMap::ShowActivityUI() {

@@ -1,5 +1,4 @@
 #include "gameUI/battle/dungeon/CopyLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
@@ -68,7 +67,7 @@ enum {
 	kTextTicketMissing = 27379 // behind its name
 };
 constexpr Size kGridSize{612, 515}, kCardSize{kGridSize.width * 0.25f, kGridSize.height * 0.42f};
-constexpr Color kDetailColor{255, 76, 207}, kThirdCardColor{241, 130, 0};
+constexpr Color kDetailColor{255, 76, 207}, kThirdCardColor = Style::kOrange;
 
 // The dungeon that a running tutorial is about.
 constexpr struct {
@@ -77,10 +76,8 @@ constexpr struct {
 
 CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
 
-void Click() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
-
 void LightButton(MenuItem* button, bool isLit) {
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, isLit ? "uis_btn_y1_sel.qelp" : "uis_btn_y1_nor.qelp");
+	SetButtonPicture(button, isLit ? "uis_btn_y1_sel.qelp" : "uis_btn_y1_nor.qelp");
 }
 
 // The other caption has brackets for the number.
@@ -120,7 +117,7 @@ bool CopyLayer::init() {
 }
 
 void CopyLayer::Close() {
-	Click();
+	PlayClick();
 	removeFromParent();
 }
 
@@ -258,7 +255,7 @@ void CopyLayer::ShowAwards(std::vector<int> ids) {
 }
 
 void CopyLayer::Enter() {
-	Click();
+	PlayClick();
 	const CopyInfo* dungeon = Dungeon();
 	if (!dungeon) return;
 	if (m_card == kMaterialCard) {
@@ -270,7 +267,7 @@ void CopyLayer::Enter() {
 }
 
 void CopyLayer::Sweep() {
-	Click();
+	PlayClick();
 	const CopyInfo* dungeon = Dungeon();
 	if (!dungeon) return;
 	const int refusal = SweepRefusal(*dungeon, MyHero().level, Store().sweepLevel);
@@ -303,7 +300,7 @@ void CopyLayer::ShowPetDungeon() {
 }
 
 void CopyLayer::EnterPetDungeon() {
-	Click();
+	PlayClick();
 	const MineInfo* dungeon = PetDungeon();
 	if (!dungeon) return;
 	if (const int refusal = PetEnterRefusal(*dungeon)) return Tip(refusal);
@@ -333,7 +330,7 @@ bool CopyLayer::CanPayFor(const MineInfo& dungeon) {
 }
 
 void CopyLayer::SweepPetDungeon() {
-	Click();
+	PlayClick();
 	const MineInfo* dungeon = PetDungeon();
 	if (!dungeon) return;
 	if (const int refusal = PetSweepRefusal(*dungeon, m_anyHasRounds)) return Tip(refusal);

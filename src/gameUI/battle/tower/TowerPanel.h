@@ -7,7 +7,7 @@ class TowerPanel : public LayerEx {
 protected:
 	static constexpr int kClose = 100;
 	static constexpr const char* kSelector = "touchtongtiantaMenu";
-	static constexpr engine::Color kNameColor{255, 255, 0};
+	static constexpr engine::Color kNameColor = Style::kYellow;
 	enum SceneKind {
 		kFloor,
 		kLords // stands over the floor's panel, which darkens the screen

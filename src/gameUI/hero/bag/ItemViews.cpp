@@ -42,8 +42,7 @@ Node* MakeItemFrame() {
 void SetGridCell(ObjGridScrollView* grid, int index, Node* frame) {
 	ObjScrollCell* cell = grid->getCellByIndex(index);
 	if (!cell) {
-		cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize(kCell);
+		cell = ObjScrollCell::spriteWithSize(kCell);
 		grid->addCell(cell);
 	}
 	ReplaceChild(cell, frame, kFrameZ, kFrameTag);
@@ -60,7 +59,7 @@ ItemSort SortOf(const PItem& item) {
 
 std::optional<Color> EngravingColor(const PItem& item) {
 	if (item.m_id != kEngravedStone || SortOf(item) != ItemSort::kMaterial) return {};
-	return ItemMgr::GetInstance()->IsWeapon(item.m_cuiLian[0].type) ? Style::kRed : Color{0, 195, 212};
+	return ItemMgr::GetInstance()->IsWeapon(item.m_cuiLian[0].type) ? Style::kRed : Style::kCyan;
 }
 
 InputNumDialog* MakeKeypad(int purpose, int most, int start, const Callback<int, int>& entered) {

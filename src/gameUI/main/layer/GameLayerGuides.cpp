@@ -1,4 +1,4 @@
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
@@ -107,7 +107,6 @@ void PlayFingerGuessForFun() {
 }
 
 void FindTeam() {
-	constexpr Gate kTeamGate{22638};
 	constexpr int kTarget = 2;
 	if (TeamLayer* window = Passes(kTeamGate) ? OpenWindow<TeamLayer>() : nullptr) window->ShowFinder(kTarget);
 }

@@ -1,12 +1,12 @@
 #include "gameUI/main/menu/BattleDisplayCell.h"
-#include "control/ScreenMgr.h"
 #include "control/Window.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
+#include "control/kit/Screen.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "world/map/GameMap.h"
 #include <climits>
@@ -16,7 +16,6 @@ using namespace engine;
 namespace {
 
 enum {
-	kTextLookAt = 26422,
 	kTextJoinTeam = 26423,
 	kTextInviteToTeam = 26424,
 	kTextInviteToGuild = 26425,
@@ -24,7 +23,6 @@ enum {
 	kTextSpar = 26427,
 	kTextWriteMail = 26428,
 	kTextChat = 26429,
-	kTextVisitHome = 28308,
 };
 
 constexpr WindowPlace kListPlace{29, 10};
@@ -49,9 +47,8 @@ bool BattleDisplayCell::init() {
 }
 
 void BattleDisplayCell::UpDataShow(const HeroData& player) {
-	constexpr int kHeadPicture = 3;
 	m_player = player;
-	const std::string head = DataConsts::GetInstance()->GetHeroPicFileName(player.professional, player.sex, kHeadPicture);
+	const std::string head = HeroPicture(player.professional, player.sex);
 	AddPicture(this, head, {36, 38, Anchor::kCentre, 2, kPortraitTag})->setScale(0.82f);
 	m_dengji->setText(std::to_string(player.level));
 }
@@ -73,7 +70,7 @@ void BattleDisplayCell::selCallBack() {
 	layer->addChild(list, kListPlace.z, kListPlace.tag);
 
 	const bool joins = m_player.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam();
-	std::vector<std::string> texts{Str(kTextLookAt), Str(joins ? kTextJoinTeam : kTextInviteToTeam)};
+	std::vector<std::string> texts{Str(kTextViewPlayer), Str(joins ? kTextJoinTeam : kTextInviteToTeam)};
 	if (MayInviteToGuild(m_player))
 		texts.push_back(Str(kTextInviteToGuild));
 	else
@@ -83,6 +80,6 @@ void BattleDisplayCell::selCallBack() {
 	list->reLoadData(m_player);
 	list->InitShow(texts);
 	list->setCallBack(m_chosen);
-	list->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefLeft({350, 80}));
+	list->setPosition(AtLeft({350, 80}));
 	if (MySceneType() == CHero::kTournament) list->setEnableByVec({1, 0, 0, 0, 0, 0, 0, 0}); // rivals are only looked at
 }

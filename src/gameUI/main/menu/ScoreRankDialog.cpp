@@ -1,4 +1,5 @@
 #include "gameUI/main/menu/ScoreRankDialog.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollCell.h"
 #include "control/lists/ObjScrollView.h"
@@ -111,16 +112,10 @@ void ScoreRankDialog::LoadRankList(const Look& look) {
 	Item(kCloseTag)->setPosition(look.closeX, 455);
 
 	const float width = look.width - kListMargin;
-	auto* list = Put(this, ObjScrollView::spriteWithSize({width, 220}), {calPosToUIByOffset({look.listX, 427}), Anchor::kTopLeft, 9, kListTag});
-	FollowPriority(list);
+	auto* list = AddScrollList({width, 220}, {look.listX, 427}, 9, kListTag);
 	list->setFlashSelEffect(false);
 	list->setDelayCreator({this, &ScoreRankDialog::CreateCell});
-	for (size_t i = 0; i < std::max(m_left.list.size(), m_right.list.size()); ++i) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({width, kRowHeight});
-		cell->SetDelay(true);
-		list->addCell(cell);
-	}
+	AddLazyRows(list, std::max(m_left.list.size(), m_right.list.size()), {width, kRowHeight});
 }
 
 void ScoreRankDialog::CreateCell(ObjScrollCell* cell, int index) {

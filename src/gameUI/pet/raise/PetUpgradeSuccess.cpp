@@ -63,7 +63,7 @@ constexpr struct {
 constexpr const char* kUnlitPoint = "pet_xm_Point_gray.qelp";
 constexpr int kAttributeNames[] = {27511, 27506, 27512, 27508};
 constexpr int kPlusIcon = 2;
-constexpr Color kClosedSkill{119, 118, 118};
+constexpr Color kClosedSkill = Style::kGrey;
 
 }
 
@@ -105,16 +105,16 @@ void PetUpgradePage::updateJinhuaSucPop(const PetData& pet, int newSkill) {
 		MenuItem* button = ChildOf<MenuItem>(JinhuaMenu, kFirstSkillButton + i);
 		button->setEnabled(skill != 0);
 		SkillSlot::ShowPicture(button, skill ? SkillPicture(skill) : SkillSlot::kUnknown);
-		if (!skill || IsSkillClosed(pet, slot)) SkillSlot::Veil(button, skill ? kClosedSkill : SkillSlot::kGrey);
+		if (!skill || IsSkillClosed(pet, slot)) SkillSlot::Veil(button, skill ? kClosedSkill : Style::kDarkGrey);
 
 		std::string text = SkillName(skill);
 		Color color = Style::kText;
 		if (skill && skill == newSkill) {
 			text = Str(kTextSkillOpened, PetColorName(QualityForSkill(slot) - 1));
-			color = kPetOrange;
+			color = Style::kOrange;
 		} else if (skill && IsSkillClosed(pet, slot)) {
 			text = Str(kTextSkillNeeds, PetColorName(QualityForSkill(slot)));
-			color = SkillSlot::kGrey;
+			color = Style::kDarkGrey;
 		}
 		m_label[i]->setColor(color);
 		SetShadowedText(m_label[i], text);

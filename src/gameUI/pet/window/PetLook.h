@@ -9,7 +9,6 @@
 
 constexpr int kPetStars = 3;
 constexpr int kOwnSkills = 4; // the first slots: those a pet is born with, each with its bloodline
-constexpr engine::Color kPetCream{249, 234, 213}, kPetOrange{241, 130, 0}, kPetDarkGreen{10, 146, 0};
 constexpr int kTextUnknownPetSkill = 27522, kTextPetFollowsHero = 17620;
 
 engine::Color PetColor(int quality);
@@ -58,11 +57,10 @@ inline int SkillLevelOfBloodline(int level) { return std::min(level + 1, 21); }
 namespace SkillSlot {
 constexpr const char* kUnknown = "Skill/UI/skillWenhao.qelp";
 constexpr const char* kLock = "Skill/UI/skillLock.qelp";
-constexpr engine::Color kGrey{100, 100, 100};
 
 void Clear(engine::Node* slot);
 engine::Sprite* ShowPicture(engine::Node* slot, const std::string& picture, float scale = 1);
-void Veil(engine::Node* slot, engine::Color tint = kGrey, float scale = 1); // over the picture: not open yet
+void Veil(engine::Node* slot, engine::Color tint = Style::kDarkGrey, float scale = 1); // over the picture: not open yet
 // One of a pet's own skills. Only with a skill the button can be pressed.
 void Show(engine::MenuItem* slot, const PetData& pet, int index, float scale = 1);
 }

@@ -21,8 +21,7 @@ constexpr Size kRowSize{480, 35};
 ObjScrollCell* OrderRow(const tradeInfo& order) {
 	constexpr float kMiddle = -kRowSize.height / 2;
 	constexpr int kZ = 10;
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPanel(row, "exchange_tiaoBg.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 	AddLabel(row, Str(kTextIngotsOnOffer), {75, kMiddle, Anchor::kCentre, kZ});
 	AddLabel(row, std::to_string(order.num), {232, kMiddle, Anchor::kCentre, kZ});

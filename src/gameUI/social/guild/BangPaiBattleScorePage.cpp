@@ -1,4 +1,5 @@
 #include "gameUI/social/guild/BangPaiBattleScorePage.h"
+#include "control/kit/LazyRows.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "gameUI/social/guild/GuildLook.h"
@@ -51,7 +52,7 @@ void BangPaiBattleScorePage::loadbpBattleScoreList(const FactionBattleScoreInfo&
 	ObjScrollView* list = AddList(this, {kRowSize.width, 220}, {245, 427}, 9, kListTag);
 	FollowPriority(list);
 	list->setDelayCreator({this, &BangPaiBattleScorePage::CreateCell});
-	AddDelayedRows(list, std::max(score.firstRanks.size(), score.secondRanks.size()), kRowSize);
+	AddLazyRows(list, std::max(score.firstRanks.size(), score.secondRanks.size()), kRowSize);
 }
 
 void BangPaiBattleScorePage::CreateCell(ObjScrollCell* row, int index) {

@@ -12,15 +12,6 @@ ObjScrollView* AddList(Node* page, Size size, Point at, int z, int tag) {
 	return list;
 }
 
-void AddDelayedRows(ObjScrollView* list, size_t count, Size size) {
-	for (size_t i = 0; i < count; ++i) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(size);
-		row->SetDelay(true);
-		list->addCell(row);
-	}
-}
-
 void AddNoteRow(ObjScrollView* list, const std::string& note, const RichTextStyle& style) {
 	constexpr float kMargin = 10;
 	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();

@@ -10,14 +10,12 @@ class EditBox;
 // What the guild's pages and dialogs are drawn from. Places are points of the centred design.
 
 namespace GuildLook {
-constexpr engine::Color kGood{10, 146, 0}; // also the player's own row
+constexpr engine::Color kGood = Style::kDarkGreen; // also the player's own row
 constexpr const char* kSelectedStripe = "bangpai_lingdi_tiao3.qelp";
 }
 
 // An empty list by its top left corner, in place of the one with that tag.
 ObjScrollView* AddList(engine::Node* page, engine::Size size, engine::Point at, int z, int tag);
-// Rows that the list's delay creator fills when they are first seen.
-void AddDelayedRows(ObjScrollView* list, size_t count, engine::Size size);
 void AddNoteRow(ObjScrollView* list, const std::string& note, const RichTextStyle& style);
 
 // ---- Striped rows. A page says what they hold in a table:

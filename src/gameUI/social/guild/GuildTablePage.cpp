@@ -1,4 +1,5 @@
 #include "gameUI/social/guild/GuildTablePage.h"
+#include "control/kit/LazyRows.h"
 
 using namespace engine;
 
@@ -13,7 +14,7 @@ void GuildTablePage::ShowRows(size_t count, bool hasPinnedRow) {
 	list->setSelEffectFile(GuildLook::kSelectedStripe);
 	list->setCallBack({this, &GuildTablePage::ScrollListCallBack});
 	list->setDelayCreator({this, &GuildTablePage::CreateCell});
-	AddDelayedRows(list, count, kRowSize);
+	AddLazyRows(list, count, kRowSize);
 
 	removeChildByTag(m_pinnedTag);
 	if (!hasPinnedRow) return;
