@@ -100,7 +100,6 @@ void ShowArea(GameMap& map, const PlantArea& area, int guildLevel) {
 }
 
 void DealManor(qov_Stream& body) {
-	constexpr int kManorScene = 47;
 	GameMap* map = FindWindow<GameMap>();
 	if (!map || MyHero().sid != kManorScene) return;
 	CFaction& guilds = Guilds();

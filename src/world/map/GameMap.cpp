@@ -10,6 +10,7 @@
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/Manor.h"
 #include "net/Welfare.h"
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
@@ -20,7 +21,6 @@
 #include "world/paths/AutoPathMgr.h"
 #include <cmath>
 
-static const int kManorScene = 47; // built anew whenever it is entered
 static const int kFishingMap = 33, kArenaScene = 51;
 static const int kPlotTalkTag = 37; // of the in-game layer: somebody talks to the player
 static const int kSliceTag = 100, kGateTag = 1000;

@@ -4,6 +4,7 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
+#include "net/Manor.h"
 #include "shell/Format.h"
 #include "world/characters/NpcPortrait.h"
 #include "world/map/GameMap.h"
@@ -16,7 +17,7 @@ using namespace engine;
 
 static const int kClose = 100, kWorldMap = 101, kUnusedButton = 102;
 static const int kRootTag = 210, kClipTag = 211, kOrnamentTag = 131, kUnusedOrnamentTag = 132;
-static const int kManorScene = 47, kTextNotInManor = 15234;
+static const int kTextNotInManor = 15234;
 static const Size kRowSize{211, 100};
 static const Color kExitColor{0, 252, 255};
 

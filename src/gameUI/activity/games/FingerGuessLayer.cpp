@@ -31,7 +31,6 @@ constexpr Hand kHandOfButton[] = {kPaper, kScissors, kRock};
 constexpr const char* kHandPictures[] = {"bu_caiquan.qelp", "shitou_caiquan.qelp", "jiandao_caiquan.qelp"};
 constexpr Point kOwnHandPlace{541, 375}, kNpcHandPlace{405, 375};
 constexpr int kNpcTag = 101;
-constexpr int kBust = 1; // among a hero's pictures
 constexpr int kNoStake = 4;
 constexpr float kShakeSeconds = 1.5f, kOutcomeSeconds = 3;
 

@@ -1,7 +1,7 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
-#include "control/dialogs/InputNumDialog.h"
+#include "control/kit/Keypad.h"
 #include "control/kit/Place.h"
 #include "control/kit/Popup.h"
 #include "data/ItemMgr.h"

@@ -1,6 +1,6 @@
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
-#include "control/dialogs/InputNumDialog.h"
 #include "control/kit/Items.h"
+#include "control/kit/Keypad.h"
 #include "data/Texts.h"
 #include "gameUI/hero/forge/ItemLianHuaShiCell.h"
 #include <algorithm>
@@ -71,10 +71,8 @@ void ItemLianHuaShiDialog::FillRow(ObjScrollCell* row, int index) {
 void ItemLianHuaShiDialog::callBackInfo(int row) {
 	m_touched = m_stacks[size_t(row)];
 	if (!m_asksCount) return GetItemNum(0, 1);
-	InputNumDialog* keypad = InputNumDialog::create();
+	InputNumDialog* keypad = MakeKeypad(InputNumDialog::kUse, m_touched.count, 0, {this, &ItemLianHuaShiDialog::GetItemNum});
 	if (!keypad) return;
-	keypad->SetCallFunction({this, &ItemLianHuaShiDialog::GetItemNum});
-	keypad->LoadData(InputNumDialog::kUse, m_touched.count, 0);
 	keypad->setPosition(toNode(calPosToUIByOffset({255, 80})));
 	addChild(keypad, kKeypadZ);
 	FollowPriority(keypad, kKeypadAhead);

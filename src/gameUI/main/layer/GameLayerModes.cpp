@@ -12,13 +12,13 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
+#include "net/Manor.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <utility>
 
 static const int kChatInBattleZ = 9002, kChatInBattlePriority = -150, kChatPriority = -130;
 static const int kPlotMapZ = 100, kPlotMapInFightZ = 112;
-static const int kHomeScene = 47;
 
 // ---- Battles and cutscenes
 
@@ -75,7 +75,7 @@ void GameLayer::setPendantVisible(bool visible) {
 
 static void Furnish(GameLayer& layer, bool on) {
 	GameMap* map = FindWindow<GameMap>();
-	if (!map || MyHero().sid != kHomeScene) return;
+	if (!map || MyHero().sid != kManorScene) return;
 	layer.setPendantVisible(!on);
 	map->StopALL();
 	map->SetLayoutMode(on);
