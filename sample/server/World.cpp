@@ -5,6 +5,7 @@
 #include "engine/platform/Clock.h"
 #include "net/Common.h"
 #include "sample/server/Npcs.h"
+#include "sample/server/hero/Wings.h"
 #include <cmath>
 
 namespace sample {
@@ -58,7 +59,7 @@ Hero* FindHero(Server& server, const std::string& name) {
 
 static Body GuildOf(const Hero& hero) { return Body().UInt(hero.guild.id).Byte(hero.guild.post).Text(hero.guild.name).Byte(hero.guild.id != 0); }
 
-static void SendOwnHero(const Hero& hero) {
+static void SendOwnHero(Hero& hero) {
 	const Stats stats = StatsOf(hero);
 	Body body;
 	body.Byte(Result::kDone).UInt(hero.id).Text(hero.name).Byte(0).Byte(hero.sex).Byte(hero.profession);
@@ -70,7 +71,7 @@ static void SendOwnHero(const Hero& hero) {
 	body.UInt(0).Byte(0).Word(0).Word(int(Amount(hero, kPrestige))).UInt(0).Byte(0).Byte(0).UInt(0);
 	body.Byte(int(hero.bag.size())).UInt(0).UInt(Amount(hero, kBoundIngots)).Text("").Byte(0).Byte(0).Byte(0);
 	body.Add(GuildOf(hero));
-	body.Byte(1).Byte(0).Byte(0).UInt(0).Byte(0).UInt(engine::wallSeconds()); // he may recharge
+	body.Byte(1).Byte(0).Byte(WornWings(hero)).UInt(0).Byte(0).UInt(engine::wallSeconds()); // he may recharge
 	body.Byte(0).Zeros(3 * 4).UInt(0).Text("").Byte(0); // no sworn brothers
 	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(hero.isVeteran); // he has a home
 	hero.Send(Msg::kStartGame, body);

@@ -171,6 +171,7 @@ static int ReadSacrifice(qov_Stream& body) {
 static bool DealEvolve(qov_Stream& body) {
 	Awaited().isEvolution = false;
 	PetEvoPage* page = PetLayer::Page<PetEvoPage>();
+	if (page) page->SacrificeAnswered();
 	if (body.ReadByte() == Result::kFailed) {
 		if (!page) return false;
 		TipText(body);
@@ -197,12 +198,14 @@ static void DealUpgrade(qov_Stream& body) {
 
 static bool DealIllusion(qov_Stream& body) {
 	Awaited().isTransform = false;
+	PetTransformPage* page = PetLayer::Page<PetTransformPage>();
+	if (page) page->SacrificeAnswered();
 	body.ReadByte(); // its position before
 	if (!ReadResult(body)) return true;
 	const int pos = ReadSacrifice(body);
 	if (pos == kFailed) return false;
 	UpdatePetListByFormation();
-	if (PetTransformPage* page = PetLayer::Page<PetTransformPage>()) page->LoadPetList();
+	if (page) page->LoadPetList();
 	Celebrate(PetUpgradePage::kTransformed, ReadGrowth(body, pos));
 	return true;
 }

@@ -83,6 +83,10 @@ bool ItemInfoDialog::touchBegan(const Touch& touch) {
 
 void ItemInfoDialog::setEnabled(bool enabled) { m_wupinPopupMenu->setEnabled(enabled); }
 
+void ItemInfoDialog::setPutInCallBack(Node*, const ScriptHandler& handler) { m_putIn = handler; }
+void ItemInfoDialog::setSaveTradeCallBack(Node*, const ScriptHandler& handler) { m_saveTrade = handler; }
+void ItemInfoDialog::setSellCallBack(Node*, const ScriptHandler& handler) { m_sell = handler; }
+
 void ItemInfoDialog::setScriptPutInCallback(Node* dialog, const ScriptHandler& handler) {
 	if (dynamic_cast<ItemInfoDialog*>(dialog)) m_putIn = handler;
 }

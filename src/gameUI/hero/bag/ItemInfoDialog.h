@@ -28,6 +28,9 @@ public:
 	void setPutInCallBack(const engine::Callback<engine::Node*>& callback) { m_putIn = callback; }
 	void setSaveTradeCallBack(const engine::Callback<engine::Node*>& callback) { m_saveTrade = callback; }
 	void setSellCallBack(const engine::Callback<int, int, int>& callback) { m_sell = callback; }
+	void setPutInCallBack(engine::Node* owner, const engine::ScriptHandler& handler); // tolua_export
+	void setSaveTradeCallBack(engine::Node* owner, const engine::ScriptHandler& handler); // tolua_export
+	void setSellCallBack(engine::Node* owner, const engine::ScriptHandler& handler); // tolua_export
 	void setScriptPutInCallback(engine::Node* dialog, const engine::ScriptHandler& handler); // nothing unless it is one // tolua_export
 	void registerScriptPutInHandler(const engine::ScriptHandler& handler) { m_putIn = handler; } // tolua_export
 	void unregisterScriptPutInHandler() { m_putIn = engine::ScriptHandler(); } // tolua_export
@@ -79,7 +82,6 @@ private:
 	int m_count = 0, m_discardCount = 0;
 	int m_price = 0;
 	bool m_asksPrice = false;
-	engine::Handler<engine::Node*> m_putIn;
-	engine::Callback<engine::Node*> m_saveTrade;
-	engine::Callback<int, int, int> m_sell;
+	engine::Handler<engine::Node*> m_putIn, m_saveTrade;
+	engine::Handler<int, int, int> m_sell;
 }; // tolua_export

@@ -19,6 +19,7 @@ public:
 	// They get the row and the player.
 	void setCallBack(const engine::Callback<int, const HeroData&>& chosen) { m_chosen = chosen; }
 	void setScriptTapCallback(engine::Node* dialog, const engine::ScriptHandler& handler); // nothing unless it is one // tolua_export
+	void unregisterScriptTapHandler() { m_scriptChosen = {}; }
 	void touchMenuCallBack(engine::Node* button); // tolua_export
 
 private:

@@ -245,7 +245,7 @@ void PetEvoPage::AddMultiplePet() {
 // With a full bar it needs no food: the request then buys the next star.
 void PetEvoPage::DealEvoPet() {
 	static const std::vector<int> kEssenceSources = {3, 1};
-	if (m_isLocked) return;
+	if (m_isLocked || AwaitsSacrifice()) return;
 	GuideStep();
 	if (const PetData* eater = Eater()) {
 		m_food.DropWhatIsGone(MyBag());
@@ -254,6 +254,7 @@ void PetEvoPage::DealEvoPet() {
 		if (m_food.Count() == 0 && eater->Property.avoluteExp < PetFood::NeededExp(*eater)) return Tip(kTextNoFood);
 		if (!Material::InBag(kEssence, m_food.Exp()).IsEnough()) return ShowWhereToGet(kTextTooLittleEssence, kEssenceSources);
 		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, eater->pos, m_food.ForRequest());
+		if (!m_food.Pets().empty()) AwaitSacrifice();
 		m_animates = DataMgr::GetInstance()->GetBattleNumAni().isEvolution = true;
 	}
 	m_isLocked = true;

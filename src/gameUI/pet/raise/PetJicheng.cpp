@@ -129,12 +129,13 @@ void PetJicheng::touchEnded(const Touch& touch) {
 // ---- Buttons
 
 void PetJicheng::Inherit() {
-	if (!MainPet() || !SubPet()) return;
+	if (!MainPet() || !SubPet() || AwaitsSacrifice()) return;
 	const bool hasToken = Material::InBag(kToken, 1).IsEnough();
 	m_option = !hasToken;
 	if (!hasToken) return Tip(kTextNoToken);
 	m_sent = Chosen();
 	MsgDealMgr::QueryPetJiCheng(PetOp::kJiCheng, m_sent.first, m_sent.second, m_option);
+	AwaitSacrifice();
 }
 
 // With both pets chosen the option is 1, whatever the tick shows.
@@ -156,6 +157,7 @@ void PetJicheng::DealJiChengInfo(qov_Stream& body) {
 	body.ReadByte(); // the option
 	body.ReadByte(); // how it went
 	const std::string text = body.ReadString();
+	SacrificeAnswered();
 	if (pair == Chosen() || pair == m_sent) Tip(text);
 }
 

@@ -24,6 +24,17 @@ bool Knows(const PetData& pet, int skill, int slots) {
 
 int OpenSkillSlots(const PetData& pet) { return pet.Property.maxSkillNum > kMostBelievable ? 0 : std::clamp(pet.Property.maxSkillNum, 0, PetData::kSkillSlots); }
 
+int GetCanLearnSkillNum(int quality) {
+	constexpr int kByQuality[] = {1, 1, 1, 1, 2, 3, 5, 7};
+	return size_t(quality) < std::size(kByQuality) ? kByQuality[quality] : 1;
+}
+
+int ColorIdx(int index) {
+	constexpr int kColors[] = {0, 0, 3, 4, 5, 5};
+	constexpr int kBeyond = 6;
+	return size_t(index) < std::size(kColors) ? kColors[index] : kBeyond;
+}
+
 std::vector<int> UsableBooks(const std::vector<PItem>& bag, const PetData& pet, int use, int slots) {
 	std::vector<int> usable;
 	std::set<int> seen;

@@ -8,6 +8,10 @@ struct PItem;
 
 int OpenSkillSlots(const PetData& pet); // its own four included
 
+// No page uses these two.
+int GetCanLearnSkillNum(int quality);
+int ColorIdx(int index);
+
 enum BookUse {
 	kBookReplaces = 0,
 	kBookFills = 1 // an empty slot

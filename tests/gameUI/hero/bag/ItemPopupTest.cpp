@@ -135,6 +135,27 @@ TEST_CASE_FIXTURE(PopupTest, "item popup: scripts fill it and hear what is put i
 	CHECK(Script("return putIn") == "true");
 }
 
+TEST_CASE_FIXTURE(PopupTest, "item popup: scripts hear of a trade and of a sale to their shop") {
+	PutInSlot(2, kPotion, 4);
+	Bag()[2].m_price = 90;
+	CHECK(Script(R"(heard = ''
+		function Offer(context)
+			local layer, popup = GameScene:sharedGameScene():GetGameLayer(), ItemInfoDialog:create()
+			layer:addChild(popup, 100)
+			popup:reLoadData(DataMgr:GetInstance():GetEquip():GetPackageList()[3], 2, context, -1, -1)
+			popup:setPutInCallBack(layer, function() heard = heard .. 'put in;' end)
+			popup:setSaveTradeCallBack(layer, function() heard = heard .. 'trade;' end)
+			popup:setSellCallBack(layer, function(slot, count, price) heard = heard .. slot .. ' ' .. count .. ' ' .. price end)
+		end)") == "");
+	for (const char* offer : {"Offer(9)", "Offer(10)", "Offer(8)"}) {
+		CHECK(Script(offer) == "");
+		Tap(TheOnly<ItemInfoDialog>(), kMain);
+	}
+	Enter(3);
+	Enter(75);
+	CHECK(Script("return heard") == "put in;trade;2 3 75");
+}
+
 TEST_CASE_FIXTURE(PopupTest, "item suggestion: wears all pieces, and uses an item wherever it lies by then") {
 	const auto suggest = [] {
 		ItemOrSkillRecvDialog* dialog = OpenWindow<ItemOrSkillRecvDialog>();

@@ -395,3 +395,31 @@ TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls
 	press(203);
 	CHECK(dagger->m_xiLian[0].value == drawn);
 }
+
+TEST_CASE_FIXTURE(GameTest, "forge: a veteran refines a socket of his dagger") {
+	constexpr int kBetterStone = 802, kAid = 612;
+	sample::Hero& hero = PlayVeteran();
+	const ItemAttr& line = sample::BagItem(hero, DaggerSlot(hero))->m_cuiLian[1];
+	const int before = line.value, aids = sample::CountItems(hero, kAid);
+	const int64_t coins = Coins();
+	DuanZaoLayer* forge = ForgeWithDagger(*this, DuanZaoLayer::kRefine);
+	Tap(forge->calPosToUIByOffset({380, 300})); // the second socket
+	Tap(Smithy::Panel(), 102);
+	Tap(forge->calPosToUIByOffset({500, 460})); // the best stones
+	Tap(FindIn<InputNumDialog>(forge), 103);
+	Tap(FindIn<InputNumDialog>(forge), 112);
+	Settle();
+	CHECK(Says(Smithy::Panel(), "11250"));
+	Tap(Smithy::Panel(), 103);
+	Settle();
+	Shot("forge_refined");
+	CHECK(line.value > before);
+	CHECK(Coins() == coins - 11250);
+	CHECK(sample::CountItems(hero, kBetterStone) == 27);
+	CHECK(Says(Smithy::Panel(), "Defence+" + std::to_string(line.value)));
+	CHECK(Says(Smithy::Panel(), std::to_string(aids - 3)));
+
+	Tap(Smithy::Panel(), 103); // the stones aren't chosen any more
+	Settle();
+	CHECK(sample::CountItems(hero, kBetterStone) == 27);
+}

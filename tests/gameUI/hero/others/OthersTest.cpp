@@ -8,7 +8,9 @@
 #include "gameUI/hero/others/OthersInfoDialog.h"
 #include "gameUI/hero/others/PetInfoDialog.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
+#include "gameUI/main/notices/GetFirstWingsPopLayer.h"
 #include "net/World.h"
+#include "sample/server/World.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"
 #include "world/characters/qov_hero.h"
@@ -162,4 +164,17 @@ TEST_CASE_FIXTURE(OthersTest, "another player: scripts make and fill his windows
 		dialog:SetMedalInfo(me, AdditionInfo()) dialog:SetMedalInfo(me, 1, {"a", "b"})
 		WindsInfoDialog:create():showBlackAlphaBg()
 		return PetInfoDialog:getBkgNameByIdx(7), PetInfoDialog:getBkgNameByIdx(8), KaijiaInfoDialog:getNameByIdx(0))") == "hongse_kung.qelp wupingkuang.qelp kaijia3.qelp");
+}
+
+TEST_CASE_FIXTURE(OthersTest, "wings, played: a veteran owns the first pair, and still wears it after a new login") {
+	sample::Hero& hero = PlayVeteran();
+	CHECK(MyHero().MyChiBangVec.size() == 1);
+	Tap(OpenWindow<GetFirstWingsPopLayer>()->toWindow({100, 100}));
+	Settle();
+	CHECK(MyHero().WingsId == 1);
+	MyHero().WingsId = 0;
+	sample::EnterWorld(*hero.peer, hero);
+	Settle();
+	CHECK(MyHero().WingsId == 1);
+	Shot("wings_worn");
 }

@@ -37,16 +37,9 @@ static Node* Topmost(Node* view, GameTest& game, int button) {
 
 template <int Button> static Node* Possession(GameTest& game) { return Topmost(FindChild<Node>(Player(game), kHeroViewTag), game, Button); }
 
-static Node* Wings(GameTest&) {
-	ServerChiBang wings;
-	wings.Id = 1;
-	wings.BasicAttack = 120;
-	wings.BasicHP = 900;
-	wings.BasicShanBi = 15;
-	WindsInfoDialog* dialog = OpenWindow<WindsInfoDialog>();
-	dialog->setPosition(320, 80);
-	dialog->SetWingsServerInfo(MyHero(), wings);
-	return dialog;
+static Node* Wings(GameTest& game) {
+	if (Node* view = FindChild<Node>(Player(game), kHeroViewTag)) game.Tap(view, HeroInfoDialog::kWings);
+	return FindWindow<WindsInfoDialog>();
 }
 
 static Node* Cards(GameTest&) {

@@ -91,13 +91,30 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: food follows its pets, also through a qu
 	Tap(page, 101);
 	CHECK(Sent(25) == "25: 15 03 00 00 02 00 FF 00 FF 00 FF 00");
 
-	Step(0.6f);
+	Leap(10); // no answer will come
 	Tap(page, 102);
 	Shot("pets_food");
 	Sent();
 	Leaves(0); // the next otter takes its place
 	Tap(page, 101);
 	CHECK(Sent(25) == "25: 15 02 C9 09 00 00 FF 00 FF 00 FF 00");
+}
+
+TEST_CASE_FIXTURE(PetPages, "pet pages: pets aren't offered as food again while the server may have eaten them") {
+	Own({Pet(17, 2, 1), Pet(4, 4, 500)});
+	for (int stack = 0; stack < 4; ++stack) Carry(2370, 200);
+	PetListPage* page = Open(PetLayer::kEvolution);
+	const auto feed = [&] {
+		Leap(1);
+		Tap(page, 102);
+		Tap(page, 101);
+		return Sent(25);
+	};
+	const std::string request = "25: 15 01 00 00 FF 00 FF 00 FF 00 FF 00";
+	CHECK(feed() == request);
+	CHECK(feed() == "");
+	Reply(25, Body().Byte(21).Byte(0).Text("No"));
+	CHECK(feed() == request);
 }
 
 TEST_CASE_FIXTURE(PetPages, "pet pages: an illusion takes the pets that were chosen, or nothing happens") {
@@ -116,7 +133,14 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: an illusion takes the pets that were cho
 	choose(1);
 	Leaves(0);
 	Confirm();
+	Tap(page, 101);
+	Confirm();
+	CHECK(Sent(25) == "25: 1B 00 01 03 FF"); // once
+	Reply(25, Body().Byte(27).Byte(0).Byte(0).Text("No"));
+	Tap(page, 101);
+	Confirm();
 	CHECK(Sent(25) == "25: 1B 00 01 03 FF");
+	Reply(25, Body().Byte(27).Byte(0).Byte(0).Text("No"));
 	Step(0.4f);
 	choose(0);
 	Leaves(1);
@@ -143,7 +167,8 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a pair for an inheritance") {
 
 	Leaves(0);
 	Tap(page, 101);
-	CHECK(Sent(25) == "25: 22 00 01 00");
+	Tap(page, 101);
+	CHECK(Sent(25) == "25: 22 00 01 00"); // once
 	Leaves(1);
 	Reply(25, Body().Byte(34).Byte(0).Byte(1).Byte(0).Byte(1).Text("Inherited"));
 	Tap(page, 101);
@@ -158,7 +183,8 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: refining keeps its pet until the choice 
 	TapRow(*this, 0);
 	TapRow(*this, 1);
 	Tap(page, 101);
-	CHECK(Sent(25) == "25: 26 02 01 00");
+	Tap(page, 101);
+	CHECK(Sent(25) == "25: 26 02 01 00"); // once
 	Own({Pet(4, 4, 10)});
 	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text(""));
 	Own({Pet(4, 4, 10)});

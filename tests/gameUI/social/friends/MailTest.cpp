@@ -1,4 +1,5 @@
 #include "net/Mail.h"
+#include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/social/friends/Contact.h"
@@ -6,6 +7,7 @@
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "sample/server/social/Mails.h"
 #include "tests/gameUI/social/Social.h"
+#include "tests/support/Script.h"
 
 using namespace engine;
 
@@ -136,6 +138,25 @@ TEST_CASE_FIXTURE(MailTest, "mail: collecting all stops at a full bag, goes on l
 	for (const MailData& mail : Social().m_drMailData) kept += mail.message;
 	CHECK(kept == "abce");
 	CHECK(Rows()->GetCellNum() == 5);
+}
+
+TEST_CASE_FIXTURE(MailTest, "mail: scripts attach part of a stack, with an item's popup over the form") {
+	constexpr int kPotion = 1901, kAttach = 918;
+	PlayVeteran();
+	WriteMailTo("Meili");
+	Settle();
+	const int slot = DataMgr::GetInstance()->GetEquip().FindPackageItemById(kPotion);
+	NameInScripts("window", FindWindow<SocialMainLayer>());
+	CHECK(Script("local slot, popup = " + std::to_string(slot) + R"(, ItemInfoDialog:create()
+		window:addChild(popup, 100)
+		popup:reLoadData(DataMgr:GetInstance():GetEquip():GetPackageList()[slot + 1], slot, 6, -1, -1))") == "");
+	Tap(TheOnly<ItemInfoDialog>(), kAttach);
+	Enter(7);
+	EmailPage* page = TheOnly<EmailPage>();
+	Type(page, "For you", 1);
+	Sent();
+	Tap(page, EmailPage::kSend);
+	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(slot).Byte(7).UInt(0xFFFFFFFF).UInt(0).Text("For you")));
 }
 
 TEST_CASE_FIXTURE(MailTest, "mail: it reaches a second player with three attachments at most, and he answers") {
