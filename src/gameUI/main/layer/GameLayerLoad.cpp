@@ -145,7 +145,6 @@ void GameLayer::ShowMenu() {
 
 void GameLayer::ShowTracker() {
 	RemoveWindow<TaskTrackLayer>();
-	DataMgr& data = *DataMgr::GetInstance();
 	const int kind = MySceneType();
 	const bool isEverywhere = kind == CHero::kDebate || kind == CHero::kTournament || kind == CHero::kContest; // also where players of several servers meet
 	if (kind == 0 || (IsCrossServer() && !isEverywhere)) {
