@@ -8,10 +8,8 @@ using namespace engine;
 
 namespace finger {
 
-Point middle(const Node* node) {
-	const Rect box = node->windowBox();
-	return {box.x + box.width / 2, box.y + box.height / 2};
-}
+Point middle(const Rect& box) { return {box.x + box.width / 2, box.y + box.height / 2}; }
+Point middle(const Node* node) { return middle(node->windowBox()); }
 
 const MenuItem* findButton(const Node* page, int tag) {
 	if (const auto* menu = dynamic_cast<const Menu*>(page))
@@ -30,7 +28,7 @@ void tap(Point at) {
 }
 
 bool tap(const Node* page, int tag) {
-	const MenuItem* button = findButton(page, tag);
+	const MenuItem* button = page ? findButton(page, tag) : nullptr;
 	if (button) tap(middle(button));
 	return button;
 }

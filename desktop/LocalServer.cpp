@@ -5,7 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-LocalServer::LocalServer(const std::string& content) {
+LocalServer::LocalServer(const std::string& content, bool hasNews) {
 	int said[2];
 	if (pipe(said)) return;
 	const pid_t parent = getpid();
@@ -16,7 +16,7 @@ LocalServer::LocalServer(const std::string& content) {
 		dup2(said[1], STDOUT_FILENO);
 		close(said[0]);
 		close(said[1]);
-		execl(SAMPLE_SERVER, SAMPLE_SERVER, "--port", "0", "--content", content.c_str(), nullptr);
+		execl(SAMPLE_SERVER, SAMPLE_SERVER, "--port", "0", "--content", content.c_str(), "--news", hasNews ? "1" : "0", nullptr);
 		_exit(1);
 	}
 	close(said[1]);

@@ -5,7 +5,7 @@
 // The sample's server, as a process that ends with this one.
 class LocalServer {
 public:
-	explicit LocalServer(const std::string& content);
+	LocalServer(const std::string& content, bool hasNews); // its notice board opens at a login
 	~LocalServer();
 	int port() const { return m_port; } // 0: it didn't start
 

@@ -1,31 +1,23 @@
 #include "desktop/Road.h"
-#include "boot/login/LoginCreateHeroLayer.h"
-#include "boot/login/LoginInputLayer.h"
-#include "boot/login/LoginMainLayer.h"
-#include "boot/login/LoginSelectServerLayer.h"
-#include "boot/login/LoginStartLayer.h"
-#include "control/lists/ObjScrollView.h"
+#include "control/kit/Money.h"
+#include "data/stores/CChat.h"
+#include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/tables/DataConsts.h"
-#include "desktop/Finger.h"
-#include "engine/Director.h"
-#include "engine/EditBox.h"
+#include "data/stores/CPet.h"
+#include "data/stores/CTask.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "gameUI/main/talk/NPCChatDialog.h"
 #include "shell/GameScene.h"
-#include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
-#include <cmath>
 #include <cstdio>
+#include <tuple>
 
 using namespace engine;
 
-static const float kPause = 0.5f; // between two taps
-static const float kCovered = 280; // by the menu and the tracker, at the sides; half of it above and below
-static const float kStride = 200; // how far from the hero the ground is tapped
+static const float kLongestTry = 240; // seconds of the game, for one station
 
-// Each is tried again until it answers that it is reached.
+// Each looks at the game. It answers that it is reached, or does the one tap that leads on from what is on the screen.
 struct Road::Station {
 	const char* name;
 	bool (Road::*isReached)();
@@ -39,114 +31,61 @@ const Road::Station Road::kStations[] = {
 	{"walked", &Road::Walk},
 	{"talked", &Road::Talk},
 	{"changed map", &Road::ChangeMap},
+	{"quest taken", &Road::TakeQuest},
+	{"guided through the pets", &Road::LearnPets},
+	{"guided through the forge", &Road::LearnForge},
+	{"battle won", &Road::WinBattle},
+	{"quest finished", &Road::FinishQuest},
+	{"item worn", &Road::WearItem},
+	{"strengthened", &Road::Strengthen},
+	{"pet raised", &Road::RaisePet},
+	{"chatted", &Road::Chat},
+	{"bought", &Road::Buy},
+	{"dungeon left", &Road::VisitDungeon},
 };
 
 bool Road::IsAtEnd() const { return m_station == int(std::size(kStations)); }
+bool Road::IsLost() const { return m_tried > kLongestTry; }
 const char* Road::Next() const { return kStations[m_station].name; }
-
-static const GameMap* Map() { return static_cast<const GameMap*>(GameMap::MyHeroNode()->parent()); }
+bool Road::HasLoaded() { return GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer(); }
 
 void Road::Step(float seconds) {
+	m_tried += seconds;
 	if (IsAtEnd() || (m_pause -= seconds) > 0) return;
 	m_pause = kPause;
-	const Station& station = kStations[m_station];
-	if (!(this->*station.isReached)()) return;
-	std::printf("%s", station.name);
-	if (m_station >= kEntering) {
-		const Point at = Map()->Flip(GameMap::MyHeroNode()->position());
-		std::printf(": scene %d at %.0f, %.0f", MyHero().sid, at.x, at.y);
+	const bool isOnMap = HasLoaded() && GameMap::MyHeroNode();
+	if (IsInGame() && !isOnMap) return;
+	if (isOnMap) m_now = Standing::Now();
+	if (!(this->*kStations[m_station].isReached)()) return;
+
+	std::printf("%s", Next());
+	if (isOnMap) {
+		const Point at = FindWindow<GameMap>()->Flip(m_now.place);
+		std::printf(": scene %d at %.0f, %.0f", m_now.scene, at.x, at.y);
 	}
 	std::printf("\n");
 	std::fflush(stdout);
 	++m_station;
+	m_before = m_now;
+	m_tried = 0;
+	m_isHalfWay = false;
 }
 
-template <class T> static T* LoginScreen() {
-	LoginMainLayer* console = LoginMainLayer::Current();
-	return console ? console->Screen<T>() : nullptr;
-}
-
-// Whatever it asks, the answer is OK.
-bool Road::SeeFirstScene() {
-	if (LoginMainLayer::Current()) return true;
-	finger::tap(director().scene(), 101);
-	return false;
-}
-
-bool Road::LogIn() {
-	if (auto* screen = LoginScreen<LoginInputLayer>()) {
-		finger::type(finger::find<EditBox>(screen, 0), "player1");
-		finger::type(finger::find<EditBox>(screen, 1), "secret1");
-		finger::tap(screen, 102);
+Road::Standing Road::Standing::Now() {
+	DataMgr& data = *DataMgr::GetInstance();
+	const HeroData& hero = MyHero();
+	Standing now{GameMap::MyHeroNode()->position(), hero.sid, hero.level, hero.DetailData.exp, Ingots(), int(data.GetTask().trackList.size())};
+	for (const PItem& piece : hero.equip) {
+		now.worn += piece.m_id != 0;
+		now.strengthenings += piece.m_qhLevel;
 	}
-	return LoginScreen<LoginStartLayer>();
-}
-
-bool Road::OpenServerList() {
-	if (auto* screen = LoginScreen<LoginStartLayer>()) finger::tap(screen, 107);
-	return LoginScreen<LoginSelectServerLayer>();
-}
-
-bool Road::CreateHero() {
-	if (auto* screen = LoginScreen<LoginSelectServerLayer>()) { // the second tap on a server enters it
-		auto* servers = finger::find<ObjScrollView>(screen, 1);
-		if (ObjScrollCell* first = servers ? servers->getCellByIndex(0) : nullptr) finger::tap(first->toWindow({100, -40}));
+	for (const PItem& item : data.GetEquip().packageList) {
+		now.carried += item.m_num;
+		now.strengthenings += item.m_qhLevel;
 	}
-	if (auto* screen = LoginScreen<LoginCreateHeroLayer>()) finger::tap(screen, 101);
-	return GameLayer::Current();
+	for (const PetData& pet : data.GetPet().pets) now.petLevels += pet.Property.level;
+	for (const ChatMsgNode& line : data.GetChat().history) now.linesSaid += line.sendId == hero.id;
+	return now;
 }
 
-bool Road::HasLoaded() { return GameLayer::Current() && !GameLayer::Current()->m_loading && !GameScene::Current()->GetLoadingLayer(); }
-
-bool Road::Enter() {
-	if (!HasLoaded() || !GameMap::MyHeroNode()) return false;
-	m_start = GameMap::MyHeroNode()->position();
-	m_scene = MyHero().sid;
-	return true;
-}
-
-// By a tap on the ground in that direction; somewhat beside it after one that led nowhere.
-void Road::WalkTowards(Point mapPoint) {
-	const Node* hero = GameMap::MyHeroNode();
-	const Point at = hero->position();
-	const bool isStuck = std::hypot(at.x - m_last.x, at.y - m_last.y) < 5;
-	m_detour = isStuck ? m_detour + 1 : 0;
-	m_last = at;
-	const float turn = float((m_detour + 1) / 2) * (m_detour % 2 ? 0.6f : -0.6f);
-	const float angle = std::atan2(mapPoint.y - at.y, mapPoint.x - at.x) + turn;
-	const float stride = std::min(kStride, std::hypot(mapPoint.x - at.x, mapPoint.y - at.y));
-	finger::tap(hero->parent()->toWindow({at.x + std::cos(angle) * stride, at.y + std::sin(angle) * stride}));
-}
-
-bool Road::Walk() {
-	const Point at = GameMap::MyHeroNode()->position();
-	if (std::hypot(at.x - m_start.x, at.y - m_start.y) > kStride / 2) return true;
-	WalkTowards({m_start.x + kStride, m_start.y});
-	return false;
-}
-
-bool Road::Talk() {
-	if (auto* dialog = FindWindow<NPCChatDialog>()) {
-		m_hasTalked = true;
-		for (int option : {104, 103, 102, 101}) // the last one says goodbye
-			if (finger::tap(dialog, option)) break;
-		return false;
-	}
-	if (m_hasTalked) return true;
-	const auto* npc = finger::find<NpcNode>(Map());
-	if (!npc) return false;
-	const Point at = npc->toWindow({0, 40});
-	const Size window = director().windowSize();
-	if (Rect{kCovered, kCovered / 2, window.width - 2 * kCovered, window.height - kCovered}.contains(at))
-		finger::tap(at);
-	else
-		WalkTowards(npc->position());
-	return false;
-}
-
-bool Road::ChangeMap() {
-	if (!HasLoaded() || !GameMap::MyHeroNode()) return false;
-	if (MyHero().sid != m_scene) return true;
-	WalkTowards(Map()->Flip(DataConsts::GetInstance()->GetMapPathDataById(m_scene)->gates.front().pos));
-	return false;
-}
+bool Road::HasGainedExp() const { return std::tie(m_now.level, m_now.exp) > std::tie(m_before.level, m_before.exp); }

@@ -1,5 +1,6 @@
 #include "desktop/Device.h"
 #include "desktop/LocalServer.h"
+#include "desktop/Lockstep.h"
 #include "desktop/Road.h"
 #include "desktop/Window.h"
 #include "engine/Director.h"
@@ -11,9 +12,11 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <thread>
+#include <utility>
 
 using namespace engine;
 
@@ -27,6 +30,7 @@ struct Options {
 
 static const double kScriptSeconds = 2; // what a script opens is there by then
 
+static const char kTriedInVain[] = "no tap leads there; --shot saves what is on the screen", kEnded[] = "the game ended before";
 static const char kUsage[] = "takes --headless, --seconds N, --shot PICTURE.png, --connect HOST:PORT, --content FOLDER and --script FILE.lua";
 
 static bool Read(int count, char** arguments, Options& options) {
@@ -55,6 +59,23 @@ static bool Read(int count, char** arguments, Options& options) {
 	return true;
 }
 
+static bool Report(const Road& road, const char* why) {
+	std::fprintf(stderr, "run: \"%s\" wasn't reached: %s\n", road.Next(), why);
+	return false;
+}
+
+// The rest of the road, from when the hero is in the game.
+static bool Hurry(Road& road, const std::function<bool()>& goesOn) {
+	Lockstep game;
+	while (!road.IsAtEnd()) {
+		if (road.IsLost()) return Report(road, kTriedInVain);
+		if (!goesOn() || !game.Pass(Road::kPause)) return Report(road, kEnded);
+		if (!game.AwaitAnswers()) return Report(road, "the server doesn't answer");
+		road.Step(Road::kPause);
+	}
+	return true;
+}
+
 // Whether the game went as it should: without a display, that is to the end of the road.
 static bool Play(Window& window, const Options& options) {
 	using Clock = std::chrono::steady_clock;
@@ -63,26 +84,25 @@ static bool Play(Window& window, const Options& options) {
 	Road road;
 	bool hasRunScript = options.script.empty(), isGood = true;
 	double seconds = options.seconds;
-	while (window.handleEvents()) {
+	const auto played = [&] { return std::chrono::duration<double>(Clock::now() - start).count(); };
+	const auto goesOn = [&] { return window.handleEvents() && (seconds <= 0 || played() < seconds); };
+	while (goesOn()) {
 		const Clock::time_point now = Clock::now();
-		const float passed = std::chrono::duration<float>(now - last).count();
-		const double played = std::chrono::duration<double>(now - start).count();
-		if (seconds > 0 && played >= seconds) break;
+		const float passed = std::chrono::duration<float>(now - std::exchange(last, now)).count();
 		if (!host::frame(passed)) break;
 		window.show();
-		last = now;
-		if (options.isHeadless && (options.script.empty() || !road.IsInGame())) road.Step(passed);
-		if (options.isHeadless && road.IsAtEnd()) break;
+		if (options.isHeadless && !road.IsInGame()) road.Step(passed);
+		if (road.IsLost()) return Report(road, kTriedInVain);
+		if (road.IsInGame() && options.script.empty()) return Hurry(road, goesOn);
 		if (!hasRunScript && Road::HasLoaded()) {
 			hasRunScript = true;
 			isGood = ScriptEngine::current()->runFile(options.script);
-			if (options.isHeadless && seconds <= 0) seconds = played + kScriptSeconds;
+			if (options.isHeadless && seconds <= 0) seconds = played() + kScriptSeconds;
 		}
 		std::this_thread::sleep_until(now + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(director().frameInterval())));
 	}
-	if (!options.isHeadless || (options.script.empty() ? road.IsAtEnd() : hasRunScript)) return isGood;
-	std::fprintf(stderr, "run: the game ended before this: %s\n", road.Next());
-	return false;
+	if (!options.isHeadless || (!options.script.empty() && hasRunScript)) return isGood;
+	return Report(road, kEnded);
 }
 
 int main(int count, char** arguments) {
@@ -97,7 +117,7 @@ int main(int count, char** arguments) {
 	}
 	std::optional<LocalServer> server;
 	if (options.host.empty()) {
-		server.emplace(options.content);
+		server.emplace(options.content, !options.isHeadless);
 		options.host = "127.0.0.1";
 		options.port = server->port();
 		if (!options.port) {

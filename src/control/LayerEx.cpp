@@ -1,5 +1,6 @@
 #include "control/LayerEx.h"
 #include "control/ScreenMgr.h"
+#include "control/Window.h"
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
@@ -24,6 +25,7 @@ bool LayerEx::InitWindow(const std::string& layout, const WindowLook& look) {
 	if (!Layer::init()) return false;
 	setTouchEnabled(true);
 	if (look.dims) addChild(ColorLayer::create(Style::kBlack, Style::kDimming));
+	setCoversBelow(look.dims);
 	if (!LoadLayout(layout, look)) return false;
 	if (look.centre != WindowLook::kNothing) showInTheMiddle(look.centre == WindowLook::kPage ? this : Root());
 	setPriority(look.priority);
@@ -53,7 +55,11 @@ void LayerEx::FollowMenus(Node* node) {
 	for (Node* child : node->children()) FollowMenus(child);
 }
 
+// Windows come in any order, whatever their priorities: the one that is drawn on top is asked first. Not so the pages in a
+// window, which lie over its tabs, nor the panels on the map, which share it.
 void LayerEx::enter() {
+	const bool isWindow = (parent() == InGameLayer() || parent() == director().scene()) && !m_touchArea;
+	if (isWindow) setCoversBelow(true);
 	Layer::enter();
 	if (m_root && !m_checked) ReportMissing();
 	m_checked = true;

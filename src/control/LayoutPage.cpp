@@ -1,4 +1,5 @@
 #include "control/LayoutPage.h"
+#include "control/kit/AnyButton.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Node.h"
@@ -41,7 +42,7 @@ void LayoutPage::AddButtons(const ButtonTable& table) {
 
 int LayoutPage::FindButtons(const std::string& selector) {
 	for (size_t i = 0; i < m_buttons.size(); ++i)
-		if (selector == m_buttons[i].selector) {
+		if (selector == m_buttons[i].selector || std::string_view(m_buttons[i].selector) == kAnySelector) {
 			m_buttons[i].isNamed = true;
 			return int(i);
 		}

@@ -11,6 +11,11 @@ struct Entry {
 	int priority;
 	bool swallows;
 };
+struct Candidate {
+	RefPtr<TouchHandler> handler;
+	bool swallows;
+	int coversAbove;
+};
 struct Finger {
 	Touch touch;
 	std::vector<RefPtr<TouchHandler>> claimers;
@@ -124,19 +129,23 @@ void TouchDispatcher::setSwallows(TouchHandler* handler, bool swallows) {
 }
 
 // Whether a touch that begins at the point may reach the node at all.
-static bool canBeAsked(Node* node, Point location, const std::vector<Node*>& covers) {
+static bool canBeAsked(Node* node, Point location) {
 	if (!node) return true; // a manager without a place on the screen
 	if (!node->takesTouchesWhileHidden() && !node->isShown()) return false;
 	for (Node* ancestor = node->parent(); ancestor; ancestor = ancestor->parent())
 		if (const Rect* box = ancestor->clipBox(); box && !box->contains(location)) return false;
-	return std::none_of(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); });
+	return true;
+}
+
+static int countAbove(const Node* node, const std::vector<Node*>& covers) {
+	return node ? int(std::count_if(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); })) : 0;
 }
 
 void TouchDispatcher::began(int id, Point location) {
 	if (m_state->finger(id)) ended(id, location); // the host lost an event
 	Touch touch{id, location, location, location};
 	bool held = std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
-	std::vector<std::pair<RefPtr<TouchHandler>, bool>> asked; // and whether it swallows
+	std::vector<Candidate> asked;
 	std::vector<Node*> covers;
 	for (const Entry& entry : m_state->entries)
 		if (Node* node = entry.handler->asNode(); node && node->coversBelow() && node->isShown()) covers.push_back(node);
@@ -144,10 +153,11 @@ void TouchDispatcher::began(int id, Point location) {
 		Node* node = entry.handler->asNode();
 		// While a finger is down, another one reaches only its claimer, if that takes several.
 		if (held && !(node && node->takesSeveralFingers() && std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [&](const Finger& finger) { return m_state->isClaimedBy(finger.touch.id, node); }))) continue;
-		if (canBeAsked(node, location, covers)) asked.emplace_back(entry.handler, entry.swallows);
+		if (canBeAsked(node, location)) asked.push_back({entry.handler, entry.swallows, countAbove(node, covers)});
 	}
+	std::stable_sort(asked.begin(), asked.end(), [](const Candidate& one, const Candidate& other) { return one.coversAbove < other.coversAbove; });
 	m_state->fingers.push_back({touch, {}});
-	for (auto& [handler, swallows] : asked) {
+	for (const auto& [handler, swallows, coversAbove] : asked) {
 		if (!has(handler)) continue; // removed by one that was asked before
 		bool claimed = handler->touchBegan(touch);
 		Finger* finger = m_state->finger(id);

@@ -108,7 +108,7 @@ void DealManor(qov_Stream& body) {
 	guilds.info.id = int(body.ReadUInt());
 	guilds.plantFactionId = int(body.ReadUInt());
 	guilds.plantFactionName = body.ReadString();
-	const int guildLevel = body.ReadByte();
+	const int guildLevel = guilds.plantFactionLevel = body.ReadByte();
 	ReadList(body, body.ReadByte(), [&](int) {
 		PlantArea area = ReadArea(body);
 		if (area.m_areaId < kManorAreas) guilds.AddPlantArea(std::move(area));

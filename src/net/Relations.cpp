@@ -66,6 +66,13 @@ void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kSho
 
 }
 
+void QueryParade(bool isSecondKind, ParadeRequest request) {
+	if (isSecondKind)
+		MsgDealMgr::QueryHYMarriageInfo(request.secondKindOp, 0);
+	else
+		MsgDealMgr::QueryMarriageInfo(request.op, 0);
+}
+
 // ---- Parades of the second kind
 
 static void DealLove(qov_Stream& body) {

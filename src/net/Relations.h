@@ -104,6 +104,13 @@ enum {
 std::vector<HelpInfo> ReadRelationTasks(qov_Stream& body); // of an apprentice or a couple
 void DealParade(int op, qov_Stream& body); // a ParadeOp
 
+// The two kinds of wedding ask for the same things under different messages and numbers.
+struct ParadeRequest {
+	int op; // a MarriageOp
+	int secondKindOp; // a ParadeOp
+};
+void QueryParade(bool isSecondKind, ParadeRequest request);
+
 // Masters and apprentices, marriages, sworn brothers.
 namespace MsgDealMgr { // tolua_export
 void QueryShituList(); // masters and apprentices // tolua_export

@@ -1,5 +1,6 @@
 // The events with rooms that the players of all servers share: the debate and the boss.
 #include "gameUI/activity/boss/MultiServerBossLayer.h"
+#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -58,7 +59,7 @@ void ReadBossHealth(qov_Stream& body) {
 	const int health = int(body.ReadUInt());
 	const int fullHealth = int(body.ReadUInt());
 	GameLayer* layer = GameLayer::Current();
-	if (!layer || layer->GetBattleLayer()) return;
+	if (!layer || IsWindowOpen<BattleLayer>()) return;
 	layer->ShowMsBossHpBar(true, picture, name, health, fullHealth, kBarZ, 0, {});
 	layer->ShowMsBossBuffIcon(false, {});
 }

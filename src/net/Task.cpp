@@ -182,8 +182,6 @@ static void DealTrack(qov_Stream& body) {
 
 // ---- The flying fairies
 
-static const int kFairyShape = 300; // of the hero while he is in the field
-
 static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
 	field.fieldLevel = body.ReadByte();
 	field.transformFlag = body.ReadByte();
@@ -210,7 +208,7 @@ void DealMsgFlyFaryField(qov_Stream& body) {
 	FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
 	ReadField(body, field);
 	if (TaskTrackFlyFairyLayer* tracker = FindWindow<TaskTrackFlyFairyLayer>()) tracker->ReloadTaskInfo(field);
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetTransformShape(field.transformFlag == 1, kFairyShape, "");
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetTransformShape(field.transformFlag == 1, qov_hero::kFairyShape, "");
 }
 
 static const Replies kTask{

@@ -291,6 +291,9 @@ TEST_CASE_FIXTURE(Stage, "touches: order, claims and what is not asked") {
 	cover->setCoversBelow(true);
 	CHECK(touch() == "||");
 	CHECK(cover->log == "+be");
+	cover->claims = false; // what it lets through, those below get
+	CHECK(touch() == "|be|");
+	cover->claims = true;
 	Probe* above = Add(scene, 2, -1);
 	CHECK(touch() == "||");
 	CHECK(above->log == "+be");

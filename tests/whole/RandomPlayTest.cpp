@@ -1,13 +1,17 @@
 #include "boot/device/NativeBridge.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/widgets/RadioButtonConsole.h"
 #include "data/Texts.h"
 #include "desktop/Finger.h"
 #include "engine/Director.h"
+#include "engine/EditBox.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
 #include "engine/platform/Files.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "sample/server/Battles.h"
+#include "sample/server/Npcs.h"
+#include "sample/server/social/Mails.h"
 #include "shell/GameScene.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
@@ -15,6 +19,7 @@
 #include "tests/support/Sent.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Watch.h"
+#include "world/characters/NpcNode.h"
 #include "world/map/GameMap.h"
 #include <cstdlib>
 #include <map>
@@ -24,7 +29,8 @@
 
 using namespace engine;
 
-// Somebody who can't read plays the whole game: he presses what there is, loses his connection, and hands the phone on.
+// Somebody who can't read plays the whole game: he presses what there is, calls on everybody, loses his connection, and hands
+// the phone on.
 //   MINUTES=60   of the game's time, in place of the few that every run plays
 //   SEED=2       another player
 //   SHOTS=folder saves the screen that he can't leave
@@ -37,11 +43,18 @@ int FromEnvironment(const char* name, int usual) {
 
 struct RandomPlay : GameTest {
 	static constexpr int kDeedsAnOuting = 40; // between two returns to the map
+	static constexpr int kStretch = 10; // minutes
 	static constexpr int kMostTriesToReturn = 1500;
 	static constexpr int kTextLeaveGame = 15417, kTextLeaveBySettings = 15421;
 	static constexpr int kOK = 101, kLostDialog = 8866;
 
-	RandomPlay() { files::setWritablePath(m_storage.path()); }
+	RandomPlay() {
+		files::setWritablePath(m_storage.path());
+		m_network = [this](const qov_NetMsg& message) {
+			Hear(message.bytes);
+			return true;
+		};
+	}
 	~RandomPlay() { files::setWritablePath(""); }
 
 	size_t Below(size_t count) { return m_random() % count; }
@@ -89,6 +102,19 @@ struct RandomPlay : GameTest {
 		return question && button->tag() == kOK && (TextsOf(question).count(Str(kTextLeaveGame)) || TextsOf(question).count(Str(kTextLeaveBySettings)));
 	}
 
+	// Of the window that is drawn last. False: none has tabs.
+	bool TapSomeTab() {
+		const RadioButtonConsole* bar = nullptr;
+		ForEachNode(InGameLayer(), [&](const Node* node) {
+			if (auto* tabs = dynamic_cast<const RadioButtonConsole*>(node); tabs && tabs->isShown() && tabs->count() > 0) bar = tabs;
+		});
+		if (!bar) return false;
+		const int tab = int(Below(size_t(bar->count())));
+		Begin("tab " + std::to_string(tab) + " of " + Describe(WindowOf(bar)));
+		Tap(bar->getSpriteByIdx(tab));
+		return true;
+	}
+
 	// Of those that the finger reaches, one that he has pressed least: so he gets everywhere, and out again. False: there is none.
 	bool PressSomeButton() {
 		std::vector<std::pair<size_t, WeakPtr<MenuItem>>> buttons;
@@ -102,7 +128,6 @@ struct RandomPlay : GameTest {
 			Press(finger::middle(button));
 			if (button && button->isPressed()) {
 				++m_presses[name];
-				m_windows.insert(Describe(WindowOf(button)));
 				Release();
 				return true;
 			}
@@ -122,10 +147,45 @@ struct RandomPlay : GameTest {
 		Release();
 	}
 
+	// He can write his name, and count.
+	void Type() {
+		Begin("typing");
+		textInput().insert(Below(3) ? Play().name : std::to_string(Below(200)));
+		textInput().done();
+	}
+
 	void DoSomething() {
-		if (Below(5) == 0 || !PressSomeButton()) TouchAnywhere();
-		Wait(Below(8) ? 0.2f : 2);
+		static const float kPauses[] = {0, 0.2f, 0.2f, 0.2f, 0.2f, 0.2f, 0.2f, 2}; // some taps come before the answer to the last
+		const size_t whim = Below(5);
+		const bool isDone = (whim == 1 && TapSomeTab()) || (whim != 0 && PressSomeButton());
+		if (!isDone) TouchAnywhere();
+		if (textInput().box()) Type();
+		Wait(kPauses[Below(std::size(kPauses))]);
 		if (Below(10) == 0) director().draw();
+		Look();
+	}
+
+	// ---- The eye. A hero's name is on all that is his alone: his pets, his mail, what he has typed.
+
+	void Hear(const std::string& message) {
+		for (auto name = m_untoldNames.begin(); name != m_untoldNames.end();) {
+			std::string onWire;
+			for (char letter : *name) onWire += {letter, '\0'};
+			name = message.find(onWire) == std::string::npos ? std::next(name) : m_untoldNames.erase(name);
+		}
+	}
+
+	void Look() {
+		size_t& least = m_leastMemory.try_emplace(int(m_seconds) / 60 / kStretch, SIZE_MAX).first->second;
+		least = std::min(least, Watch::InUse());
+		for (Node* window : StandingWindows()) {
+			ForEachNode(window, [&](const Node* node) {
+				if (dynamic_cast<const LayerEx*>(node) && node->isShown()) m_pages.insert(typeid(*node).name());
+			});
+			for (const std::string& text : TextsOf(window))
+				for (const std::string& name : m_untoldNames)
+					if (text.find(name) != std::string::npos) Fail("of an earlier hero, \"" + text + "\" is shown in " + Describe(window));
+		}
 	}
 
 	void ReturnToMap() {
@@ -153,10 +213,22 @@ struct RandomPlay : GameTest {
 		if (!GameScene::Current()->IsConnected()) Fail("the game hasn't connected again");
 	}
 
-	void Travel() {
-		Begin("a change of the map");
-		if (!sample::IsFighting(Play())) sample::MoveToScene(Play(), 1 + int(Below(3)));
+	// On each in turn: much is only to be had from them.
+	void CallOnNpc() {
+		static const int kMostIds = 10000, kBeside = 64;
+		if (sample::IsFighting(Play())) return;
+		do m_npc = (m_npc + 1) % kMostIds;
+		while (!sample::FindNpc(m_npc));
+		const sample::Npc& npc = *sample::FindNpc(m_npc);
+		Begin(std::string("a call on ") + npc.name);
+		sample::MoveTo(Play(), npc.scene, npc.x - kBeside, npc.y);
 		Settle();
+		WeakPtr<Node> host;
+		ForEachNode(FindWindow<GameMap>(), [&](Node* node) {
+			if (auto* each = dynamic_cast<NpcNode*>(node); each && each->GetNPCData().id == npc.id) host = each;
+		});
+		if (host) Tap(host->toWindow({0, 40}));
+		Wait(1);
 	}
 
 	// What the interface says and offers; the map shows whoever is about.
@@ -182,17 +254,22 @@ struct RandomPlay : GameTest {
 		NativeBridge_GoBackToLogin();
 		Wait(1);
 		Begin("the login of another hero");
-		sample::Hero& next = Link().NextAccount("Guest" + std::to_string(++m_guests));
+		m_names.insert(Play().name);
+		m_untoldNames = m_names;
+		Link().NextAccount(Format("Gu%03d", int(m_names.size())));
 		Link().LogIn();
 		Greet();
 		for (const std::string& thing : Interface())
 			if (before.count(thing) && !m_ofNewcomers.count(thing)) Fail("the next hero is shown " + thing);
-		Grow(next);
 	}
 
-	void Grow(sample::Hero& hero) {
+	void Grow() {
 		Begin("becoming a veteran");
+		sample::Hero& hero = Play();
 		sample::MakeVeteran(hero);
+		for (PetData& pet : hero.pets) pet.name = hero.name;
+		sample::TellPets(hero);
+		sample::SendMail(hero, {"For " + hero.name + " alone."});
 		sample::StartEvents(hero);
 		Settle();
 	}
@@ -200,36 +277,41 @@ struct RandomPlay : GameTest {
 	TempFolder m_storage;
 	std::mt19937 m_random{unsigned(FromEnvironment("SEED", 1))};
 	double m_seconds = 0;
-	int m_guests = 0;
+	int m_npc = 0; // called on last
 	std::optional<Watch> m_watch;
+	std::map<int, size_t> m_leastMemory; // of each stretch: what windows and their pictures need comes and goes, what piles up stays
 	std::map<std::string, size_t> m_presses;
-	std::set<std::string> m_windows, m_ofNewcomers, m_failures;
+	std::set<std::string> m_names, m_untoldNames; // of the earlier heroes; of those, the ones that the server hasn't named to this one
+	std::set<std::string> m_pages, m_ofNewcomers, m_failures;
 };
 
 }
 
 TEST_CASE_FIXTURE(RandomPlay, "random play: nothing breaks, nothing piles up, and there is always a way back to the map") {
-	static const int kWarmingMinutes = 20; // tables, letters and pictures are loaded by then
-	static const size_t kMegabyte = 1 << 20, kMostGrowth = 24 * kMegabyte; // the sample's server and this test's own notes grow too
+	static const size_t kKilobyte = 1024;
+	static const size_t kMostGrowth = 64 * kKilobyte; // in a minute: layouts are kept, and the sample's server and this test's notes grow too
 	const int minutes = FromEnvironment("MINUTES", 6);
 
 	Begin("the start");
 	Play();
 	Greet();
 	m_ofNewcomers = Interface();
-	Grow(Play());
+	Grow();
 
-	size_t level = 0; // the most memory that the first minutes needed on the map
 	for (int outing = 1; m_seconds < 60 * minutes; ++outing) {
 		for (int deeds = 0; deeds < kDeedsAnOuting; ++deeds) DoSomething();
-		if (outing % 3 == 0) LoseConnection();
-		if (outing % 4 == 0) Travel();
-		if (outing % 7 == 0) HandPhoneOn();
+		if (outing % 5 == 0) LoseConnection();
+		if (outing % 11 == 0) HandPhoneOn();
 		ReturnToMap();
-		if (m_seconds < 60 * kWarmingMinutes) level = std::max(level, Watch::InUse());
-		if (Watch::InUse() > level + kMostGrowth) Fail("memory grows");
+		if (outing % 11 == 1 && outing > 1) Grow(); // he has had one outing as a newcomer
+		if (outing % 3 == 0) CallOnNpc();
 	}
 	Begin("the end");
-	std::printf("%d minutes: %zu buttons of %zu windows, %d heroes; %zu MB at first, %zu MB at the end\n", minutes, m_presses.size(), m_windows.size(), 1 + m_guests,
-		level / kMegabyte, Watch::InUse() / kMegabyte);
+	std::printf("%d minutes: %zu buttons of %zu windows and pages, %zu heroes. KB of memory:", minutes, m_presses.size(), m_pages.size(), 1 + m_names.size());
+	for (const auto& [stretch, least] : m_leastMemory) std::printf(" %zu", least / kKilobyte);
+	std::printf("\n");
+
+	// The first stretch loads tables and letters.
+	const int last = minutes / kStretch - 1;
+	if (last > 1) CHECK(m_leastMemory[last] <= m_leastMemory[1] + kMostGrowth * size_t(kStretch * (last - 1)));
 }

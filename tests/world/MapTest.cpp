@@ -8,7 +8,10 @@
 #include "engine/platform/Files.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/marriage/MarriageMenu.h"
 #include "tests/support/Script.h"
 #include "tests/support/TempFolder.h"
 #include "world/characters/MonsterNode.h"
@@ -266,6 +269,57 @@ TEST_CASE_FIXTURE(MapTest, "map: an automatic walk leads to the gate, then to th
 	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
 }
 
+TEST_CASE_FIXTURE(MapTest, "map: a walk through a gate is over behind it") {
+	map->BindAutoMoveCallBack();
+	TaskTrackData quest;
+	quest.Op = TaskTrackData::kUseItem;
+	quest.SceneId = 2;
+	quest.PosX = 250;
+	quest.PosY = 640;
+	DataMgr::GetInstance()->GetTask().useItemList = {quest};
+	AutoPathMgr::GetInstance()->CreatePath(1, 2, {-1, -1}, TaskTrackData::kNone, false, 0); // as the small map's list does
+	Step(0.1f);
+	Enter(2, {250, 640});
+	map->setAutoMove({9, 20});
+	Step(1);
+	CHECK(FindWindow<ItemOrSkillRecvDialog>());
+
+	Enter(1, {1280, 768}); // by the world map
+	Step(1);
+	CHECK(Place() == Point{1280, 768});
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: what belongs to one scene or one hero doesn't reach the next") {
+	SUBCASE("the server carries the player off while he furnishes") {
+		map->SetLayoutMode(true);
+		GameLayer::Current()->setPendantVisible(false);
+		Enter(2, {250, 640});
+		Tap(OnScreen({400, 640}));
+		CHECK(map->GetHeroNode()->IsPathMoving());
+		CHECK(FindWindow<ChatMiniShowLayer>()->isVisible());
+	}
+	SUBCASE("another hero logs in at the same place") {
+		MyHero().id = 2;
+		Enter(1, {1280, 768});
+		const Body body = Body().UInt(2).Word(1200).Word(700).Byte(0);
+		qov_Stream stream = body.Stream();
+		map->DealMsgAdjustPlayerPos(stream);
+		CHECK(map->GetHeroNode()->GetHeroData().id == 2);
+		CHECK(Place() == Point{1200, 700});
+	}
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: a fairy stays one when the scene is built anew") {
+	const int kFairyMark = -13;
+	for (int flag : {1, 0}) {
+		DataMgr::GetInstance()->GetActivity().flyFary.transformFlag = flag;
+		MyHero().sid = 175 + flag;
+		map->ResetData(MyHero().sid, MyHero().mid);
+		map->ChangeScene(MyHero(), false);
+		CHECK((map->GetHeroNode()->childByTag(kFairyMark) != nullptr) == (flag == 1));
+	}
+}
+
 // ---- Monsters
 
 static MoveMonsterData Monster(int id, int picture, Point at, int type = 0) {
@@ -294,6 +348,23 @@ TEST_CASE_FIXTURE(MapTest, "map: monsters live while they are seen") {
 	CHECK((map->GetMonsterDataList().size() == 2 && monster(0).Pic == 6 && !monster(0).Monster));
 	map->RemoveMonsterById(1);
 	CHECK((map->GetMonsterDataList().size() == 1 && monster(0).Id == 2));
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: the main menu is back when the new-year beast has gone, unless a parade passes") {
+	const GameMenu* menu = OpenWindow<GameMenu>();
+	map->AddMonster(Monster(1, 304, {1300, 700}));
+	REQUIRE_FALSE(menu->childByTag(MenuChild::kMapName)->isVisible());
+	bool isParade = false;
+	SUBCASE("out of sight") { map->UpdateUnitWithCamera({300, 300}); }
+	SUBCASE("removed") { map->RemoveMonsterById(1); }
+	SUBCASE("forgotten at a new login") { map->ClearAllMonster(); }
+	SUBCASE("during a parade") {
+		isParade = true;
+		FindWindow<MarriageMenu>()->setData(false, false);
+		map->UpdateUnitWithCamera({300, 300});
+	}
+	CHECK_FALSE(FindWindow<MarriageMenu>()->IsBeastShown());
+	CHECK(menu->childByTag(MenuChild::kMapName)->isVisible() == !isParade);
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: automatic fighting runs to and fro between the monsters of one kind") {
@@ -327,4 +398,16 @@ TEST_CASE_FIXTURE(MapTest, "map: scripts read its NPCs") {
 	map->AddNPC(smith);
 	NameInScripts("map", map);
 	CHECK(Script("local npc = map:FindNPC(77, false) return npc.id, npc.name, npc.pos.y") == "77 Smith 50");
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: scripts bring monsters, read who is there, and make the player walk") {
+	Arrives(7, {1300, 700});
+	NameInScripts("map", map);
+	CHECK(Script("local wolf = MoveMonsterData:new_local() wolf.Id = 4 wolf.Pic = 5 wolf:SetName('Wolf') wolf:SetPos(map:GetCameraLeftDownPoint(map:GetHeroNode():GetLogicPoint()))"
+				 "map:InitMonster({wolf}) map:InitMonster(map:GetMonsterDataList())"
+				 "local one = map:GetMonsterDataList()[1] one:GetMonster():Start() return one:GetName(), one:GetMonster():GetData():GetPic()") == "Wolf 5");
+	CHECK(Script("return map:getNearPlayer()[1]:Getid(), map:GetHeroData():Getid(), map:IsCanWalk(-1, 0)") == "7 1 false");
+	CHECK(Script("local at = map:GetHeroNode():GetLogicPoint() at.x, at.y = 1168, map:GetMapSize().height - 880 map:MoveToPosition(at)").empty());
+	Step(2);
+	CHECK(Place() == Point{1168, 880});
 }

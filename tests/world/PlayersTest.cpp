@@ -169,6 +169,21 @@ TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with h
 	CHECK(Place() == Point{1200, 768});
 }
 
+TEST_CASE_FIXTURE(MapTest, "teams: members are seen as long as their leader is, wherever they were first heard of") {
+	const auto leaderWalks = [this](int x, int y) {
+		const Body body = Body().UInt(7).Word(x).Word(y);
+		qov_Stream stream = body.Stream();
+		map->DealMsgPlayerMoveUpdate(stream);
+		Step(2);
+	};
+	Arrives(7, {100, 100}, 7, {8});
+	leaderWalks(1300, 700);
+	REQUIRE(Near(8)->HeroNode);
+	CHECK(Near(8)->HeroNode->isVisible());
+	leaderWalks(100, 100);
+	CHECK_FALSE(Near(8)->HeroNode->isVisible());
+}
+
 TEST_CASE_FIXTURE(MapTest, "teams: a new team id tells whether somebody walks on his own") {
 	Arrives(7, {1300, 700});
 	const struct {

@@ -27,10 +27,11 @@ const struct Activity {
 	int price = 0; // of doing one play at once
 	bool isSwept = false; // by a card
 } kActivities[] = {
+	// First one that can't be swept: the guide that presents the hub points at a lone button.
+	{18, "Rock, paper, scissors", "Choose a prize and play for it.", 10, 20, kForCoins | kForExp, {kCoinReward, kExpReward}},
 	{29, "Treasure map", "Search for a site, and dig.", 5, 20, kForCoins | kForEquipment, {kCoinReward, 611}, 0, true},
 	{3, "Dice board", "Roll the die and walk to the goal,\npast chests, thieves and duels.", 2, 28, kForCoins | kForExp, {kCoinReward, 611, kExpReward}},
 	{7, "Daily quiz", "Five questions, and twenty\nseconds for each.", 1, 20, kForExp, {kExpReward}},
-	{18, "Rock, paper, scissors", "Choose a prize and play for it.", 10, 20, kForCoins | kForExp, {kCoinReward, kExpReward}},
 	{4, "Spirit donations", "Fill the flask. Better tokens\nbring better rewards.", 5, 25, kForExp, {kExpReward}},
 	{16, "Escort", "Lead a divine beast through\nJade city.", 3, 20, kForExp | kForPets, {kExpReward}, 10},
 	{6, "Fishing", "Cast your line on the Lotus lake,\nand mind your basket.", 0, 20, kOther, {580, 581, 582}},

@@ -1,4 +1,4 @@
-// A short chain of quests: a talk with a story, a collect and a fight. It brings a pet with its tutorial, and a level.
+// A short chain of quests: a talk with a story, a collect and a fight. It brings a pet and a weapon, each with its tutorial, and two levels.
 #include "data/records/Task.h"
 #include "net/NpcTalk.h"
 #include "net/Task.h"
@@ -16,6 +16,7 @@ constexpr int kSpecialEntry = 900, kSkillsWindow = 18;
 constexpr int kPetsPush = 100, kForgePush = 108; // each leads into its tutorial
 constexpr int kAdviceMessage = 699; // the scripts' own (sample/lua/advice.lua)
 constexpr int kGreyWolf = 1, kSnowFox = 2;
+constexpr int kLevelPill = 834, kWhetstone = 851, kPlainWeapons = 1000; // and the profession
 
 struct Task {
 	TaskTrackData::Operation way; // kTalk: only find who takes it back; kWalk: collect at an NPC
@@ -40,7 +41,14 @@ void Present(Hero& hero, int feature) { hero.Send(Msg::kGuide, Body().Word(featu
 
 void GiveFox(Hero& hero) {
 	GivePet(hero, MakePet(kSnowFox, 10));
+	GiveItem(hero, kLevelPill, 6);
 	Present(hero, kPetsPush);
+}
+
+void GiveWeapon(Hero& hero) {
+	GiveItem(hero, kPlainWeapons + hero.profession);
+	GiveItem(hero, kWhetstone, 3);
+	Present(hero, kForgePush);
 }
 
 const Quest kChain[] = {
@@ -53,10 +61,10 @@ const Quest kChain[] = {
 			{Line::kNpc, 2, "Hunter Mu", "They drive the foxes from their dens.\nWe shall need arrows."},
 		},
 		GiveFox},
-	{2, "Straight shafts", kHunter, kHunter, "Cutter Shu has the best bamboo.\nPick two straight shafts from her pile.", "These will fly well.",
-		{TaskTrackData::kWalk, kCutter, 2, "Pick shafts"}, 20000, 500, {}, [](Hero& hero) { Present(hero, kForgePush); }},
+	{2, "Straight shafts", kHunter, kHunter, "Cutter Shu has the best bamboo.\nPick two straight shafts from her pile.", "These will fly well.\nTake this weapon, and have it whetted.",
+		{TaskTrackData::kWalk, kCutter, 2, "Pick shafts"}, 20000, 500, {}, GiveWeapon},
 	{3, "The grey pack", kHunter, kHunter, "Now for the wolves.\nThey lie in wait beyond the stream.", "The path is quiet again.\nYou have grown.",
-		{TaskTrackData::kFight, kGreyWolf, 3, "Beat grey wolves", 1560, 680}, 60000, 2000},
+		{TaskTrackData::kFight, kGreyWolf, 3, "Beat grey wolves", 1560, 680}, 145000, 2000},
 };
 
 struct Progress {

@@ -1,4 +1,5 @@
 #include "boot/account/YouKeSMBDControl.h"
+#include "boot/account/RegisterRealNameLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
 #include "data/Texts.h"
@@ -42,7 +43,7 @@ void YouKeSMBDControl::DealShiMingSuccess(const MarketShiMing&) {
 	mSMBDInfo.isRealNameReg = 1;
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
-	layer->removeChildByTag(kRealNameTag);
+	layer->removeChildByTag(RegisterRealNameLayer::kPlace.tag);
 	layer->ShowShiMingOrBinDing(); // goes on with the phone
 }
 

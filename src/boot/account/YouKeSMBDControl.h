@@ -26,7 +26,7 @@ struct MarketBind {
 // Leads guests who want to trade to a real name and a phone: a notice, then GameLayer::ShowShiMingOrBinDing asks for both.
 class YouKeSMBDControl { // tolua_export
 public:
-	static constexpr int kNoticeTag = 5007, kRealNameTag = 5008, kZ = 100; // in the in-game layer
+	static constexpr int kNoticeTag = 5007, kZ = 100; // in the in-game layer
 	enum Module {
 		kMarket = 1,
 		kPrivilege,

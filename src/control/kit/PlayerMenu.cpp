@@ -1,4 +1,5 @@
 #include "control/kit/PlayerMenu.h"
+#include "control/Page.h"
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -8,6 +9,7 @@
 #include "net/Friends.h"
 #include "net/Team.h"
 #include "net/World.h"
+#include "shell/link/Messages.h"
 
 using namespace engine;
 
@@ -55,6 +57,12 @@ namespace Players {
 void View(const HeroData& player) { MsgDealMgr::QueryOtherPlayerInfo(player.id, 0, 0); }
 void AddFriend(const HeroData& player) { MsgDealMgr::QueryAddFriend(player.id); }
 void InviteToTeam(const HeroData& player) { MsgDealMgr::QueryTeamInvite(player.id); }
+
+void ViewAndWait(const HeroData& player) {
+	if (player.id == 0) return;
+	View(player);
+	WaitFor(Msg::kOtherPlayer);
+}
 
 void TeamUp(const HeroData& player) {
 	if (player.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam())

@@ -25,6 +25,7 @@ void ShowPlayerMenu(engine::Node* opener, const HeroData& player, const std::vec
 // What most of these menus offer.
 namespace Players {
 void View(const HeroData& player);
+void ViewAndWait(const HeroData& player); // with the wait overlay; nothing for id 0
 void AddFriend(const HeroData& player);
 void InviteToTeam(const HeroData& player);
 void TeamUp(const HeroData& player); // asks to join when only the other has a team, else invites

@@ -39,7 +39,7 @@ void CFaction::UpdateTaskInfo(int id, const FactionTaskInfo& task) {
 }
 
 void CFaction::ClearAllPlantData() {
-	plantFactionId = 0;
+	plantFactionId = plantFactionLevel = 0;
 	plantFactionName.clear();
 	godTree = {};
 	plantAreas.clear();

@@ -13,6 +13,7 @@ public:
 	std::vector<PlantArea> plantAreas;
 	int plantFactionId = 0; // whose manor it is
 	std::string plantFactionName;
+	int plantFactionLevel = 0;
 	std::vector<PlantGuard> plantGuards;
 	PlantGodTree godTree;
 	bool isMagicFireBurning = false;

@@ -20,14 +20,12 @@ public:
 	bool noteFlags[16] = {}; // questions that the player doesn't want again
 
 	engine::Point savedPos; // where the server put the hero during a battle; none below 1
-	bool isAutoWalk = false; // walks or fights by itself
 	bool isHook = false; // automatic fighting is wanted
 	engine::Point hookPos{-1, -1}; // what it searches around
 	int hookTarget = -1; // picture of the monsters, -1 any
 	int shownHeroNum = 0; // other players on the map
 	bool isRushGateReady = false;
 	bool isLoginNoticeShown = false;
-	int camp = 0; // 1: the hero takes the scene's shape
 	bool isShapeLocked = false; // players of the own server keep their shape
 	bool forbidFight = false; // refuses duels
 	int forbidZhiZun = 0; // refuses the supreme challenge

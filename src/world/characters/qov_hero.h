@@ -19,6 +19,8 @@ class Sprite;
 // On the map its place is the point between its feet. Points that the server or the path finder gives count from the map's top.
 class qov_hero : public engine::Node { // tolua_export
 public:
+	static constexpr int kFairyShape = 300; // of the flying fairies' field
+
 	static qov_hero* create(const HeroData& data); // tolua_export
 	qov_hero();
 	~qov_hero() override;

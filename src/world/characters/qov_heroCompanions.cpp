@@ -119,8 +119,10 @@ void qov_hero::ShowConvoy() {
 }
 
 // Groups of levels that may attack each other's escorts.
-static int LevelBand(int level) { return level > 45 ? (level - 45) / 5 + 7 : level >= 27 ? (level - 27) / 3 + 1
-																						 : 0; }
+static int LevelBand(int level) {
+	if (level > 45) return (level - 45) / 5 + 7;
+	return level >= 27 ? (level - 27) / 3 + 1 : 0;
+}
 
 void qov_hero::AddLevelTo(Sprite* sign) const {
 	const int level = m_data.level, myLevel = DataMgr::GetInstance()->GetHero().GetTeamLevel();

@@ -68,8 +68,8 @@ void qov_hero::UpdateState(int state) {
 	const bool wasEnemy = childByTag(kName)->color() == Style::kRed;
 	m_data.state = state;
 	if (m_data.IsEnemyState() == wasEnemy) return;
-	Write(kName, 10, m_data.name, m_data.IsEnemyState() ? Style::kRed : IsMine() ? kMyName
-																				 : kOtherName);
+	const Color usual = IsMine() ? kMyName : kOtherName;
+	Write(kName, 10, m_data.name, m_data.IsEnemyState() ? Style::kRed : usual);
 	if (TitleNode()) ShowTitle(ChooseTitle());
 }
 
@@ -117,8 +117,10 @@ Node* qov_hero::TitleNode() const {
 qov_hero::Title qov_hero::ChooseTitle() const {
 	const DataConsts& tables = *DataConsts::GetInstance();
 	const HeroData &he = m_data, &me = MyHero();
-	const auto color = [&](bool isMine) { return he.IsEnemyState() ? Style::kRed : isMine ? kMyTitle
-																						  : kOtherTitle; };
+	const auto color = [&](bool isMine) {
+		if (he.IsEnemyState()) return Style::kRed;
+		return isMine ? kMyTitle : kOtherTitle;
+	};
 	if (HasSceneShape() || (!IsMine() && MySceneType() == CHero::kDisguised)) return {};
 	if (!he.spouseName.empty() && he.showSpouseName) return {kSpouseTitle, he.spouseName + Str(kTextSpouse), color(IsMine())};
 	if (!he.masterName.empty() && he.showMasterName == 1) return {kMasterTitle, he.masterName + Str(kTextMaster), color(IsMine())};
@@ -177,11 +179,13 @@ void qov_hero::UpdateJieYiName(const std::string& name, int, int jieYiId) {
 
 // ---- What stands over the head
 
+static bool IsTallHorse(int id) { return id == 4 || id == 14; }
+
 float qov_hero::HeadHeight() const {
 	if (!IsRiding() || IsTransformed()) return 140;
 	const int horseId = m_data.GetHorseId();
-	return 190 + (horseId == 2 ? 20 : horseId == 4 || horseId == 14 ? 30
-																	: 0);
+	if (IsTallHorse(horseId)) return 220;
+	return horseId == 2 ? 210 : 190;
 }
 
 float qov_hero::AdjustHeadPos() const {
@@ -205,7 +209,7 @@ void qov_hero::CreateMedal() {
 
 // Where the marks stand, and which of them a shape or an escort hides.
 void qov_hero::UpdateMedalTeamPos() {
-	const bool isTall = IsRiding() && !IsTransformed() && (m_data.GetHorseId() == 4 || m_data.GetHorseId() == 14);
+	const bool isTall = IsRiding() && !IsTransformed() && IsTallHorse(m_data.GetHorseId());
 	const float height = HeadHeight() + (isTall ? 5 : 0);
 	Node *medal = childByTag(kMedal), *leader = childByTag(kLeaderMark);
 	if (medal) medal->setPosition(0, height);
@@ -232,9 +236,9 @@ void qov_hero::SetBattleState(int state) {
 // Fighting by itself and walking by itself take each other's place.
 void qov_hero::SetHookState(bool on) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetHookMenuState(on);
-	removeChildByTag(kHookMark);
-	if (!on) return;
+	if (!on) return removeChildByTag(kHookMark);
 	removeChildByTag(kAutoPathMark);
+	if (Node* mark = childByTag(kHookMark)) return mark->setPosition(0, AdjustHeadPos()); // every search says it again
 	ObjectHelper::CreateSprite("guajizhong_art.qelp", {0.5f, 0.5f}, {0, AdjustHeadPos()}, this, kHookMark, kMarkZ, true);
 }
 

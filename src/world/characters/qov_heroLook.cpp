@@ -29,7 +29,6 @@ enum EffectType {
 constexpr int kBaseSpeed = 180;
 constexpr int kAscendedLevel = 120; // looks different above it
 constexpr float kStandInterval = 0.3f, kRunInterval = 0.07f, kFishingInterval = 0.1f, kArtifactInterval = 0.1f;
-constexpr int kFlyFaryShape = 300;
 constexpr int kFirstFoolShape = 60, kLastFoolShape = 63; // they carry a bubble
 const char* const kFishing = "hero/diaoyu_npc";
 
@@ -74,8 +73,8 @@ std::vector<qov_hero::Layer> qov_hero::LayersOf(bool runs) const {
 	const int horseId = m_data.GetHorseId();
 	const HorseResInfo& horse = tables.GetHorseResInfo(horseId);
 	const std::string body = BodyName();
-	std::string pace = runs ? "pb" : IsTransformed() ? "zd"
-													 : "fd";
+	const char* const standing = IsTransformed() ? "zd" : "fd";
+	std::string pace = runs ? "pb" : standing;
 	if (rides) pace = runs ? tables.GetRidePbAffix(horseId) : "zd";
 	std::vector<Layer> layers{rides ? layer(body + horse.Png + pace, body + horse.Ani + pace) : layer(body + pace, body + pace)};
 	if (IsTransformed()) return layers;
@@ -285,9 +284,9 @@ void qov_hero::SetHorseNodesVisible(bool visible) {
 void qov_hero::SetTransformShape(bool on, int monsterId, const std::string& label) {
 	const bool isLocked = DataMgr::GetInstance()->GetWorld().isShapeLocked && m_data.serverId == MyHero().serverId && m_data.TransformMonsterId == 0;
 	if (isLocked) return;
-	int shape = !on ? 0 : monsterId > 0 ? monsterId
-										: m_data.TransformMonsterId;
-	if (m_data.ShapeState == 1 && shape == m_data.TransformMonsterId) shape = 0; // the player hides it
+	int shape = monsterId > 0 ? monsterId : m_data.TransformMonsterId;
+	const bool isHiddenByPlayer = m_data.ShapeState == 1 && shape == m_data.TransformMonsterId;
+	if (!on || isHiddenByPlayer) shape = 0;
 	if (shape == m_shapeId) return;
 	LogInfo("MonsterId = %d", monsterId);
 	m_shapeId = shape;
@@ -300,7 +299,7 @@ void qov_hero::SetTransformShape(bool on, int monsterId, const std::string& labe
 void qov_hero::ShowShapeMarks(const std::string& label) {
 	for (int tag : {kShapeMark, kShapeLabel}) removeChildByTag(tag);
 	HideHeroName(IsTransformed() && !label.empty());
-	if (m_shapeId == kFlyFaryShape) ObjectHelper::CreateSprite("UI/flyFaryFont.qelp", {0.5f, 0.5f}, {0, 160}, this, kShapeMark, 1, true);
+	if (m_shapeId == kFairyShape) ObjectHelper::CreateSprite("UI/flyFaryFont.qelp", {0.5f, 0.5f}, {0, 160}, this, kShapeMark, 1, true);
 	if (m_shapeId >= kFirstFoolShape && m_shapeId <= kLastFoolShape)
 		if (Sprite* bubble = ObjectHelper::CreateSprite("UI/yurenjie_qipao.qelp", {0.5f, 0.5f}, {0, 100}, this, kShapeMark, 19, true)) bubble->setScale(0.8f);
 	if (!IsTransformed() || label.empty()) return;

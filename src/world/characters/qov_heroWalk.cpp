@@ -149,7 +149,7 @@ void qov_hero::EndWalk() {
 	SetWalk(kStands);
 	ResetToNormalState();
 	if (ended == kReports) return;
-	if (ended == kRoute && !m_pathEnd && !DataMgr::GetInstance()->GetWorld().isAutoWalk) SetAutoPathState(false);
+	if (ended == kRoute && !m_pathEnd && !DataMgr::GetInstance()->GetWorld().isHook) SetAutoPathState(false);
 	CallPathEnd(true, ended == kPreset ? this : nullptr);
 }
 

@@ -1,6 +1,7 @@
 #include "world/map/GameMap.h"
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Screen.h"
+#include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
@@ -10,6 +11,7 @@
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/talk/PlotChatLayer.h"
 #include "net/Manor.h"
 #include "net/Welfare.h"
 #include "shell/Format.h"
@@ -20,9 +22,9 @@
 #include "world/characters/qov_hero.h"
 #include "world/paths/AutoPathMgr.h"
 #include <cmath>
+#include <utility>
 
 static const int kFishingMap = 33, kArenaScene = 51;
-static const int kPlotTalkTag = 37; // of the in-game layer: somebody talks to the player
 static const int kSliceTag = 100, kGateTag = 1000;
 static const float kSliceSize = 512;
 static const int kMostCells = 2048; // in a row or column
@@ -52,7 +54,8 @@ void GameMap::ResetData(int sceneId, int mapId) {
 	world.savedPos = {-1, -1};
 	world.shownHeroNum = 0;
 	EndCollect();
-	if (sceneId != kManorScene && sceneId == m_player.sid) return;
+	if (GameLayer* layer = std::exchange(m_isLayoutMode, false) ? GameLayer::Current() : nullptr) layer->setPendantVisible(true);
+	if (sceneId != kManorScene && sceneId == m_player.sid && MyHero().id == m_player.id) return;
 
 	ClearAllCreature();
 	removeAllChildren();
@@ -93,10 +96,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 	StopNearPleayerShow(!CanHideNearPlayer() && data.GetWorld().settings[CWorld::kSettingHidePlayers] == 1);
 	MsgDealMgr::QueryMsgHeader(Msg::kChangeScene);
 	if (!ResumeWalk()) return;
-	if (qov_hero* hero = GetHeroNode()) {
-		hero->BreakConvoyCheck();
-		hero->SetMoveCallback({this, &GameMap::UseTaskItemCallBack});
-	}
+	if (qov_hero* hero = GetHeroNode()) hero->BreakConvoyCheck();
 	if (MySceneType() == CHero::kAprilFool) MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kTexts);
 }
 
@@ -123,12 +123,13 @@ void GameMap::CheckHeroNode(const HeroData& player) {
 	} else if ((hero = qov_hero::create(MyHero()))) {
 		hero->setPosition(Flip(place));
 		addChild(hero, CalcCreatureZOrder(player.posy, kMyHero), kMyHeroTag);
-		if (InGameLayer() && InGameLayer()->childByTag(kPlotTalkTag)) hero->SetPause(true);
+		hero->SetPause(IsWindowOpen<PlotChatLayer>());
+		hero->SetMoveCallback({this, &GameMap::UseTaskItemCallBack});
 		UpdataFollowPet();
 		hero->UpdateTitleShow(MyHero());
 	}
-	DataMgr& data = *DataMgr::GetInstance();
-	if (hero && MySceneType() == CHero::kFlyingFairies) hero->SetTransformShape(data.GetWorld().camp == 1, 300, "");
+	const FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
+	if (hero && MySceneType() == CHero::kFlyingFairies) hero->SetTransformShape(field.transformFlag == 1, qov_hero::kFairyShape, "");
 	SetCameraPos(place);
 	UpdateUnitWithCamera(place);
 }

@@ -260,6 +260,8 @@ private:
 
 	// Other players
 	HeroData* FindNear(int id);
+	HeroData* FindPlayer(int id); // the player himself too
+	qov_hero* ShownCharacter(const HeroData& player) const; // of one that FindPlayer gave; null while he has none
 	void OprNearTeamPlayer(qov_Stream& body, HeroData& player);
 	void ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const;
 	void AddSingleNearPlayer(HeroData&& player);

@@ -1,4 +1,5 @@
 #include "control/Page.h"
+#include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
@@ -17,7 +18,9 @@
 
 static const int kTextTreasureNear = 21837, kTextDig = 21838, kTextDigSpring = 21856, kTextDigOK = 27765, kTextDigTitle = 27766;
 static const int kTreasureNear = 300, kTreasureHere = 50; // points
-static const int kDialogTag = 10, kDialogZ = 100;
+static constexpr WindowPlace kDigPlace{DialogOKCancel::kPlace.tag, 100};
+static const int kThingZ = 7;
+static const float kEdgeScroll = 10; // points a move
 
 // Where the screen's edge comes to lie, so that the point is in the middle and nothing beyond the map is seen.
 static float EdgeOf(float point, float length, float screen, float margin) {
@@ -66,7 +69,7 @@ void GameMap::ShowTreasureHint(engine::Point gridPoint) {
 		return;
 	}
 	engine::Node* layer = InGameLayer();
-	if (!layer || layer->childByTag(kDialogTag) || treasure.value != 0) return;
+	if (!layer || layer->childByTag(kDigPlace.tag) || treasure.value != 0) return;
 	NoteDialog1* dialog = NoteDialog1::create();
 	if (!dialog) return;
 	dialog->SetText("", Str(treasure.digMode == 1 ? kTextDigSpring : kTextDig), 1, Style::kBlue);
@@ -74,7 +77,7 @@ void GameMap::ShowTreasureHint(engine::Point gridPoint) {
 	dialog->ChanggeButtonColor();
 	dialog->SetTitleFontFrame(Str(kTextDigTitle));
 	dialog->SetCallBack({this, &GameMap::OnDig});
-	layer->addChild(dialog, kDialogZ, kDialogTag);
+	layer->addChild(dialog, kDigPlace.z, kDigPlace.tag);
 }
 
 void GameMap::OnDig() { MsgDealMgr::QueryCangBaotuInfo(TreasureOp::kDig); }
@@ -91,7 +94,7 @@ void GameMap::AddHomeThing(int id, float x, float y) {
 	if (!thing) return;
 	const engine::Point place = engine::Point{x, y} - position();
 	thing->setPosition(std::clamp(place.x, 0.f, m_mapSize.width), std::clamp(place.y, 0.f, m_mapSize.height));
-	addChild(thing, 7, id);
+	addChild(thing, kThingZ, id);
 	m_things.push_back(thing);
 }
 
@@ -105,8 +108,7 @@ void GameMap::MoveMap(engine::Point by) {
 void GameMap::touchMoved(const engine::Touch& touch) {
 	if (!m_isLayoutMode) return;
 	const engine::Size screen = engine::director().visibleSize();
-	const auto scroll = [](float at, float length) { return at > length ? -10.f : at < 0 ? 10.f
-																						 : 0.f; };
+	const auto scroll = [](float at, float length) { return kEdgeScroll * float((at < 0) - (at > length)); };
 	const engine::Point atEdge{scroll(touch.location.x, screen.width), scroll(touch.location.y, screen.height)};
 	if (atEdge != engine::Point{}) {
 		m_dragged = nullptr;

@@ -159,6 +159,12 @@ void GameMap::CreateMonster(MoveMonsterData& monster) {
 	monster.Monster = node;
 }
 
+// Its bar stands in place of the main menu, and mustn't outlast it.
+static void LoseSightOf(GameMap& map, const MoveMonsterData& monster) {
+	const MarriageMenu* bar = monster.Pic == kNewYearBeast ? FindWindow<MarriageMenu>() : nullptr;
+	if (bar && bar->IsBeastShown()) map.showNianshouMenu(false);
+}
+
 // Who comes into view gets a node and walks; who leaves it stops.
 void GameMap::ShowMonster(MoveMonsterData& monster, bool isInView) {
 	const bool isBeast = monster.Pic == kNewYearBeast;
@@ -167,13 +173,10 @@ void GameMap::ShowMonster(MoveMonsterData& monster, bool isInView) {
 		if (isInView && isBeast) node->setScale(2);
 		isInView ? node->Start() : node->Stop();
 	}
+	if (!isInView) return LoseSightOf(*this, monster);
 	if (!isBeast) return;
-	if (isInView) {
-		showNianshouMenu(true);
-		MsgDealMgr::QueryNianshouInfo(NianShouOp::kState);
-	} else if (FindWindow<MarriageMenu>()) {
-		showNianshouMenu(false);
-	}
+	showNianshouMenu(true);
+	MsgDealMgr::QueryNianshouInfo(NianShouOp::kState);
 }
 
 void GameMap::MoveMonster(int id, Point gridPoint) {
@@ -186,12 +189,16 @@ void GameMap::MoveMonster(int id, Point gridPoint) {
 void GameMap::RemoveMonsterById(int id) {
 	const int index = FindBy(&MoveMonsterData::Id, id, m_monsters);
 	if (index < 0) return;
+	LoseSightOf(*this, m_monsters[size_t(index)]);
 	TakeAway(m_monsters[size_t(index)], &MoveMonsterData::Monster);
 	m_monsters.erase(m_monsters.begin() + index);
 }
 
 void GameMap::ClearAllMonster() {
-	for (MoveMonsterData& monster : m_monsters) TakeAway(monster, &MoveMonsterData::Monster);
+	for (MoveMonsterData& monster : m_monsters) {
+		LoseSightOf(*this, monster);
+		TakeAway(monster, &MoveMonsterData::Monster);
+	}
 	m_monsters.clear();
 }
 
@@ -215,8 +222,9 @@ void GameMap::ShowNianshouTalk(const std::string& text) {
 void GameMap::showNianshouMenu(bool show) {
 	GameLayer* layer = GameLayer::Current();
 	if (!show && layer) layer->ShowMsBossHpBar(false, 0, "", 0, 0, 0, 0, {});
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->HideMenuMenuExceptChatMenu(show);
-	if (MarriageMenu* menu = show ? OpenWindow<MarriageMenu>() : FindWindow<MarriageMenu>()) menu->openMenuNianshou(show);
+	MarriageMenu* bar = show ? OpenWindow<MarriageMenu>() : FindWindow<MarriageMenu>();
+	if (bar) bar->openMenuNianshou(show);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->HideMenuMenuExceptChatMenu(show || (bar && bar->IsWeddingShown()));
 }
 
 // ---- Automatic fighting: the player runs towards monsters, and the server begins the battles.

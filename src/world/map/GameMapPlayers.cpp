@@ -19,6 +19,8 @@
 using engine::Point;
 
 static const int kTextGuildFight = 14601, kTextFight = 14602, kTextDisguise = 27767;
+static const int kDisguiseShape = 31;
+static const int kDuelPriority = -135;
 static const float kNearHeight = 880; // characters are built before they can be seen
 
 // ---- The list
@@ -32,6 +34,9 @@ HeroData* GameMap::FindNear(int id) {
 	const int index = GetNearPlayerIdx(id);
 	return index < 0 ? nullptr : &m_near[size_t(index)];
 }
+
+HeroData* GameMap::FindPlayer(int id) { return id == MyHero().id ? &MyHero() : FindNear(id); }
+qov_hero* GameMap::ShownCharacter(const HeroData& player) const { return player.id == MyHero().id ? GetHeroNode() : player.GetHeroNode(); }
 
 void GameMap::AddSingleNearPlayer(HeroData&& player) {
 	const int id = player.id;
@@ -277,9 +282,9 @@ void GameMap::DealMsgPlayerUpdateState(qov_Stream& body) {
 static bool DressForScene(qov_hero* character, const HeroData& player) {
 	switch (MySceneType()) {
 	case CHero::kDisguised:
-	case CHero::kDebate: character->SetTransformShape(true, 31, Str(kTextDisguise)); return true;
+	case CHero::kDebate: character->SetTransformShape(true, kDisguiseShape, Str(kTextDisguise)); return true;
 	case CHero::kFishing: character->SetFishingMode(player.huoDongState == 1); return true;
-	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), 300, ""); return true;
+	case CHero::kFlyingFairies: character->SetTransformShape(player.IsFlyFaryState(), qov_hero::kFairyShape, ""); return true;
 	}
 	return false;
 }
@@ -330,7 +335,7 @@ void GameMap::OnNearPlayerUpdate() {
 			if (!character || !character->isVisible()) continue;
 			if (isRider)
 				character->setVisible(false);
-			else
+			else if (!character->getLeader()) // a member's record needn't know where he has been led: he goes with his leader
 				character->Stop();
 			continue;
 		}
@@ -383,7 +388,7 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 		if (sceneType == CHero::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, GuildBattleOp::kAttack);
 		DialogOKCancel* dialog = Ask(player.FactionName.empty() ? Str(kTextFight, player.name, player.level) : Str(kTextGuildFight, player.FactionName, player.name, player.level),
 			{this, &GameMap::OnFactionZonePKCallBack});
-		if (dialog) dialog->SetPriority(-135);
+		if (dialog) dialog->SetPriority(kDuelPriority);
 		m_duelTarget = player.id;
 		return;
 	}

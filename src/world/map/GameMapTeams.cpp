@@ -58,7 +58,7 @@ void GameMap::FollowNobody(qov_hero* character, int newLeader, int oldLeader) {
 // Brings the characters in line with the players' team ids.
 void GameMap::CheckTeamState(int leaderId) {
 	const HeroData& me = MyHero();
-	const HeroData* leader = leaderId == me.id ? &me : FindNear(leaderId);
+	const HeroData* leader = FindPlayer(leaderId);
 	qov_hero* character = leaderId > 0 && leader && leader->TeamId == leaderId ? CharacterOf(leaderId) : nullptr;
 	if (!character) return;
 	for (HeroData& player : m_near) {
@@ -178,7 +178,7 @@ void GameMap::EndTeam(int leader, Point pos) {
 void GameMap::ChangeTeamLeader(int to, int from) {
 	const HeroData& me = MyHero();
 	if (from == -1) {
-		const HeroData* player = to == me.id ? &me : FindNear(to);
+		const HeroData* player = FindPlayer(to);
 		if (!player) return;
 		from = player->TeamId;
 	}

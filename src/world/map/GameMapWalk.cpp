@@ -26,7 +26,6 @@ using engine::Point;
 static const int kTapMarkTag = 1111;
 static const float kTalkDistance = 120; // points
 static const float kUseItemDistance = 100;
-static const int kItemArrowTag = 333;
 static const int kFirstFightScene = 170; // a new player can't walk there
 
 static CWorld& World() { return DataMgr::GetInstance()->GetWorld(); }
@@ -307,6 +306,7 @@ bool GameMap::ResumeWalk() {
 		const MoveMonsterData* monster = FindPtrBy(&MoveMonsterData::Pic, target.OpVal, m_monsters);
 		to = monster ? monster->Pos : place;
 	} else if (target.Op == TaskTrackData::kNone || to == Point{-1, -1}) {
+		walk.ResetPath(); // he has arrived: the next scene that he enters mustn't send him back here
 		return false;
 	}
 	OnAutoMoveCallBack(to);
@@ -357,5 +357,5 @@ void GameMap::UseTaskItemCallBack(Point cell) {
 		window->AddUseItemInfo(near->OpVal, 1);
 		ScreenMgr::GetInstance()->ConvertNodePoint(window, {700, 40});
 	}
-	if (window && !window->childByTag(kItemArrowTag)) window->createArrow();
+	if (window) window->createArrow();
 }

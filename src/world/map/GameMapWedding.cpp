@@ -81,12 +81,12 @@ void GameMap::StartParade(int HeroData::*kind, int type, int leaderId, int partn
 	qov_hero* hero = GetHeroNode();
 	m_paradeScene = me.sid;
 	for (int id : {leaderId, partnerId}) {
-		HeroData* player = id == me.id ? &me : FindNear(id);
+		HeroData* player = FindPlayer(id);
 		if (!player) continue;
 		player->*kind = type;
 		player->marriageId1 = leaderId;
 		player->marriageId2 = partnerId;
-		if (qov_hero* character = player == &me ? hero : player->GetHeroNode()) character->setMarriageData(*player);
+		if (qov_hero* character = ShownCharacter(*player)) character->setMarriageData(*player);
 	}
 	if (hero && isMarriageLeaderRole(me)) {
 		const Point start = Flip(hero->position());
@@ -102,23 +102,17 @@ void GameMap::StartParade(int HeroData::*kind, int type, int leaderId, int partn
 void GameMap::AskMarriageCar(const HeroData& leader) {
 	m_awaitedLeader = leader.id;
 	m_paradeScene = MyHero().sid;
-	if (IsSecondKind(leader))
-		MsgDealMgr::QueryHYMarriageInfo(ParadeOp::kCar, 0);
-	else
-		MsgDealMgr::QueryMarriageInfo(MarriageOp::kCar, 0);
+	QueryParade(IsSecondKind(leader), {MarriageOp::kCar, ParadeOp::kCar});
 }
 
 void GameMap::setMarriageStartPosAndIndex(int x, int y, int step) {
-	const int id = std::exchange(m_awaitedLeader, 0);
-	const bool isMine = id == MyHero().id;
-	const HeroData* leader = isMine ? &MyHero() : FindNear(id);
-	if (!leader || !isMarriageLeaderRole(*leader)) return;
-	qov_hero* character = isMine ? GetHeroNode() : leader->GetHeroNode();
+	const HeroData* leader = FindPlayer(std::exchange(m_awaitedLeader, 0));
+	qov_hero* character = leader && isMarriageLeaderRole(*leader) ? ShownCharacter(*leader) : nullptr;
 	if (!character) return;
 
 	createMarriageCar(*leader, character);
 	ShowBar(true, isMarriageRole(MyHero()), IsSecondKind(*leader));
-	if (isMine) initMarriageFlowPath(character, {float(x), float(y)}, step);
+	if (leader == &MyHero()) initMarriageFlowPath(character, {float(x), float(y)}, step);
 }
 
 void GameMap::createMarriageCar(const HeroData& leader, qov_hero* character) {
@@ -188,7 +182,7 @@ void GameMap::checkChangeMarriageLeader(HeroData& leaving) {
 	const int partnerId = leaving.marriageId2;
 	if (leaving.id == m_carLeader || leaving.id == m_awaitedLeader) RemoveMarriageCar();
 	ClearWedding(leaving);
-	HeroData* partner = partnerId == MyHero().id ? &MyHero() : FindNear(partnerId);
+	HeroData* partner = FindPlayer(partnerId);
 	if (!partner || !isMarriageRole(*partner)) return;
 	partner->marriageId1 = partnerId;
 	partner->marriageId2 = 0;
@@ -204,24 +198,18 @@ void GameMap::showMarriageHappyValue(int value, bool isSecondKind) {
 }
 
 void GameMap::showMarriageLoveFlag(int playerId) {
-	const bool isMine = playerId == MyHero().id;
-	const HeroData* player = isMine ? &MyHero() : FindNear(playerId);
+	const HeroData* player = FindPlayer(playerId);
 	if (!player) return;
 	if (isMarriageRole(*player)) {
 		if (m_car) m_car->showMarriageLoveFlag();
-	} else if (qov_hero* character = isMine ? GetHeroNode() : player->GetHeroNode()) {
+	} else if (qov_hero* character = ShownCharacter(*player)) {
 		character->showMarriageLoveFlag();
 	}
 }
 
 // ---- It ends
 
-void GameMap::OnMarriageOverCallBack() {
-	if (IsSecondKind(MyHero()))
-		MsgDealMgr::QueryHYMarriageInfo(ParadeOp::kEnd, 0);
-	else
-		MsgDealMgr::QueryMarriageInfo(MarriageOp::kParadeEnd, 0);
-}
+void GameMap::OnMarriageOverCallBack() { QueryParade(IsSecondKind(MyHero()), {MarriageOp::kParadeEnd, ParadeOp::kEnd}); }
 
 void GameMap::finishMarriage() {
 	RemoveMarriageCar();

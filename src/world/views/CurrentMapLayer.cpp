@@ -4,7 +4,6 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
-#include "net/Manor.h"
 #include "shell/Format.h"
 #include "world/characters/NpcPortrait.h"
 #include "world/map/GameMap.h"
@@ -57,7 +56,7 @@ void CurrentMapLayer::DisableWorldMap() {
 
 void CurrentMapLayer::ShowWorldMap() {
 	PlayClick();
-	if (MyHero().sid == kManorScene) return Tip(kTextNotInManor);
+	if (MySceneType() == CHero::kGuildManor) return Tip(kTextNotInManor);
 	OpenWindow<WorldMapLayer>();
 	removeFromParent();
 }

@@ -67,7 +67,9 @@ void ItemOrSkillRecvDialog::ShowItem(int caption) {
 	while (m_nameLabel && m_nameLabel->size().width > kNameWidth && m_nameLabel->fontSize() >= 2) m_nameLabel->setFontSize(m_nameLabel->fontSize() - 1);
 }
 
-void ItemOrSkillRecvDialog::createArrow() { AddLoop(this, "UI/finger", {100, 0, Anchor::kBottomLeft, 4, kFingerTag}, 0.2f); }
+void ItemOrSkillRecvDialog::createArrow() {
+	if (!childByTag(kFingerTag)) AddLoop(this, "UI/finger", {100, 0, Anchor::kBottomLeft, 4, kFingerTag}, 0.2f);
+}
 
 void ItemOrSkillRecvDialog::Act() {
 	if (!m_isToUse) return WearAll();

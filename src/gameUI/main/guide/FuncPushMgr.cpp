@@ -1,6 +1,7 @@
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "control/kit/Screen.h"
 #include "gameUI/main/guide/PushShow.h"
+#include "gameUI/main/improve/LevelUpDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
@@ -30,7 +31,7 @@ void SwitchDungeonsOn(GameMenu& menu) { menu.TurnOnCopyButton(true, false); }
 const Push kPushes[] = {
 	{"jineng_nor.qelp", {835, 61}, MenuButton::kSkills, 16},
 	{"MonsterHead7.qelp", {45, 595}, kNoButton, 15},
-	{"zuoqiIcon_nor.qelp", {835, 61}, MenuButton::kMounts, 17, nullptr, [] { GameLayer::Current()->ShowHorseMainLayerFunc(); }},
+	{"zuoqiIcon_nor.qelp", {835, 61}, MenuButton::kMounts, 17, nullptr, [] { GoTo::Mounts(); }},
 	{"guaji_nor.qelp", {835, 61}, MenuButton::kHook},
 	{"jingji.qelp", {730, 600}, MenuButton::kArena, kNoGuide, [](GameMenu& menu) { menu.TurnOnCombatButton(true); }},
 	{"fuben.qelp", {730, 600}, MenuButton::kDungeons, kNoGuide, SwitchDungeonsOn},
@@ -71,7 +72,7 @@ void FuncPushMgr::createPushEffectByIndex(int feature) {
 	m_deferred = layer->m_battleMode ? feature : kNone;
 	if (layer->m_battleMode) return;
 
-	layer->RemoveLevelUpNotifyLayer();
+	RemoveWindow<LevelUpDialog>();
 	layer->SetFuncMode();
 	if (GameMap* map = FindWindow<GameMap>()) map->StopHeroMove();
 	if (feature == kNewSkill) return;

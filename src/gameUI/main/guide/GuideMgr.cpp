@@ -100,6 +100,7 @@ void GuideMgr::CreateGuideWithIndex(int guide) {
 	Clear();
 	m_steps = std::move(steps);
 	Store().guideIndex = guide;
+	setZ(kMaskZ); // else the windows would cover it
 	setPriority(PriorityOf(guide));
 	setTouchEnabled(true);
 	BeginStep();

@@ -5,13 +5,12 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/improve/ImproveDialog.h"
+#include "gameUI/main/layer/MountsWindow.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
 #include "gameUI/pet/window/PetLayer.h"
 
 using namespace Improvement;
-
-static constexpr WindowPlace kMountsPlace{36, 10}; // a window of the scripts
 
 static int SkillCount() { return int(SkillMgr::GetInstance()->GetSkillInfo(MyHero().professional).size()); }
 
@@ -38,7 +37,7 @@ void CheckImproveMgr::CheckImproveItemByIdx(int kind) {
 
 void CheckImproveMgr::CheckAllImproveItem() {
 	m_upgradeIndex = 0;
-	if (IsWindowOpen<DuanZaoLayer>() || IsWindowOpen<PetLayer>() || IsWindowOpen<PetStanceLayer>() || WindowAt(kMountsPlace)) return;
+	if (IsWindowOpen<DuanZaoLayer>() || IsWindowOpen<PetLayer>() || IsWindowOpen<PetStanceLayer>() || IsWindowOpen<MountsWindow>()) return;
 	HeroSkill();
 	for (int kind = kInlayEquip; kind < kKinds; ++kind) Run(Kind(kind));
 	RefreshButton(false);

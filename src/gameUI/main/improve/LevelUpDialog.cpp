@@ -1,4 +1,5 @@
 #include "gameUI/main/improve/LevelUpDialog.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Gates.h"
 #include "control/kit/Once.h"
@@ -10,7 +11,6 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include <algorithm>
-#include <climits>
 
 using namespace engine;
 
@@ -55,8 +55,7 @@ constexpr int kLastPreviewedLevel = kPreviews[std::size(kPreviews) - 1].last;
 LevelUpDialog* LevelUpDialog::create() { return Create<LevelUpDialog>(); }
 
 bool LevelUpDialog::init() {
-	static const Button<LevelUpDialog> kButtons[] = {{INT_MIN, INT_MAX, &LevelUpDialog::touchOKButton}};
-	SetButtons("touchOkMenu", kButtons);
+	SetButtons("touchOkMenu", kAnyButton<LevelUpDialog, &LevelUpDialog::touchOKButton>);
 	if (!InitWindow("ccb/tishiScreen6.ccbi", {kPriority, false})) return false;
 	addChild(ColorLayer::create(Style::kBlack, kDimming), -1);
 	AddLoop(Root(), "UI/titlesunshine", {480, 550, Anchor::kCentre, -1, kShineTag})->setScale(2.5f);

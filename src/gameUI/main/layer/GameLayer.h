@@ -224,65 +224,65 @@ public:
 	engine::Node* ShowLittleHelperLayerFunc(); // tolua_export
 	engine::Node* ShowLoginNotifyLayerFunc(); // tolua_export
 	engine::Node* ShowRegisterRealNameLayer(); // tolua_export
-	engine::Node* GetGameMap() const { return childByTag(11); } // tolua_export
-	engine::Node* GetMainMenuLayer() const { return childByTag(12); } // tolua_export
-	engine::Node* GetMiniChatLayer() const { return childByTag(13); } // tolua_export
-	engine::Node* GetTaskTrackLayer() const { return childByTag(14); } // tolua_export
-	engine::Node* GetBattleLayer() const { return childByTag(31); } // tolua_export
-	engine::Node* GetHeroMainLayer() const { return childByTag(33); } // tolua_export
-	engine::Node* GetPetMainLayer() const { return childByTag(35); } // tolua_export
-	engine::Node* GetDuanZaoLayer() const { return childByTag(39); } // tolua_export
-	engine::Node* GetTeamLayer() const { return childByTag(44); } // tolua_export
-	engine::Node* GetSocialMainLayer() const { return childByTag(47); } // tolua_export
-	engine::Node* GetChallengeMainLayer() const { return childByTag(48); } // tolua_export
-	engine::Node* GetBangPaiLayer() const { return childByTag(49); } // tolua_export
-	engine::Node* GetSysSetLayer() const { return childByTag(55); } // tolua_export
-	engine::Node* GetMarketMainLayer() const { return childByTag(69); } // tolua_export
-	engine::Node* GetLevelUpNotifyLayer() const { return childByTag(76); } // tolua_export
-	engine::Node* GetConvoyLayer() const { return childByTag(79); } // tolua_export
-	engine::Node* GetCopySweepLayer() const { return childByTag(82); } // tolua_export
-	engine::Node* GetWelfareKaiFuLayer() const { return childByTag(88); } // tolua_export
-	engine::Node* GetBattleBossStarLayer() const { return childByTag(92); } // tolua_export
-	engine::Node* GetXiuXianLayer() const { return childByTag(104); } // tolua_export
-	engine::Node* GetBagLayer() const { return childByTag(105); } // tolua_export
-	engine::Node* GetFactionGuardLayer() const { return childByTag(202); } // tolua_export
-	engine::Node* GetPetStanceMainLayer() const { return childByTag(210); } // tolua_export
-	engine::Node* GetSingleImmortalLayer() const { return childByTag(214); } // tolua_export
-	engine::Node* GetMarriageMenu() const { return childByTag(5004); } // tolua_export
-	engine::Node* GetExchangeMainLayer() const { return childByTag(5005); } // tolua_export
-	engine::Node* GetIndependDialog() const { return childByTag(10); } // tolua_export
-	engine::Node* GetMainMenuLayerFunc() const { return childByTag(12); } // tolua_export
-	engine::Node* GetDuanZaoLayerFunc() const { return childByTag(39); } // tolua_export
-	engine::Node* GetSocialMainLayerFunc() const { return childByTag(47); } // tolua_export
-	engine::Node* GetPlayerInfoLayer() const { return childByTag(52); } // tolua_export
-	engine::Node* GetDailyTaskLayerFunc() const { return childByTag(61); } // tolua_export
-	engine::Node* GetVipLayerFunc() const { return childByTag(70); } // tolua_export
-	engine::Node* GetZhiZunLayerFunc() const { return childByTag(71); } // tolua_export
-	engine::Node* GetWelFareKaiFuLayerFunc() const { return childByTag(88); } // tolua_export
-	engine::Node* GetSerchPlayerPageFunc() const { return childByTag(100); } // tolua_export
-	engine::Node* GetSocialSystemLayerFunc() const { return childByTag(102); } // tolua_export
-	engine::Node* GetBagLayerLua() const { return childByTag(105); } // tolua_export
-	engine::Node* GetWindsInfoDialogFunc() const { return childByTag(207); } // tolua_export
-	engine::Node* getQunXianZBPetLayerFunc() const { return childByTag(2006); } // tolua_export
-	void RemoveNPCChatDialog() { removeChildByTag(9); } // tolua_export
-	void RemoveIndependDialog() { removeChildByTag(10); } // tolua_export
-	void RemoveFishingSelfBasket() { removeChildByTag(18); } // tolua_export
-	void RemoveFishingOtherBasket() { removeChildByTag(19); } // tolua_export
-	void RemoveItemSkillRecvNotify() { removeChildByTag(25); } // tolua_export
-	void RemoveBattleLayer() { removeChildByTag(31); } // tolua_export
-	void RemovePlotChatLayer() { removeChildByTag(37); } // tolua_export
-	void RemoveCopyMainLayer() { removeChildByTag(42); } // tolua_export
-	void RemoveSocialMainLayer() { removeChildByTag(47); } // tolua_export
-	void RemoveSocialMainLayerFunc() { removeChildByTag(47); } // tolua_export
-	void RemovePlayerinfoLayer() { removeChildByTag(52); } // tolua_export
-	void RemoveInputMsgDialog() { removeChildByTag(54); } // tolua_export
-	void RemoveDailyTaskLayer() { removeChildByTag(61); } // tolua_export
-	void RemoveCanImproveLayer() { removeChildByTag(72); } // tolua_export
-	void RemoveLevelUpNotifyLayer() { removeChildByTag(76); } // tolua_export
-	void RemovewelfareOnLineAwardLayer() { removeChildByTag(103); } // tolua_export
-	void RemovePlantOprLayer() { removeChildByTag(200); } // tolua_export
-	void RemoveDialogOKCancel() { removeChildByTag(5007); } // tolua_export
-	void RemoveRegisterRealNameLayer() { removeChildByTag(5008); } // tolua_export
+	engine::Node* GetGameMap() const; // tolua_export
+	engine::Node* GetMainMenuLayer() const; // tolua_export
+	engine::Node* GetMiniChatLayer() const; // tolua_export
+	engine::Node* GetTaskTrackLayer() const; // tolua_export
+	engine::Node* GetBattleLayer() const; // tolua_export
+	engine::Node* GetHeroMainLayer() const; // tolua_export
+	engine::Node* GetPetMainLayer() const; // tolua_export
+	engine::Node* GetDuanZaoLayer() const; // tolua_export
+	engine::Node* GetTeamLayer() const; // tolua_export
+	engine::Node* GetSocialMainLayer() const; // tolua_export
+	engine::Node* GetChallengeMainLayer() const; // tolua_export
+	engine::Node* GetBangPaiLayer() const; // tolua_export
+	engine::Node* GetSysSetLayer() const; // tolua_export
+	engine::Node* GetMarketMainLayer() const; // tolua_export
+	engine::Node* GetLevelUpNotifyLayer() const; // tolua_export
+	engine::Node* GetConvoyLayer() const; // tolua_export
+	engine::Node* GetCopySweepLayer() const; // tolua_export
+	engine::Node* GetWelfareKaiFuLayer() const; // tolua_export
+	engine::Node* GetBattleBossStarLayer() const; // tolua_export
+	engine::Node* GetXiuXianLayer() const; // tolua_export
+	engine::Node* GetBagLayer() const; // tolua_export
+	engine::Node* GetFactionGuardLayer() const; // tolua_export
+	engine::Node* GetPetStanceMainLayer() const; // tolua_export
+	engine::Node* GetSingleImmortalLayer() const; // tolua_export
+	engine::Node* GetMarriageMenu() const; // tolua_export
+	engine::Node* GetExchangeMainLayer() const; // tolua_export
+	engine::Node* GetIndependDialog() const; // tolua_export
+	engine::Node* GetMainMenuLayerFunc() const; // tolua_export
+	engine::Node* GetDuanZaoLayerFunc() const; // tolua_export
+	engine::Node* GetSocialMainLayerFunc() const; // tolua_export
+	engine::Node* GetPlayerInfoLayer() const; // tolua_export
+	engine::Node* GetDailyTaskLayerFunc() const; // tolua_export
+	engine::Node* GetVipLayerFunc() const; // tolua_export
+	engine::Node* GetZhiZunLayerFunc() const; // tolua_export
+	engine::Node* GetWelFareKaiFuLayerFunc() const; // tolua_export
+	engine::Node* GetSerchPlayerPageFunc() const; // tolua_export
+	engine::Node* GetSocialSystemLayerFunc() const; // tolua_export
+	engine::Node* GetBagLayerLua() const; // tolua_export
+	engine::Node* GetWindsInfoDialogFunc() const; // tolua_export
+	engine::Node* getQunXianZBPetLayerFunc() const; // tolua_export
+	void RemoveNPCChatDialog(); // tolua_export
+	void RemoveIndependDialog(); // tolua_export
+	void RemoveFishingSelfBasket(); // tolua_export
+	void RemoveFishingOtherBasket(); // tolua_export
+	void RemoveItemSkillRecvNotify(); // tolua_export
+	void RemoveBattleLayer(); // tolua_export
+	void RemovePlotChatLayer(); // tolua_export
+	void RemoveCopyMainLayer(); // tolua_export
+	void RemoveSocialMainLayer(); // tolua_export
+	void RemoveSocialMainLayerFunc(); // tolua_export
+	void RemovePlayerinfoLayer(); // tolua_export
+	void RemoveInputMsgDialog(); // tolua_export
+	void RemoveDailyTaskLayer(); // tolua_export
+	void RemoveCanImproveLayer(); // tolua_export
+	void RemoveLevelUpNotifyLayer(); // tolua_export
+	void RemovewelfareOnLineAwardLayer(); // tolua_export
+	void RemovePlantOprLayer(); // tolua_export
+	void RemoveDialogOKCancel(); // tolua_export
+	void RemoveRegisterRealNameLayer(); // tolua_export
 
 private:
 	void StartLoading();

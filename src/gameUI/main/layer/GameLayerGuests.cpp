@@ -8,14 +8,12 @@
 static const int kPriority = -144; // above the notice
 
 void GameLayer::ShowShiMingOrBinDing() {
-	using Control = YouKeSMBDControl;
-	const int missing = Control::getInstance()->IsShowWenWangWen();
-	if (missing == 1 && !childByTag(Control::kRealNameTag)) {
-		auto* page = RegisterRealNameLayer::create();
+	const int missing = YouKeSMBDControl::getInstance()->IsShowWenWangWen();
+	if (missing == 1 && !IsWindowOpen<RegisterRealNameLayer>()) {
+		auto* page = OpenWindow<RegisterRealNameLayer>();
 		if (!page) return;
 		page->setType(RegisterRealNameLayer::kMarket);
 		page->setPriority(kPriority);
-		addChild(page, Control::kZ, Control::kRealNameTag);
 	} else if (missing == 2 && !FindWindow<InputMsgDialog>()) {
 		auto* dialog = OpenWindow<InputMsgDialog>();
 		if (!dialog) return;
@@ -28,7 +26,7 @@ void GameLayer::ShowShiMingOrBinDing() {
 void GameLayer::CloseModule() {
 	const int module = YouKeSMBDControl::YouKeModuleType;
 	if (module < YouKeSMBDControl::kMarket || module > YouKeSMBDControl::kLastModule) return;
-	if (module == YouKeSMBDControl::kMarket) removeChildByTag(MarketLayer::kPlace.tag);
-	if (module == YouKeSMBDControl::kPrivilege) removeChildByTag(ZhiZunLayer::kPlace.tag);
-	for (int tag : {InputMsgDialog::kPlace.tag, YouKeSMBDControl::kRealNameTag, YouKeSMBDControl::kNoticeTag}) removeChildByTag(tag);
+	if (module == YouKeSMBDControl::kMarket) RemoveWindow<MarketLayer>();
+	if (module == YouKeSMBDControl::kPrivilege) RemoveWindow<ZhiZunLayer>();
+	for (int tag : {InputMsgDialog::kPlace.tag, RegisterRealNameLayer::kPlace.tag, YouKeSMBDControl::kNoticeTag}) removeChildByTag(tag);
 }

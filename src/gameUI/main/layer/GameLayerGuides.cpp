@@ -3,17 +3,21 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
+#include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/tower/ClimbTowerBazhuLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/layer/MountsWindow.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
+#include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/main/settings/HelpLayer.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
@@ -23,6 +27,7 @@
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/rank/RankListLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
+#include "gameUI/social/team/TeamRules.h"
 #include "net/System.h"
 #include "net/Welfare.h"
 #include "world/views/CurrentMapLayer.h"
@@ -30,7 +35,6 @@
 
 namespace {
 
-constexpr int kSettingHookShown = 51;
 enum Guide {
 	kGuideWithoutSteps = 24,
 	kGuideActivities = 31, // starts now, and again later
@@ -52,7 +56,6 @@ void Postpone(int guide) {
 // ---- What closes before a guide or a talk
 
 constexpr int kNoGuide = 0;
-constexpr int kMountsTag = 36, kDailyActivitiesTag = 61, kTowerLordTag = 63;
 const struct {
 	int tag;
 	int staysFor = kNoGuide; // which plays in it
@@ -61,7 +64,7 @@ const struct {
 	{34, 16}, // these two are known to scripts alone
 	{91},
 	{PetLayer::kPlace.tag, 15},
-	{kMountsTag, 17},
+	{MountsWindow::kPlace.tag, 17},
 	{DuanZaoLayer::kPlace.tag, 19},
 	{SocialMainLayer::kPlace.tag},
 	{TeamLayer::kPlace.tag},
@@ -73,9 +76,9 @@ const struct {
 	{WorldMapLayer::kPlace.tag},
 	{HelpLayer::kPlace.tag},
 	{RankListLayer::kPlace.tag},
-	{kDailyActivitiesTag},
+	{DailyTaskLayer::kPlace.tag},
 	{DailyBossLayer::kPlace.tag, 29},
-	{kTowerLordTag},
+	{ClimbTowerBazhuLayer::kPlace.tag},
 	{ClimbTowerMonsterLayer::kPlace.tag},
 	{MarketLayer::kPlace.tag, 6},
 };
@@ -87,23 +90,13 @@ template <int Feature> void Push() { FuncPushMgr::GetInstance()->createPushEffec
 void ShowHookButton() {
 	GameMenu* menu = FindWindow<GameMenu>();
 	if (!menu) return;
-	MsgDealMgr::DealMsgSaveSettingInfo(kSettingHookShown, 1);
+	MsgDealMgr::DealMsgSaveSettingInfo(MenuRules::kHookPresented, 1);
 	menu->TurnOnHookButton(true);
 	menu->ReSetMenuPosition();
 }
 
-FingerGuessLayer* OpenFingerGuess() {
-	FingerGuessLayer* game = OpenWindow<FingerGuessLayer>();
-	if (game) game->setPosition(0, 0);
-	return game;
-}
-
 void PlaySpecialFingerGuess() {
-	if (FingerGuessLayer* game = OpenFingerGuess()) game->SetSpaicialGuessType();
-}
-
-void PlayFingerGuessForFun() {
-	if (FingerGuessLayer* game = OpenFingerGuess()) game->SetNoAwardMode(true);
+	if (FingerGuessLayer* game = OpenWindow<FingerGuessLayer>()) game->SetSpaicialGuessType();
 }
 
 void FindTeam() {
@@ -128,7 +121,7 @@ const struct {
 	{111, Push<10>},
 	{1001, PlaySpecialFingerGuess},
 	{1002, GoTo::Quiz},
-	{1003, PlayFingerGuessForFun},
+	{1003, GoTo::FingerGuessForFun},
 	{1004, FindTeam},
 };
 

@@ -155,9 +155,9 @@ void GameLayer::ShowTracker() {
 	case CHero::kGuildManor:
 		OpenWindow<TaskTrackFactionLayer>();
 		break;
-	case 8:
+	case CHero::kGuildBattleLobby:
 	case CHero::kGuildBattle:
-	case 17:
+	case CHero::kServerGuildBattleLobby:
 	case CHero::kServerGuildBattle:
 		OpenWindow<TaskTrackLayer>();
 		break;

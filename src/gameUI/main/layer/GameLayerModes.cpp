@@ -75,7 +75,7 @@ void GameLayer::setPendantVisible(bool visible) {
 
 static void Furnish(GameLayer& layer, bool on) {
 	GameMap* map = FindWindow<GameMap>();
-	if (!map || MyHero().sid != kManorScene) return;
+	if (!map || MySceneType() != CHero::kGuildManor) return;
 	layer.setPendantVisible(!on);
 	map->StopALL();
 	map->SetLayoutMode(on);

@@ -1,13 +1,13 @@
 // The windows that scripts build: they are opened there, and hear of the server from here.
+#include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/layer/MountsWindow.h"
 #include "net/ScriptCalls.h"
 #include "net/ShenQi.h"
 #include "shell/link/qov_Stream.h"
 
 using engine::Node;
-
-static const int kMountsTag = 36, kArtifactsTag = 74;
 
 void GameLayer::ShowCailiaoFubenLayer() { CallScript("ShowCailiaoFubenLayer"); }
 
@@ -33,7 +33,7 @@ void GameLayer::setPayViewZOrder(int z) {
 
 Node* GameLayer::ShowHorseMainLayerFunc() {
 	showHorsePageByIndex(0);
-	return childByTag(kMountsTag);
+	return WindowAt(MountsWindow::kPlace);
 }
 
 void GameLayer::showHorsePageByIndex(int page) { CallScript("ShowHorseLayer", page); }
@@ -48,7 +48,7 @@ void GameLayer::ChiBangInfoUpdate() { CallScript("ChiBangInfoUpdate", 0); }
 
 Node* GameLayer::ShowShengQiMainLayerFunc() {
 	SelShenqiByIdx(0);
-	return childByTag(kArtifactsTag);
+	return WindowAt(ShenQiLayer::kPlace);
 }
 
 void GameLayer::SelShenqiByIdx(int index) { CallScript("ShowShenQiLayer", index); }

@@ -1,5 +1,6 @@
 #include "gameUI/main/menu/BattleDisplayCell.h"
 #include "control/Window.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/kit/Screen.h"
@@ -9,7 +10,6 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "world/map/GameMap.h"
-#include <climits>
 
 using namespace engine;
 
@@ -22,7 +22,7 @@ enum {
 	kTextAddFriend = 26426,
 	kTextSpar = 26427,
 	kTextWriteMail = 26428,
-	kTextChat = 26429,
+	kTextChat = 26429
 };
 
 constexpr WindowPlace kListPlace{29, 10};
@@ -41,8 +41,7 @@ bool MayInviteToGuild(const HeroData& player) {
 BattleDisplayCell* BattleDisplayCell::create() { return Create<BattleDisplayCell>(); }
 
 bool BattleDisplayCell::init() {
-	static const Button<BattleDisplayCell> kButtons[] = {{INT_MIN, INT_MAX, &BattleDisplayCell::selCallBack}};
-	SetButtons("touchKuangMenu", kButtons);
+	SetButtons("touchKuangMenu", kAnyButton<BattleDisplayCell, &BattleDisplayCell::selCallBack>);
 	return InitWindow("ccb/wanjia_tongxiangkuang.ccbi", {-130, false, WindowLook::kNothing});
 }
 
@@ -75,7 +74,8 @@ void BattleDisplayCell::selCallBack() {
 		texts.push_back(Str(kTextInviteToGuild));
 	else
 		list->adjustIdx(kGuildButton, 1);
-	for (int text : {kTextAddFriend, kTextSpar, kTextWriteMail, kTextChat, kTextVisitHome}) texts.push_back(Str(text));
+	for (int text : {kTextAddFriend, kTextSpar, kTextWriteMail, kTextChat}) texts.push_back(Str(text));
+	texts.push_back(Str(kTextVisitHome));
 
 	list->reLoadData(m_player);
 	list->InitShow(texts);

@@ -5,6 +5,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/LeiTaiLayer.h"
+#include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/MenuRules.h"
@@ -167,10 +168,6 @@ static void StopUnlessEscorting() {
 	if (map && MyHero().ConvoyState == 0) map->StopHeroMove();
 }
 
-static void CloseDailyActivities() {
-	if (GameLayer* layer = GameLayer::Current()) layer->RemoveDailyTaskLayer();
-}
-
 void GameMenu::BeginTap() {
 	SoundMgr::GetInstance()->PlayEffect(kSoundMenu);
 	OpenFuLiButton(false);
@@ -178,7 +175,7 @@ void GameMenu::BeginTap() {
 
 void GameMenu::TapHorizontal(int tag) {
 	BeginTap();
-	CloseDailyActivities();
+	RemoveWindow<DailyTaskLayer>();
 	if (tag != MenuButton::kFoldBottom && MyHero().ConvoyState == 0) {
 		MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 		StopUnlessEscorting();
@@ -188,7 +185,7 @@ void GameMenu::TapHorizontal(int tag) {
 
 void GameMenu::TapVertical(int tag) {
 	BeginTap();
-	CloseDailyActivities();
+	RemoveWindow<DailyTaskLayer>();
 	StopUnlessEscorting();
 	RunTap(tag, MenuRow::kVertical);
 }

@@ -91,6 +91,7 @@ void GameMenu::ShowHongbaoRedPoint(bool on) { ShowRedPoint(FindButton(kRedPacket
 void GameMenu::ShowXingFuBaoDaiRedPoint(bool on) { ShowRedPoint(FindButton(kLuckyBag), on); }
 void GameMenu::ShowAskJieYiRedPoint(bool) {} // its countdown is enough
 
+// Nothing tells the client how the hero stands with the pet dungeons, so his level alone decides.
 void GameMenu::CheckPetRedDot(float) {
 	constexpr int kCallingLevel = 29;
 	addEffectToMenuItem(kPetDungeons, MyHero().level >= kCallingLevel, kDot);

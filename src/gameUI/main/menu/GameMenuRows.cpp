@@ -236,7 +236,7 @@ void GameMenu::HideMenuMenuExceptChatMenu(bool hidden) {
 	for (int tag : {MenuChild::kMapName, MenuChild::kClock, MenuChild::kHeroLevel, MenuChild::kPetLevel, MenuChild::kPower})
 		if (Node* child = childByTag(tag)) child->setVisible(!hidden);
 	if (TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>()) {
-		tracker->setVisible(!hidden);
+		tracker->SetHide(hidden);
 		tracker->setTaskViewVisible(!hidden);
 	}
 }

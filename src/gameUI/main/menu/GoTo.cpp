@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "data/records/Task.h"
 #include "data/stores/CAccount.h"
+#include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -17,7 +18,6 @@
 #include "net/Rank.h"
 #include "net/Task.h"
 #include "net/Welfare.h"
-#include "net/World.h"
 #include "shell/LuaMgr.h"
 #include "shell/link/Messages.h"
 #include "world/map/GameMap.h"
@@ -70,6 +70,10 @@ bool MayListDungeons() { return !InScene({CHero::kLocked}); }
 
 void Ranking() {
 	if (RankListLayer* window = OpenWindow<RankListLayer>()) window->SetIsShowMeiliRank(IsOwnServer());
+}
+
+void FingerGuessForFun() {
+	if (FingerGuessLayer* game = OpenWindow<FingerGuessLayer>()) game->SetNoAwardMode(true);
 }
 
 void Map() {
@@ -141,12 +145,11 @@ void Convoy() {
 	if (!map) return;
 	map->StopHeroMove();
 	const HeroData& me = MyHero();
-	const bool travels = me.level >= kTravelLevel && me.sid != kMaster.scene;
-	if (travels) MsgDealMgr::QueryChangeCity(kMaster.scene);
+	const float delay = me.level >= kTravelLevel ? AutoPathMgr::ChangeCity(kMaster.scene) : 0;
 	TaskTrackData quest = TrackTo(kMaster);
 	quest.TaskId = kConvoyQuest;
 	quest.TaskType = kConvoyQuestType;
-	AutoPathMgr::GetInstance()->CreatePath(me.sid, kMaster.scene, {kMaster.x, kMaster.y}, quest, false, travels ? 0.5f : 0);
+	AutoPathMgr::GetInstance()->CreatePath(me.sid, kMaster.scene, {kMaster.x, kMaster.y}, quest, false, delay);
 }
 
 }

@@ -34,6 +34,7 @@ constexpr int kAnyDungeon = -1;
 LayerEx* Dungeons(DungeonKind kind, int preferred = kAnyDungeon);
 bool MayListDungeons(); // not from everywhere; the menu and JumpControl ask
 void Ranking();
+void FingerGuessForFun(); // without a prize
 void Map(); // the world's, or the scene's where the player can't travel
 
 // ---- The scripts' windows

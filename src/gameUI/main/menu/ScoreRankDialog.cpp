@@ -115,7 +115,7 @@ void ScoreRankDialog::LoadRankList(const Look& look) {
 	auto* list = AddScrollList({width, 220}, {look.listX, 427}, 9, kListTag);
 	list->setFlashSelEffect(false);
 	list->setDelayCreator({this, &ScoreRankDialog::CreateCell});
-	AddLazyRows(list, std::max(m_left.list.size(), m_right.list.size()), {width, kRowHeight});
+	ResetLazyRows(list, std::max(m_left.list.size(), m_right.list.size()), {width, kRowHeight});
 }
 
 void ScoreRankDialog::CreateCell(ObjScrollCell* cell, int index) {

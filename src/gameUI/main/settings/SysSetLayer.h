@@ -27,6 +27,8 @@ public:
 		kTradeRequests
 	};
 	void _ZuduiJiaoyi(Requests kind); // refused or accepted
+	void _HuamianXiaoguo(int /*choice*/) {} // there is only one quality of pictures
+	void setForbidFight(int /*state*/) {} // the server's answer comes through setShowForcePVPState
 
 	void QuerySetInfo(float unused = 0); // tolua_export
 	void valueChanged(engine::Node* slider, int unused = 0); // tolua_export

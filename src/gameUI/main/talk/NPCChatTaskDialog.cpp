@@ -1,5 +1,6 @@
 #include "gameUI/main/talk/NPCChatTaskDialog.h"
 #include "control/Page.h"
+#include "control/kit/Once.h"
 #include "control/kit/Screen.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
@@ -10,7 +11,6 @@
 #include "net/NpcTalk.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
-#include "world/UrvaAnim.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <iterator>
@@ -158,11 +158,6 @@ bool NPCChatTaskDialog::touchBegan(const Touch& touch) {
 }
 
 void NPCChatTaskDialog::CreateGuideArrow() {
-	removeChildByTag(kArrowTag);
 	removeChildByTag(kOldArrowTag);
-	UrvaAnim* arrow = UrvaAnim::create();
-	arrow->initAnimWithName("UI/finger.qelp", "UI/finger.ani");
-	arrow->PlayActionRepeat(0, 0.2f, true);
-	adaptPosToUIByOffset(arrow, {830, 145});
-	addChild(arrow, 8, kArrowTag);
+	AddLoop(this, "UI/finger", {calPosToUIByOffset({830, 145}), Anchor::kCentre, 8, kArrowTag}, 0.2f);
 }

@@ -6,7 +6,6 @@
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/activity/games/AnimaDonateLayer.h"
 #include "gameUI/activity/games/DailySignInLayer.h"
-#include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/main/menu/GoTo.h"
@@ -21,13 +20,6 @@ static void OpenFirstPetDungeon() {
 static void OpenDailyActivities() {
 	MsgDealMgr::QueryDailyActivityList(DailyOp::kList, 0);
 	OpenWindow<DailyTaskLayer>();
-}
-
-static void PlayFingerGuessForFun() {
-	FingerGuessLayer* game = OpenWindow<FingerGuessLayer>();
-	if (!game) return;
-	game->SetNoAwardMode(true);
-	game->setPosition(0, 0);
 }
 
 static constexpr bool kDungeon = true;
@@ -57,7 +49,7 @@ static const struct Entry {
 	{19, GoTo::Open<DailyBossLayer>},
 	{20, [] { GoTo::Hero(2); }},
 	{21, OpenDailyActivities},
-	{22, PlayFingerGuessForFun},
+	{22, GoTo::FingerGuessForFun},
 	{24, [] { GoTo::Pets(4); }},
 	{25, [] { GoTo::Dungeons(GoTo::kHeroDungeons, 3); }, kDungeon},
 	{26, [] { GoTo::Dungeons(GoTo::kHeroDungeons, 5); }, kDungeon},

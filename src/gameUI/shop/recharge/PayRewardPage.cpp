@@ -1,4 +1,5 @@
 #include "gameUI/shop/recharge/PayRewardPage.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Popup.h"
 #include "control/kit/RewardIcon.h"
 #include "data/stores/CHero.h"
@@ -42,7 +43,7 @@ bool PayRewardPage::InitRewards(const std::string& layout, int event) {
 		{kClaim, &PayRewardPage::Claim},
 		{kDiscountShop, &PayRewardPage::OpenDiscountShop},
 	};
-	SetButtons("touchanquanMenu", kButtons);
+	SetButtons(kAnySelector, kButtons);
 	if (!InitWindow(layout)) return false;
 	m_event = event;
 	m_qiangjiangliSprite->setPicture("shouchong_lingqujiangli_new.qelp");

@@ -52,7 +52,7 @@ void BangPaiBattleScorePage::loadbpBattleScoreList(const FactionBattleScoreInfo&
 	ObjScrollView* list = AddList(this, {kRowSize.width, 220}, {245, 427}, 9, kListTag);
 	FollowPriority(list);
 	list->setDelayCreator({this, &BangPaiBattleScorePage::CreateCell});
-	AddLazyRows(list, std::max(score.firstRanks.size(), score.secondRanks.size()), kRowSize);
+	ResetLazyRows(list, std::max(score.firstRanks.size(), score.secondRanks.size()), kRowSize);
 }
 
 void BangPaiBattleScorePage::CreateCell(ObjScrollCell* row, int index) {

@@ -275,8 +275,7 @@ void BangPaiInfoPage::EditNotice() {
 void BangPaiInfoPage::OnGongGaoEditEnd(const std::string& notice) { MsgDealMgr::QueryFactionChangeAnnoucement(notice); } // the editor has filtered it
 
 void BangPaiInfoPage::SwitchName() {
-	constexpr int kGuildTitle = 0;
 	const int isShown = MyGuild().isShowBPName == 0;
 	MsgDealMgr::QueryIsShowBPName(isShown);
-	MsgDealMgr::DealHeroTitleShow(kGuildTitle, isShown);
+	MsgDealMgr::DealHeroTitleShow(HeroTitle::kGuild, isShown);
 }

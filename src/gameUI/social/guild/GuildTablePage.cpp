@@ -14,7 +14,7 @@ void GuildTablePage::ShowRows(size_t count, bool hasPinnedRow) {
 	list->setSelEffectFile(GuildLook::kSelectedStripe);
 	list->setCallBack({this, &GuildTablePage::ScrollListCallBack});
 	list->setDelayCreator({this, &GuildTablePage::CreateCell});
-	AddLazyRows(list, count, kRowSize);
+	ResetLazyRows(list, count, kRowSize);
 
 	removeChildByTag(m_pinnedTag);
 	if (!hasPinnedRow) return;

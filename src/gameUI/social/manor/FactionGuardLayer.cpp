@@ -48,11 +48,7 @@ enum {
 };
 constexpr int kRichTextTag = 1, kClockTag = 100; // in the last line
 
-// The list of guilds is there only once its page was open; the player's own guild is always known.
-int LevelOfGuild(int id) {
-	const CFaction& guilds = DataMgr::GetInstance()->GetFaction();
-	return guilds.IsSameFactionToMe(id) ? guilds.info.level : guilds.GetFactionInfo(id).level;
-}
+const CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
 }
 
@@ -84,7 +80,7 @@ template <class T> T* FactionGuardLayer::InPanel(int panel, int tag) const {
 
 void FactionGuardLayer::UpdateLayerInfo(const PlantGuard& guard) {
 	const bool isYard = IsInYard();
-	if (!isYard && LevelOfGuild(guard.m_ownerId) < guard.m_openLevel) return ShowLock(guard.m_openLevel);
+	if (!isYard && Guilds().plantFactionLevel < guard.m_openLevel) return ShowLock(guard.m_openLevel);
 	if (guard.m_index != m_post) return;
 
 	for (int line : {kLevelLine, kMiddleLine, kLastLine}) InPanel<Label>(kPost, line)->setText("");
@@ -113,7 +109,7 @@ void FactionGuardLayer::ShowLock(int level) {
 void FactionGuardLayer::ShowManorGuard(const PlantGuard& guard) {
 	InPanel<Label>(kPost, kHeading)->setText(Str(kTextGuard));
 	InPanel<Label>(kPost, kMiddleLine)->setText(Str(kTextGuardName) + guard.m_hero.name);
-	ShowLastLine(Str(kTextGuild) + "[c3]" + DataMgr::GetInstance()->GetFaction().plantFactionName + "[/c]");
+	ShowLastLine(Str(kTextGuild) + "[c3]" + Guilds().plantFactionName + "[/c]");
 }
 
 void FactionGuardLayer::ShowYardGuard(const PlantGuard& guard) {

@@ -10,7 +10,6 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/Contact.h"
 #include "net/Relations.h"
-#include <algorithm>
 
 namespace {
 
@@ -51,7 +50,7 @@ void ApplyMarriageCardCell::ShowActions() {
 	player.level = m_applicant.level;
 	player.professional = m_applicant.profession;
 	player.sex = m_applicant.sex;
-	ShowPlayerMenu(this, player, {{kTextViewPlayer, Players::View}, {kTextChat, Chat}}, {350, 80});
+	ShowPlayerMenu(this, player, {{kTextViewPlayer, Players::ViewAndWait}, {kTextChat, Chat}}, {350, 80});
 }
 
 void ApplyMarriageCardCell::Agree() {
@@ -73,9 +72,5 @@ bool ApplyMarriageCardListPage::init() {
 }
 
 void ApplyMarriageCardListPage::removeCell(int playerId) {
-	std::vector<ApplyMarriageItemData> applicants = m_applicants.Records();
-	const auto answered = std::find_if(applicants.begin(), applicants.end(), [=](const ApplyMarriageItemData& one) { return one.roleId == playerId; });
-	if (answered == applicants.end()) return;
-	applicants.erase(answered);
-	setData(std::move(applicants));
+	m_applicants.Remove([=](const ApplyMarriageItemData& one) { return one.roleId == playerId; });
 }

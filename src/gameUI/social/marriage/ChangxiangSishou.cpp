@@ -1,5 +1,6 @@
 #include "gameUI/social/marriage/ChangxiangSishou.h"
 #include "control/Page.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Digits.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
@@ -41,7 +42,7 @@ bool ChangxiangSishou::init() {
 		{kClose, &ChangxiangSishou::CloseWindow},
 		{kFirstClaim, kFirstClaim + CoupleVows::kCount - 1, &ChangxiangSishou::Claim},
 	};
-	SetButtons("touchMenu", kButtons);
+	SetButtons(kAnySelector, kButtons);
 	return InitWindow("ccb/couple_sishou.ccbi", {-140, false});
 }
 

@@ -1,4 +1,5 @@
 #include "gameUI/social/marriage/HejiShuangxiu.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "gameUI/social/master/ShituTaskCell.h"
@@ -19,7 +20,7 @@ bool HejiShuangxiu::init() {
 		{kOK, kClose, &HejiShuangxiu::CloseWindow},
 		{kFirstGrade, kFirstGrade + kGrades - 1, &HejiShuangxiu::ShowBonus},
 	};
-	SetButtons("touchMenu", kButtons);
+	SetButtons(kAnySelector, kButtons);
 	return InitWindow("ccb/couple_shuangxiu.ccbi", {-140, false});
 }
 

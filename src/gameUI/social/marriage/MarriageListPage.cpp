@@ -31,8 +31,6 @@ bool MarriageListPage::init() {
 }
 
 void MarriageListPage::updateCellData(int weddingId) {
-	std::vector<MarriageItemData> weddings = m_weddings.Records();
-	for (MarriageItemData& wedding : weddings)
-		if (uint16_t(wedding.marriageId) == uint16_t(weddingId)) wedding.state = kRequested; // the list has it signed
-	setData(std::move(weddings));
+	const auto isIt = [=](const MarriageItemData& wedding) { return uint16_t(wedding.marriageId) == uint16_t(weddingId); }; // the list has it signed
+	m_weddings.Set(isIt, &MarriageItemData::state, kRequested);
 }

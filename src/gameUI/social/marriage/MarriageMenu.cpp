@@ -84,19 +84,26 @@ void MarriageMenu::queryData() {
 
 void MarriageMenu::setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft) {
 	const bool isCouple = kind == kCouplesData;
-	SetUses(isCouple ? kCandy : kWish, candyLeft);
-	SetUses(isCouple ? kLove : kFireworks, loveLeft);
-	if (!isCouple) return;
-	setCDTime(kCandy, candyWait);
-	setCDTime(kLove, loveWait);
+	m_uses[isCouple ? kCandy : kWish] = candyLeft;
+	m_uses[isCouple ? kLove : kFireworks] = loveLeft;
+	if (isCouple) {
+		SetClock(kCandy, candyWait);
+		SetClock(kLove, loveWait);
+	}
+	Show();
 }
 
 void MarriageMenu::SetUses(Action action, int left) {
-	m_uses[action] = std::max(left, 0);
+	m_uses[action] = left;
 	Show();
 }
 
 void MarriageMenu::setCDTime(Action action, int seconds) {
+	SetClock(action, seconds);
+	Show();
+}
+
+void MarriageMenu::SetClock(Action action, int seconds) {
 	for (int slot = 0; slot < kSlots; ++slot) {
 		const Node* place = m_slots[slot].clockPlace;
 		if (m_slots[slot].action != action || !place->parent()) continue;
@@ -104,7 +111,6 @@ void MarriageMenu::setCDTime(Action action, int seconds) {
 		const Spot spot{place->position(), Anchor::kCentre, 10, kFirstClockTag + slot};
 		if (seconds > 0) AddTimer(place->parent(), seconds, TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
 	}
-	Show();
 }
 
 void MarriageMenu::EndWait(int, int clockTag) { setCDTime(m_slots[clockTag - kFirstClockTag].action, 0); }
@@ -124,7 +130,7 @@ void MarriageMenu::Show() {
 // While it waits it shows the clock, and can be pressed all the same: the server decides.
 void MarriageMenu::ShowSlot(int index, bool isShown) {
 	const Slot& slot = m_slots[index];
-	const bool isSpent = kActionTable[slot.action].question == 0 && m_uses[slot.action] == 0;
+	const bool isSpent = kActionTable[slot.action].question == 0 && m_uses[slot.action] < 1;
 	Node* clock = FindChild<Node>(slot.clockPlace->parent(), kFirstClockTag + index);
 	const bool waits = clock && !isSpent;
 	if (clock) clock->setVisible(isShown && waits);
@@ -156,8 +162,6 @@ void MarriageMenu::SendAsked() {
 	const auto& row = kActionTable[m_asked];
 	if (row.item != 0)
 		MsgDealMgr::QueryNianshouInfo(row.op);
-	else if (m_isSecondKind)
-		MsgDealMgr::QueryHYMarriageInfo(row.secondKindOp, 0);
 	else
-		MsgDealMgr::QueryMarriageInfo(row.op, 0);
+		QueryParade(m_isSecondKind, {row.op, row.secondKindOp});
 }

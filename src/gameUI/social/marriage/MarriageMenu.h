@@ -22,6 +22,8 @@ public:
 	void setData(bool isCouple, bool isSecondKind); // shows the wedding's slots
 	void openMenuMarrige(bool isOpen);
 	void openMenuNianshou(bool isOpen);
+	bool IsWeddingShown() const { return m_isWeddingShown; }
+	bool IsBeastShown() const { return m_isBeastShown; }
 	void queryData();
 
 	// Guests have no waits, and their counts stand in the couple's places.
@@ -48,6 +50,7 @@ private:
 	bool touchBegan(const engine::Touch& touch) override;
 	void Show();
 	void ShowSlot(int slot, bool isShown);
+	void SetClock(Action action, int seconds);
 	void EndWait(int, int clockTag);
 	template <int SlotIndex> void Press() { Use(m_slots[SlotIndex].action); }
 	void Use(Action action);

@@ -1,5 +1,6 @@
 #include "gameUI/social/marriage/MarriagePage.h"
 #include "control/Page.h"
+#include "control/kit/AnyButton.h"
 #include "control/kit/Help.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
@@ -79,7 +80,7 @@ bool MarriagePage::init() {
 		{kTitle, &MarriagePage::SwitchTitle},
 		{kGift, &MarriagePage::SendGift},
 	};
-	SetButtons("TouchCoupleMenu", kButtons);
+	SetButtons(kAnySelector, kButtons);
 	if (!InitWindow("ccb/shejiao_couple.ccbi", {-131, false})) return false;
 	const Node* area = Part<Node>(kTaskAreaTag);
 	m_taskList = Put(Root(), ObjScrollView::spriteWithSize({area->size().width, area->size().height - 20}), {area->position() - Point{0, 30}, Anchor::kTopLeft, 1, kTasksTag});

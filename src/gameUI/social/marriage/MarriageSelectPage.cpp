@@ -24,8 +24,10 @@ void MarriageTypeCell::setData(const MarriageTypeData& type, bool isChosen) {
 	m_Label2->setText(type.desc);
 	m_spriteType->setVisible(m_spriteType->setPicture(Format("marriage_select_type%d.png", type.typeId)));
 	const std::string pictures[] = {Format("ring/ring%d.qelp", type.ringPic), ItemPicture(m_gift)};
-	for (size_t slot = 0; slot < std::size(pictures); ++slot) AddPicture(m_pMenuItem[slot], pictures[slot], {Middle(m_pMenuItem[slot]), Anchor::kCentre, 10})->setScale(0.95f);
-	for (size_t slot = 0; slot < std::size(pictures); ++slot) m_pSpriteItem[slot]->setVisible(false);
+	for (size_t slot = 0; slot < std::size(pictures); ++slot) {
+		AddPicture(m_pMenuItem[slot], pictures[slot], {Middle(m_pMenuItem[slot]), Anchor::kCentre, 10})->setScale(0.95f);
+		m_pSpriteItem[slot]->setVisible(false);
+	}
 	m_pMenuItem[0]->setEnabled(false);
 }
 

@@ -3,6 +3,7 @@
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
+#include <algorithm>
 
 // Records in a list whose rows have a layout of their own. A row is made when it is first seen, and keeps a copy of its record.
 // Row is a page with kSize and setData(record, isChosen).
@@ -25,7 +26,20 @@ public:
 		ResetLazyRows(m_list, m_records.size(), Row::kSize);
 	}
 
-	const std::vector<Record>& Records() const { return m_records; }
+	// These two act on the first record that fits, if there is one.
+	template <class Fits> void Remove(Fits fits) {
+		const auto found = std::find_if(m_records.begin(), m_records.end(), fits);
+		if (found == m_records.end()) return;
+		m_records.erase(found);
+		Choose(-1);
+	}
+	template <class Fits, class Value> void Set(Fits fits, Value Record::*field, Value value) {
+		const auto found = std::find_if(m_records.begin(), m_records.end(), fits);
+		if (found == m_records.end()) return;
+		(*found).*field = value;
+		Choose(m_chosen);
+	}
+
 	const Record* At(int row) const { return size_t(row) < m_records.size() ? &m_records[size_t(row)] : nullptr; }
 	const Record* Chosen() const { return At(m_chosen); }
 

@@ -78,12 +78,6 @@ constexpr float kRankedColumns[] = {190, 370, 546}, kSocialColumns[] = {84, 267,
 constexpr Color kBestColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 constexpr int kVipDigits = 16;
 
-void View(const HeroData& player) {
-	if (player.id == 0) return;
-	Players::View(player);
-	WaitFor(Msg::kOtherPlayer);
-}
-
 void WriteMail(const HeroData& player) {
 	if (!player.name.empty()) WriteMailTo(player.name);
 }
@@ -209,7 +203,7 @@ void RankListPage::AddRanked(Node* parent, const Row& row, const std::string& ra
 // ---- What can be done with a player
 
 std::vector<PlayerAction> RankListPage::Options() {
-	const PlayerAction view{kTextView, View};
+	const PlayerAction view{kTextView, Players::ViewAndWait};
 	if (m_board == Board::kHomes) return {view, {kTextVisitHome, Players::VisitHome}};
 	if (!IsSocial()) return LookOf(m_board).board ? std::vector{view} : std::vector<PlayerAction>();
 	return {

@@ -168,9 +168,8 @@ std::vector<PlayerAction> MyTeamPage::OptionsFor(const HeroData& member) {
 	const PlayerAction expel{kTextExpel, [](const HeroData& one) { QueryExpelTeam(one.id); }};
 	const PlayerAction view{kTextView, Players::View}, addFriend{kTextAddFriend, Players::AddFriend};
 
-	if (member.id == MyHero().id) return {member.IsLeader() ? gather : member.isAFK ? comeBack
-																					: stepAway,
-		leave};
+	if (member.id == MyHero().id && member.IsLeader()) return {gather, leave};
+	if (member.id == MyHero().id) return {member.isAFK ? comeBack : stepAway, leave};
 	if (Store().IsLeader()) return {view, makeLeader, addFriend, expel};
 	return {view, addFriend};
 }

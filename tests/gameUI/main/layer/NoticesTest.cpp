@@ -96,15 +96,15 @@ TEST_CASE_FIXTURE(LayerTest, "notices: they keep their order behind a blocked on
 	CHECK(!IsWaiting());
 	Sent();
 
-	engine::Node* convoy = nullptr; // without a tag, beside the boss's question
+	engine::Node* convoy = nullptr; // without a tag, over the boss's question
 	for (engine::Node* child : layer->children())
 		if (dynamic_cast<DialogOKCancel*>(child) && child->tag() != kDialog) convoy = child;
 	REQUIRE(convoy);
 	REQUIRE(layer->childByTag(kDialog));
-	Tap(layer->childByTag(kDialog), kCancel);
-	CHECK(Sent(256) == "256: 0A 00 00 00 00");
 	Tap(convoy, kOK);
 	CHECK(Sent(229) != "");
+	Tap(layer->childByTag(kDialog), kCancel);
+	CHECK(Sent(256) == "256: 0A 00 00 00 00");
 }
 
 TEST_CASE_FIXTURE(LayerTest, "notices: a dungeon's revival stays until the player gives up") {

@@ -188,12 +188,12 @@ TEST_CASE("level: the next feature") {
 
 TEST_CASE_FIXTURE(ImproveTest, "level: the dialog shows the last level, and closes") {
 	LevelUpDialog* dialog = OpenWindow<LevelUpDialog>();
-	dialog->setData(LevelUp(30, 2, {1}));
-	CHECK(Shows(dialog, "Now 30"));
+	dialog->setData(LevelUp(21, 2, {1}));
+	CHECK(Shows(dialog, "Now 21"));
 	CHECK(DataMgr::GetInstance()->Getm_LevelUpInfo().oldLevel == -1);
 	Step(5);
 	dialog->setData(LevelUp(53, 200, {1, 2, 3, 4, 5, 6, 7}));
-	CHECK(!Shows(dialog, "Now 30"));
+	CHECK(!Shows(dialog, "Now 21"));
 	CHECK(Shows(dialog, "|Ready|Ready|Ready|Ready|Ready|More is on its way.|"));
 	CHECK(!Shows(dialog, "Ready|Ready|Ready|Ready|Ready|Ready"));
 	Shot("level_53");

@@ -1,5 +1,6 @@
 #include "data/stores/CGuide.h"
 #include "data/stores/CPet.h"
+#include "data/stores/CWorld.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
@@ -33,7 +34,6 @@ struct ChainTest : GameTest {
 	void Accept() { AnswerPage(101); }
 	void HandIn() { AnswerPage(102); }
 
-	// Whether its windows answer or not, the guide comes to an end.
 	void SitThroughPushAndGuide(const std::string& name, int guide) {
 		REQUIRE(FuncPushMgr::GetInstance()->IsPlaying());
 		Step(0.6f);
@@ -49,8 +49,7 @@ struct ChainTest : GameTest {
 			Tap(guides.Area().origin() + engine::Point{guides.Area().width / 2, guides.Area().height / 2});
 		}
 		REQUIRE(!DataMgr::GetInstance()->GetGuide().isGuiding);
-		Game()->ChooseLayer(-1);
-		Tap(FindWindow<TaskTrackLayer>()->PanelButton(TrackerPanel::kFirstTab)); // one of its holes lies over the team's tab
+		CHECK(DataMgr::GetInstance()->GetWorld().settings[GuideMgr::kRunningGuideSetting] == 0); // it hasn't given up
 	}
 };
 
@@ -81,6 +80,7 @@ TEST_CASE_FIXTURE(ChainTest, "quests: a newcomer follows the tracker through the
 	CHECK(!Tracks("A damp letter"));
 	CHECK(DataMgr::GetInstance()->GetPet().pets.size() == 1);
 	SitThroughPushAndGuide("pets", 15);
+	CHECK(hero.pets.at(0).IsFight());
 
 	TapFirstRow();
 	Accept();
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(ChainTest, "quests: a newcomer follows the tracker through the
 	TapFirstRow();
 	HandIn();
 	CHECK(MyHero().level == hero.level);
-	CHECK(hero.level == sample::Hero::kFirstLevel + 1);
+	CHECK(hero.level == sample::Hero::kFirstLevel + 2);
 	Await("the new level", [] { return FindWindow<LevelUpDialog>(); });
 	Shot("chain_level");
 	CHECK(Tracker() == "The long road|Practise your skills.|");

@@ -10,6 +10,7 @@
 #include "gameUI/social/friends/SerchPlayerPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/friends/SocialSystemPage.h"
+#include "sample/server/main/News.h"
 #include "tests/gameUI/social/Social.h"
 
 using namespace engine;
@@ -183,4 +184,13 @@ TEST_CASE_FIXTURE(FriendsTest, "announcements: they are kept, and shown unless a
 	RemoveWindow<DialogOKCancel>();
 	Reply(88, body);
 	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "News"));
+}
+
+TEST_CASE_FIXTURE(FriendsTest, "announcements: they greet at the login, and the system's page shows them again") {
+	Play([](sample::Hero& hero) { hero.server->State<sample::NoticeBoard>().isPosted = true; });
+	Shot("announcements");
+	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "Welcome"));
+	RemoveWindow<LoginNotifyLayer>();
+	OpenWindow<SocialSystemPage>()->OnSelItem(2);
+	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "Welcome"));
 }

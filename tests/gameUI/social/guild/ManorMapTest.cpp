@@ -273,6 +273,14 @@ TEST_CASE_FIXTURE(ManorTest, "manor: a guard's window shows its own post, or its
 	CHECK(Says(FindWindow<FactionGuardLayer>(), Str(26473) + "5" + Str(26474)));
 }
 
+TEST_CASE_FIXTURE(ManorTest, "manor: another guild's posts are open by its level, also without the list of guilds") {
+	Visit(2); // of level 5
+	Guilds().ClearFactionList();
+	Use(*this, kFirstPostTag + 4);
+	CHECK(Says(FindWindow<FactionGuardLayer>(), Str(15212)));
+	CHECK_FALSE(Says(FindWindow<FactionGuardLayer>(), Str(26473)));
+}
+
 TEST_CASE_FIXTURE(ManorTest, "home: a plant is sown, sped up, ripens and withers") {
 	GoHome();
 	Use(*this, PlotTag(2));
