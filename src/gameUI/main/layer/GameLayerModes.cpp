@@ -12,7 +12,6 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
-#include "net/Manor.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <utility>
