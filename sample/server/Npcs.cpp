@@ -86,9 +86,11 @@ static void Greet(Hero& hero, qov_Stream& request) {
 }
 
 static void Choose(Hero& hero, qov_Stream& request) {
+	constexpr int kNoticeButtons = 3;
 	request.ReadWord(); // one value follows, a number
 	const int64_t chosen = request.ReadUInt();
 	if (chosen == 0) return TellNextLine(hero);
+	if (chosen <= kNoticeButtons) return Raise<Answered>(hero, int(chosen));
 	LastTalk& talk = hero.State<LastTalk>();
 	const size_t index = talk.npc ? size_t(chosen - FirstChoice(*talk.npc)) : 0;
 	if (index >= talk.choices.size()) return Raise<Collected>(hero, int(chosen));

@@ -37,6 +37,8 @@ struct Talk {
 struct Talking : Event<Hero&, Talk&> {};
 // The bar of a collect at this NPC is full, or so the game says (NpcOp::kCollect begins one).
 struct Collected : Event<Hero&, int /* NPC */> {};
+// The player has pressed the first, second or third button of a notice that has no request of its own.
+struct Answered : Event<Hero&, int /* from 1 */> {};
 
 // A line of a story.
 struct Line {

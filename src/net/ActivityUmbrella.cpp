@@ -169,6 +169,7 @@ void ReadCart(qov_Stream& body) {
 	} else {
 		me.MineText.clear();
 		map->DelConvoyFollow(cart);
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false); // else it would walk on without a cart
 	}
 }
 

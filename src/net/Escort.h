@@ -19,7 +19,7 @@ enum {
 	kMineOver = 12,
 	kFinish = 13,
 	kGoldInfo = 14,
-	kMineFight = 15,
+	kMineChange = 15,
 	kMineReached = 16,
 	kNextMine = 17,
 	kState = 18,

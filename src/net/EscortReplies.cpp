@@ -125,7 +125,7 @@ void ReadMineStep(qov_Stream& body) {
 	body.ReadUInt();
 	me.MineText = body.ReadString();
 	me.IsMineNoticed = true;
-	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kFight;
+	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kChange;
 	ShowMineNotice(me.MineText, me.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
 }
 
@@ -168,7 +168,7 @@ const Reply kOperations[] = {
 	{EscortOp::kMineStep, ReadMineStep},
 	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOverTitle), body.ReadString()); }},
 	{EscortOp::kGoldInfo, ReadNewMine},
-	{EscortOp::kMineFight, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kFight); }},
+	{EscortOp::kMineChange, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kChange); }},
 	{EscortOp::kMineReached, ReadArrival},
 	{EscortOp::kNextMine, ReadNextMine},
 	{EscortOp::kState, ReadState},

@@ -90,29 +90,32 @@ void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notic
 		kSecond,
 		kThird
 	};
+	constexpr int kBestCart = 4, kTextGiveBestCartUp = 15400, kTextCartIsKept = 15401;
+	using Notice = ConvoyNotifyDialog;
 	if (button < kClose || button > kThird) return;
 	HeroData& me = MyHero();
 	auto* note = dynamic_cast<ConvoyNotifyDialog*>(dialog);
-	if (button == kFirst && notice == 1 && note && me.MineTaskKind == 4 && note->TakeFirstChange()) return note->SetText(Str(15400));
+	const bool givesBestUp = button == kFirst && notice == Notice::kChange && me.ConvoyFollow.Quality == kBestCart;
+	if (givesBestUp && note && note->TakeFirstChange()) return note->SetText(Str(kTextGiveBestCartUp));
 
 	auto walkOn = [&](bool isAutomatic) {
 		me.IsMineWaiting = isAutomatic;
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(true);
 		ConvoyMineToNextStep();
 	};
-	me.WasMineWaiting = button == kClose || (button == kThird && notice == 3);
-	if (button == kThird && notice == 3) {
+	me.WasMineWaiting = button == kClose || (button == kThird && notice == Notice::kArrived);
+	if (button == kThird && notice == Notice::kArrived) {
 		me.IsMineWaiting = false;
 		MsgDealMgr::QueryNpcChatOption(3);
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false);
 	} else if (button == kThird) {
 		walkOn(true);
-	} else if (button != kClose && notice == 0) {
+	} else if (button != kClose && notice == Notice::kStart) {
 		walkOn(button == kSecond);
-	} else if (button != kClose && (notice == 1 || notice == 2)) {
-		if (notice == 2) me.IsMineWaiting = true;
+	} else if (button != kClose && (notice == Notice::kChange || notice == Notice::kWaiting)) {
+		if (notice == Notice::kWaiting) me.IsMineWaiting = true;
 		MsgDealMgr::QueryNpcChatOption(button == kFirst ? 1 : 2);
-		if (button == kSecond && notice == 2) TipsMgr::GetInstance()->SetCenterTip(Str(15401));
+		if (button == kSecond && notice == Notice::kWaiting) TipsMgr::GetInstance()->SetCenterTip(Str(kTextCartIsKept));
 	}
 	me.IsMineNoticed = false;
 	if (dialog) dialog->removeFromParent();

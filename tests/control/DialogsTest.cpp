@@ -311,13 +311,13 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: an escort's notice chooses by itself whi
 	const struct {
 		int notice;
 		bool isWaiting;
-		int done;
+		int quality; // of the cart
 		const char* heard; // after its time
 	} kCases[] = {
 		{0, false, 0, ""},
 		{1, false, 0, ""},
 		{1, false, 3, ""},
-		{2, false, 0, "101 2 "},
+		{2, false, 2, "101 2 "},
 		{2, false, 3, "102 2 "},
 		{3, false, 0, ""},
 		{3, true, 0, "103 3 "},
@@ -328,11 +328,10 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: an escort's notice chooses by itself whi
 		CAPTURE(one.notice);
 		CAPTURE(one.isWaiting);
 		hero.IsMineWaiting = one.isWaiting;
-		hero.ConvoyFollow.DoneNum = one.done;
-		hero.ConvoyFollow.TotalNum = 3;
+		hero.ConvoyFollow.Quality = one.quality;
 		ConvoyNotifyDialog* notice = Show(ConvoyNotifyDialog::createDialog(hero, 2, one.notice));
 		notice->SetCallBack({this, &DialogTest::OnNotice});
-		notice->SetText("Bandits have blocked the road to the mine.");
+		notice->SetText("Will you change your cart for another?");
 		const bool isAutomatic = *one.heard;
 		CHECK(notice->isVisible() != isAutomatic);
 		if (!isAutomatic) Shot("escort" + std::to_string(one.notice));

@@ -37,7 +37,7 @@ static Node* Frame(GameTest&) {
 }
 
 static Node* ConvoyNotice(GameTest&) {
-	ConvoyNotifyDialog* notice = Shows(ConvoyNotifyDialog::createDialog(MyHero(), 10, ConvoyNotifyDialog::kFight));
+	ConvoyNotifyDialog* notice = Shows(ConvoyNotifyDialog::createDialog(MyHero(), 10, ConvoyNotifyDialog::kChange));
 	notice->SetText("Bandits have blocked the road\nto the mine.");
 	notice->SetCallBack({GameScene::Current(), &GameScene::OnConvoyMineCallBack});
 	return notice;

@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Journey, "journey: by the small map's picture and list, then b
 
 	auto* list = window->childByTag<ObjScrollView>(CurrentMapLayer::kList);
 	list->showBottom();
-	Tap(list->getCellByIndex(list->GetCellNum() - 1)->toWindow({100, -50})); // the exit
+	Tap(list->getCellByIndex(list->GetCellNum() - 2)->toWindow({100, -50})); // the first of two exits
 	Step(0.3f);
 	Look("small_map_list");
 	Step(6);

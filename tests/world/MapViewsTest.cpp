@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(SmallMapTest, "small map: marks and list name everybody once; 
 	}
 	std::string names;
 	for (const MapSight& sight : SightsOf(*map, 1)) names += sight.name + (sight.badge ? "* " : " ");
-	CHECK(names == "Trader* Guard Wolf Bamboo path ");
+	CHECK(names == "Trader* Guard Wolf Bamboo path Jade city ");
 	Open();
 	CHECK(picture->childAt(0)->toWindow({15, 15}) == OnPicture({1036, 768}));
 	Shot("small_map_marks");

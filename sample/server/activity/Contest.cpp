@@ -145,7 +145,7 @@ void Bet(Hero& hero, qov_Stream& request) {
 void Invite(Hero& hero) { Send(hero, TournamentOp::kOpenSolo); }
 void OpenBracket(Hero& hero) { Send(hero, TournamentOp::kBracket, Body().Byte(0)); }
 
-const Npcs kHerald{{1140, 11, 420, 880, 1, "Herald Xuan", "The best of all servers meet here.", {{"The solo challenge.", Invite}, {"The tournament.", OpenBracket}, {"Later."}}}};
+const Npcs kHerald{{1140, 11, 640, 900, 1, "Herald Xuan", "The best of all servers meet here.", {{"The solo challenge.", Invite}, {"The tournament.", OpenBracket}, {"Later."}}}};
 
 const Answers kContest{
 	{Msg::kTournament, TournamentOp::kOpen, [](Hero& hero, qov_Stream&) { Invite(hero); }},

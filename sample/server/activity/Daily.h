@@ -10,9 +10,13 @@ enum class Daily {
 	kQuiz = 7,
 	kEscort = 16,
 	kFingerGuess = 18,
+	kCaravan = 20,
 	kTreasure = 29,
+	kTrial = 30,
 	kMoneyTree = 35
 };
+
+constexpr Value kEscorting = Value(60); // 1 while the hero leads a divine beast
 
 int PlaysLeft(Hero& hero, Daily activity);
 int PlaysPerDay(Daily activity);

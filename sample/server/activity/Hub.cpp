@@ -43,6 +43,8 @@ const struct Activity {
 	{19, "Pet draw", "The market's wheel of pets.", 0, 20, kForPets, {}},
 	{27, "Rankings", "See who is the strongest. The best\nhave their statues in Jade city.", 0, 20, kOther, {}},
 	{28, "Guild", "Tend the manor with your guild.", 0, 20, kOther, {}},
+	{20, "Caravan", "Lead a cart of ore through\nJade city.", 3, 20, kForCoins, {kCoinReward}},
+	{30, "Trial of courage", "One fight, far down in the quarry.", 2, 30, kForExp, {kExpReward}},
 };
 
 struct Day {

@@ -1,4 +1,4 @@
-// Jade city: the escort of a divine beast through it, and the statues of the three best.
+// Jade city: the escort of a divine beast through it, the statues of the three best, and their likenesses in the champions' court.
 #include "net/Common.h"
 #include "net/Escort.h"
 #include "net/Rank.h"
@@ -16,7 +16,6 @@ namespace {
 
 constexpr int kCity = 11, kKeeper = 23, kWarden = 1101;
 constexpr int kBestQuality = 4, kDrawPrice = 500;
-constexpr Value kEscorting = Value(60);
 
 struct Escort {
 	int quality = 0, draws = 0;
@@ -124,11 +123,36 @@ template <int Op> void Visit(Hero& hero, qov_Stream& request) {
 	hero.Send(Msg::kWorship, body.UInt(++(Op == WorshipOp::kPraise ? statue.praised : statue.despised)).UInt(hero.id).Text(text).Text("The statue says nothing."));
 }
 
+// ---- The champions' court
+
+constexpr int kCourt = 70;
+
+const On<Talking> kShowsCourt{[](Hero&, Talk& talk) {
+	if (talk.npc.id == kWarden) talk.Offer({"Take me to the champions.", [](Hero& hero) { MoveTo(hero, kCourt, 1150, 960); }});
+}};
+
+void ListChampions(Hero& hero, qov_Stream&) {
+	Body body = Body().Byte(ChampionsOp::kList).Byte(Result::kDone).Byte(kStatues);
+	for (uint32_t rank = 1; rank <= kStatues; ++rank) {
+		const Hero& champion = HeroOfRank(*hero.server, rank);
+		body.UInt(champion.id).Byte(0).Text(champion.name).Byte(champion.profession).Byte(champion.sex).Byte(0).Byte(1);
+	}
+	hero.Send(Msg::kChampions, body);
+}
+
+void TellContestTime(Hero& hero, qov_Stream& request) {
+	constexpr int kHour = 3600;
+	const int seconds = kHour - int(hero.server->Seconds()) % kHour;
+	hero.Send(Msg::kChampions, Body().Byte(ChampionsOp::kTimer).Byte(request.ReadByte()).Text("Next contest").UInt(seconds));
+}
+
 const Answers kCityAnswers{
 	{Msg::kEscort, EscortOp::kQuality, Draw},
 	{Msg::kEscort, EscortOp::kAccept, SetOut},
 	{Msg::kEscort, EscortOp::kNote, TellWay},
 	{Msg::kEscort, EscortOp::kState, TellState},
+	{Msg::kChampions, ChampionsOp::kList, ListChampions},
+	{Msg::kChampions, ChampionsOp::kTimer, TellContestTime},
 	{Msg::kWorship, WorshipOp::kStatues, ListStatues},
 	{Msg::kWorship, WorshipOp::kPage, ShowStatue},
 	{Msg::kWorship, WorshipOp::kDespise, Visit<WorshipOp::kDespise>},

@@ -1,4 +1,4 @@
-// What takes the hero out into the world: the treasure map, and the trials of cultivation.
+// What takes the hero out into the world: the treasure map, the trials of cultivation, and the trial of courage.
 #include "net/Activity.h"
 #include "net/Common.h"
 #include "net/Daily.h"
@@ -97,6 +97,29 @@ void ShowRanking(Hero& hero, qov_Stream&) {
 	hero.Send(Msg::kXiuXian, body.UInt(hero.State<Trials>().cleared > 0 ? rank + 1 : 0));
 }
 
+// ---- The trial of courage: one fight, and a few seconds to look around
+
+constexpr int kTrialScene = 174, kSecondsAfterTrial = 15;
+
+struct Courage {
+	bool awaitsFight = false;
+};
+
+void BeginTrial(Hero& hero, qov_Stream&) {
+	if (hero.scene == kTrialScene || IsFighting(hero) || !UsePlay(hero, Daily::kTrial))
+		return hero.Send(Msg::kTrial, Body().Byte(TrialOp::kBegin).Byte(Result::kFailed).Text("No trial waits for you now."));
+	hero.State<Courage>().awaitsFight = true;
+	MoveTo(hero, kTrialScene, 960, 640);
+}
+
+const On<SceneShown> kTrialBegins{[](Hero& hero) {
+	if (hero.scene != kTrialScene || !std::exchange(hero.State<Courage>().awaitsFight, false)) return;
+	Battle battle{{Boss(4, "Old bear", 30)}, "Trial of courage"};
+	battle.exp = 800;
+	battle.onEnd = [](Hero& fighter, const Outcome&) { fighter.Send(Msg::kTrial, Body().Byte(TrialOp::kCountdown).Word(kSecondsAfterTrial)); };
+	StartBattle(hero, battle);
+}};
+
 const On<BecameVeteran> kHasTried{[](Hero& hero) { hero.State<Trials>().cleared = 3; }};
 
 const On<EventsStarted> kSpringComes{[](Hero& hero) { TellTreasure(hero, TreasureOp::kState); }};
@@ -108,6 +131,7 @@ const Answers kOutings{
 	{Msg::kXiuXian, XiuXianOp::kChapters, ListChapters},
 	{Msg::kXiuXian, XiuXianOp::kFight, FightStage},
 	{Msg::kXiuXian, XiuXianOp::kRanking, ShowRanking},
+	{Msg::kTrial, TrialOp::kBegin, BeginTrial},
 };
 
 }

@@ -42,6 +42,8 @@ void NativeBridge_talkAysText(const std::string& text) {
 	GameScene::sharedGameScene()->uploadVoiceData();
 }
 
+void SendInformation(const char*) { LogInfo("NativeBridge_talkAysText"); }
+
 static void ForgetSavedAccount() {
 	UserConfig& config = *UserConfig::GetInstance();
 	config.SetUserAccount("", false);

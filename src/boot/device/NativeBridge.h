@@ -8,3 +8,5 @@ void NativeBridge_GoPayFinish(); // the pay page was closed: messages are handle
 void NativeBridge_GoBackToShare(int kind); // the player has shared the game
 void NativeBridge_talkAysText(const std::string& text); // what the player said; the recording lies in the storage
 void NativeBridge_GoBackToLogin(); // he has left his account: back to the login, with nothing of it left
+
+void SendInformation(const char* text); // only logs the name of the entry for spoken texts: what a player said stays out of the log

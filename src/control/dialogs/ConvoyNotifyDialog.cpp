@@ -16,11 +16,12 @@ enum {
 	kThird
 };
 constexpr int kTextTag = -2, kTimerTag = -4;
+constexpr int kGoodCart = 3; // from this quality on the automatic choice keeps it
 enum {
 	kTextStart1 = 27732,
 	kTextStart2 = 27733,
-	kTextFight1 = 27734,
-	kTextFight2 = 27735,
+	kTextChange1 = 27734,
+	kTextChange2 = 27735,
 	kTextGoOn = 27736,
 	kTextArrived = 27737
 };
@@ -59,17 +60,17 @@ void ConvoyNotifyDialog::SetText(const std::string& text) {
 void ConvoyNotifyDialog::SetMenuMode(int notice, const HeroData& hero) {
 	m_notice = notice;
 	m_isWaiting = hero.IsMineWaiting;
-	m_isDone = hero.ConvoyFollow.DoneNum >= hero.ConvoyFollow.TotalNum;
+	m_hasGoodCart = hero.ConvoyFollow.Quality >= kGoodCart;
 	switch (notice) {
 	case kStart:
-	case kFight:
-		m_fontLabel[0]->setText(Str(notice == kStart ? kTextStart1 : kTextFight1));
-		m_fontLabel[1]->setText(Str(notice == kStart ? kTextStart2 : kTextFight2));
+	case kChange:
+		m_fontLabel[0]->setText(Str(notice == kStart ? kTextStart1 : kTextChange1));
+		m_fontLabel[1]->setText(Str(notice == kStart ? kTextStart2 : kTextChange2));
 		m_fontLabel[2]->setVisible(false);
 		HideButton(kThird);
 		if (notice == kStart) {
 			HideButton(kClose);
-		} else if (m_isDone) {
+		} else if (m_hasGoodCart) {
 			SetButtonPicture(Item(kSecond), "cm_competeBtn.qelp");
 			Item(kSecond)->setPicture(MenuItem::Disabled, "cm_competeBtn_gray.qelp");
 			for (MenuItem::State state : {MenuItem::Normal, MenuItem::Disabled}) Item(kFirst)->setPicture(state, "cm_competeBtn.qelp");
@@ -115,6 +116,6 @@ void ConvoyNotifyDialog::StartWaiting() {
 void ConvoyNotifyDialog::OnWaitTimeEndCallBack() {
 	int button = kClose;
 	if (m_notice == kBroken || (m_notice == kArrived && m_isWaiting)) button = kThird;
-	if (m_notice == kWaiting) button = m_isDone ? kSecond : kFirst;
+	if (m_notice == kWaiting) button = m_hasGoodCart ? kSecond : kFirst;
 	Choose(button);
 }

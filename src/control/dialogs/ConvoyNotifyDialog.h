@@ -9,8 +9,8 @@ class ConvoyNotifyDialog : public LayerEx { // tolua_export
 public:
 	enum Notice {
 		kStart = 0,
-		kFight = 1,
-		kWaiting = 2,
+		kChange = 1, // the cart for another?
+		kWaiting = 2, // the same, automatic
 		kArrived = 3, // automatic too, while the player waits
 		kBroken = 4,
 		kAsk = 5
@@ -46,6 +46,6 @@ private:
 	engine::Callback<engine::Node*, int, int> m_chosen;
 	int m_notice = kStart;
 	bool m_isWaiting = false; // the player, at a mine
-	bool m_isDone = false; // as many escorts as there are
+	bool m_hasGoodCart = false;
 	bool m_isFirstChange = true;
 }; // tolua_export

@@ -7,7 +7,7 @@ static constexpr int kRows = 5, kCapacity = 25;
 
 FishRomeLayer* FishRomeLayer::create() { return engine::Create<FishRomeLayer>(); }
 
-bool FishRomeLayer::init() { return InitRooms(kTextTitle, {-132}); } // before the panels on the map
+bool FishRomeLayer::init() { return InitRooms(kTextTitle, {-132}); } // before the panels on the map, also those that come later
 
 void FishRomeLayer::addRoomInfo(int roomId, int players) {
 	if (int(m_rooms.size()) < kRows * kColumns) m_rooms.push_back({roomId, players, kCapacity});

@@ -117,7 +117,7 @@ void CopySweepLayer::ShowSwepAward(const std::string& ids) {
 		if (name->size().width > kAwardNameWidth) name->setScale(kAwardNameWidth / name->size().width);
 	}
 	ShowDigits(m_moneyLab2, Coins());
-	ShowDigits(m_moneyLab1, CostOfRound());
+	ShowDigits(m_moneyLab1, CostOfRound() * m_rounds); // a running sweep has told its rounds before
 }
 
 void CopySweepLayer::ShowExplanation(bool isShown) {

@@ -19,12 +19,6 @@ enum {
 };
 constexpr int kWeddingCard = 2929;
 constexpr int kAgree = 1, kReject = 2;
-constexpr int kBelowWindows = -129; // the market opens over it
-
-void Chat(const HeroData& player) {
-	RemoveWindow<ApplyMarriageCardListPage>(); // its rows would be asked before the chat
-	ChatWithHero(player);
-}
 
 }
 
@@ -50,7 +44,7 @@ void ApplyMarriageCardCell::ShowActions() {
 	player.level = m_applicant.level;
 	player.professional = m_applicant.profession;
 	player.sex = m_applicant.sex;
-	ShowPlayerMenu(this, player, {{kTextViewPlayer, Players::ViewAndWait}, {kTextChat, Chat}}, {350, 80});
+	ShowPlayerMenu(this, player, {{kTextViewPlayer, Players::ViewAndWait}, {kTextChat, ChatWithHero}}, {350, 80});
 }
 
 void ApplyMarriageCardCell::Agree() {
@@ -66,7 +60,7 @@ ApplyMarriageCardListPage* ApplyMarriageCardListPage::create() { return engine::
 
 bool ApplyMarriageCardListPage::init() {
 	SetButtons("onClickCloseBtn", kAnyButton<ApplyMarriageCardListPage, &ApplyMarriageCardListPage::Close>);
-	if (!InitWindow("ccb/marriage_apply_page.ccbi", {kBelowWindows, false})) return false;
+	if (!InitPage("ccb/marriage_apply_page.ccbi")) return false;
 	FollowPriority(m_applicants.Attach(m_pTableView));
 	return true;
 }

@@ -11,7 +11,6 @@ using namespace engine;
 
 constexpr size_t kSlots = 6;
 constexpr int kIconTag = 100;
-constexpr int kPriority = -135; // ahead of the tasks that it covers
 
 MarriageTrialPage* MarriageTrialPage::create() { return Create<MarriageTrialPage>(); }
 
@@ -20,7 +19,7 @@ bool MarriageTrialPage::init() {
 	SetButtons("onClickCloseBtn", kAnyButton<Page, &Page::Close>);
 	SetButtons("onClickTeamBtn", kAnyButton<Page, &Page::Invite>);
 	SetButtons("onClickEnterBtn", kAnyButton<Page, &Page::Enter>);
-	if (!InitWindow("ccb/marriage_trial_page.ccbi", {kPriority, false})) return false;
+	if (!InitPage("ccb/marriage_trial_page.ccbi")) return false;
 	for (size_t slot = 0; slot < kSlots; ++slot) m_pMenuItem[slot]->setCallback({this, &Page::ShowItem});
 	m_pSprite->setPosition(m_pSprite->position() + Point{10, -5});
 	m_pSprite->setPicture("marriage_copy_show_pic.qelp");

@@ -1,4 +1,5 @@
 #include "control/dialogs/ConvoyNotifyDialog.h"
+#include "gameUI/activity/daily/DailyActivities.h"
 #include "gameUI/activity/escort/ConvoyLayer.h"
 #include "gameUI/activity/escort/ConvoyQualityDialog.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
@@ -32,6 +33,48 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	for (int second = 0; second < 15 && MyHero().ConvoyState != 0; ++second) Step(1);
 	CHECK(MyHero().ConvoyState == 0);
 	CHECK(!DailyTest::HasButton(MenuButton::kAutoEscort));
+}
+
+TEST_CASE_FIXTURE(GameTest, "escort: a cart is led from the hub to the gate, and changed on the way") {
+	constexpr int kCaravan = 20, kFirstButton = 101, kSecondButton = 102;
+	const auto notice = [] { return FindIn<ConvoyNotifyDialog>(InGameLayer()); };
+	const auto walkUntil = [&](auto isThere) {
+		for (int step = 0; step < 300 && !isThere(); ++step) Leap(0.1f);
+		REQUIRE(isThere());
+	};
+	sample::Hero& hero = PlayVeteran();
+	const int64_t coins = sample::Amount(hero, sample::kCoins);
+	DailyActivities::Start(kCaravan);
+	walkUntil([] { return FindIn<NPCChatDialog>(InGameLayer()); });
+	RemoveWindow<NPCChatDialog>();
+	sample::FindNpc(2)->choices[0].act(hero);
+	walkUntil(notice);
+	Shot("caravan_start");
+	SUBCASE("by hand") {
+		Tap(notice(), kFirstButton);
+		walkUntil(notice);
+		Shot("caravan_change");
+		Tap(notice(), kFirstButton);
+	}
+	SUBCASE("by itself") { Tap(notice(), kSecondButton); }
+	walkUntil(DailyTest::Question);
+	CHECK(MyHero().ConvoyFollow.Quality == 1);
+	Tap(DailyTest::Question(), DailyTest::kOK);
+	Settle();
+	CHECK(MyHero().ConvoyState == 0);
+	CHECK(sample::Amount(hero, sample::kCoins) == coins + 3000);
+	CHECK(!DailyTest::HasButton(MenuButton::kAutoConvoy));
+	CHECK(DoesMapTakeTouches());
+}
+
+TEST_CASE_FIXTURE(DailyTest, "escort: the best cart is only changed when the player says so twice") {
+	Reply(199, Body().Word(10).Byte(1).Byte(4));
+	Reply(229, Body().Byte(15).Text("Change it?"));
+	const engine::Node* notice = FindIn<ConvoyNotifyDialog>(InGameLayer());
+	Tap(notice, 101);
+	CHECK(Sent(13) == "");
+	Tap(notice, 101);
+	CHECK(Sent(13) == "13: 02 01 00 01 00 00 00");
 }
 
 TEST_CASE_FIXTURE(GameTest, "escort: a step on the way to a mine ends in a talk with its NPC") {

@@ -1,5 +1,6 @@
 #include "net/Fishing.h"
 #include "control/lists/ObjScrollView.h"
+#include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/activity/fishing/FishBasket.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/activity/fishing/FishOtherInfoLayer.h"
@@ -102,4 +103,21 @@ TEST_CASE_FIXTURE(DailyTest, "fishing: a row keeps its player, and a basket its 
 	Tap(panel, 102);
 	Step(0.3f);
 	CHECK(panel->position().x == 0);
+}
+
+TEST_CASE_FIXTURE(GameTest, "fishing: the panels take no taps through a window that opens over them") {
+	PlayVeteran();
+	AskFishing(FishingOp::kEnter, 0);
+	Settle();
+	FishBasket::OpenOwn();
+	Settle();
+	OpenWindow<CangBaotuPage>();
+	Step();
+	Sent();
+	Tap(FindWindow<FishControlLayer>()->toWindow({66, 33}));
+	Tap(FindWindow<FishOtherInfoLayer>()->toWindow({100, 160}));
+	Tap(FindWindow<FishSelfBasketLayer>(), 100);
+	Step(0.5f);
+	CHECK(Sent(217) == "");
+	CHECK(FindWindow<FishSelfBasketLayer>());
 }

@@ -5,6 +5,7 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "data/stores/CCopy.h"
+#include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
@@ -24,6 +25,7 @@
 #include "sample/server/Hero.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Reading.h"
+#include "tests/support/Screen.h"
 #include "tests/support/Sent.h"
 
 using namespace engine;
@@ -216,6 +218,7 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a s
 	offer(1, "502|");
 	CHECK(Store().isSweeping);
 	CHECK(!Says(Sweep(), "Small iron ore"));
+	CHECK(Says(Sweep(), "3500")); // all five rounds
 
 	CHECK(Try(Sweep(), 105) == "190: 1F");
 	Reply(190, Body().Byte(31).Text("Pay?"));
@@ -291,4 +294,26 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a veteran fights through one, and then sw
 	CHECK(SweepRows() == 3);
 	CHECK(plays == 11);
 	CHECK(sample::CountItems(hero, 851) == stones + 4 * 5);
+}
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon ends with its wheel, which brings the prize and leads home") {
+	constexpr int kFirstPrize = 540;
+	sample::Hero& hero = PlayVeteran();
+	const int prizes = sample::CountItems(hero, kFirstPrize);
+	FindWindow<GameMenu>()->Tap(MenuButton::kPetDungeons);
+	Settle();
+	BattleLayer::_Params.SetAutoMode(true);
+	Tap(List(), 103);
+	REQUIRE(Until([] { return FindWindow<BattleLayer>(); }));
+	CHECK(!List());
+	REQUIRE(Until([] { return FindWindow<CopyAccountDialog>(); }));
+	CHECK(!FindWindow<BattleLayer>());
+	Step(1);
+	Shot("pet_dungeon_wheel");
+	Tap(Point{480, 320});
+	REQUIRE(Until([] { return MyHero().sid == 1; }));
+	Settle();
+	CHECK(!FindWindow<CopyAccountDialog>());
+	CHECK(DataMgr::GetInstance()->GetEquip().CountItemNumById(kFirstPrize) == prizes + 1);
+	CHECK(DoesMapTakeTouches());
 }

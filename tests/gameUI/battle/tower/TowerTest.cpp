@@ -9,6 +9,7 @@
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "sample/server/Hero.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Reading.h"
@@ -144,4 +145,26 @@ TEST_CASE_FIXTURE(Tower, "tower: a veteran clears a floor of the sample's, and g
 	Tap(awards, 102);
 	CHECK(!FindWindow<ClimbTowerFirstPassLayer>());
 	CHECK(Says(Floor(), "Old bear"));
+}
+
+TEST_CASE_FIXTURE(Tower, "tower: a veteran beats a lord of the sample's, and sits in his place") {
+	sample::Hero& hero = PlayVeteran();
+	OpenWindow<ClimbTowerMonsterLayer>();
+	Settle();
+	Tap(Floor(), 101);
+	Settle();
+	const Node* lords = FindWindow<ClimbTowerBazhuLayer>();
+	REQUIRE(Says(lords, "Floor 10"));
+	CHECK(!Says(lords, hero.name));
+	BattleLayer::_Params.SetAutoMode(true);
+	Sent();
+	CHECK(Try(lords, 105) == "214: 05 00");
+	Settle();
+	REQUIRE(FindWindow<BattleLayer>());
+	for (int step = 0; step < 1200 && FindWindow<BattleLayer>(); ++step) Leap(0.1f);
+	Settle();
+	Shot("tower_new_lord");
+	CHECK(Says(lords, hero.name));
+	CHECK(Sent(214) == "214: 02");
+	CHECK(Try(lords, 105) == "214: 05 00There is nobody to fight.");
 }

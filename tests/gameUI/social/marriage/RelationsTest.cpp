@@ -180,7 +180,8 @@ TEST_CASE_FIXTURE(RelationsTest, "wedding: only a free hour of the chosen kind i
 }
 
 TEST_CASE_FIXTURE(RelationsTest, "wedding: cards are asked for and given, and neither list disturbs the other") {
-	constexpr int kAgree = 101, kReject = 102;
+	constexpr int kHead = 100, kAgree = 101, kReject = 102;
+	constexpr int kChat = 102; // in the player's menu
 	const Body applicants = Body().Byte(13).Byte(2).UInt(21).Text("A").Word(30).Byte(1).Byte(0).UInt(22).Text("B").Word(31).Byte(1).Byte(1);
 	Reply(kMarriage, Body().Byte(11).Byte(1).Word(40000).Byte(0).Text("A and B").Byte(1));
 	Reply(kMarriage, applicants);
@@ -198,5 +199,15 @@ TEST_CASE_FIXTURE(RelationsTest, "wedding: cards are asked for and given, and ne
 	Tap(TheOnly<ApplyMarriageCardCell>(), kAgree);
 	Tap(TheOnly<DialogOKCancel>(), 102); // he has no card
 	Tap(TheOnly<ApplyMarriageCardCell>(), kReject);
+	CHECK(Sent(kMarriage) == "302: 0E 16 00 00 00 02");
+
+	const Point reject = All<MenuItem>(TheOnly<ApplyMarriageCardCell>()).back()->toWindow({10, 10});
+	Tap(TheOnly<ApplyMarriageCardCell>(), kHead);
+	Tap(TheOnly<HeroInteractDialog>(), kChat);
+	REQUIRE(FindWindow<SocialMainLayer>());
+	Tap(reject); // it lies below the chat
+	CHECK(Sent(kMarriage) == "");
+	RemoveWindow<SocialMainLayer>();
+	Tap(reject);
 	CHECK(Sent(kMarriage) == "302: 0E 16 00 00 00 02");
 }
