@@ -78,8 +78,9 @@ protected:
 	// What the first layout holds: its root, the root's children and the buttons, by their tags. Of what is missing, a node
 	// that nobody sees.
 	engine::Node* Root() const { return m_root; }
-	template <class T> T* Child(int tag) const {
-		if (T* child = m_root ? m_root->childByTag<T>(tag) : nullptr) return child;
+	template <class T> T* Child(int tag) const { return ChildIn<T>(m_root, tag); }
+	template <class T = engine::Node> T* ChildIn(const engine::Node* parent, int tag) const { // likewise, below any of its nodes
+		if (T* child = parent ? parent->childByTag<T>(tag) : nullptr) return child;
 		ReportMissing(tag);
 		return NobodysNode<T>();
 	}

@@ -91,11 +91,7 @@ bool SingleImmortalLayer::init() {
 	return true;
 }
 
-Label* SingleImmortalLayer::Text(int tag) const {
-	if (Label* label = m_shownode->childByTag<Label>(tag)) return label;
-	ReportMissing(tag);
-	return NobodysNode<Label>();
-}
+Label* SingleImmortalLayer::Text(int tag) const { return ChildIn<Label>(m_shownode, tag); }
 
 // ---- What the server says
 

@@ -2,7 +2,6 @@
 #include "control/Widget.h"
 #include "control/kit/Place.h"
 #include "data/records/Pet.h"
-#include "engine/Log.h"
 #include <algorithm>
 
 // How a pet looks, wherever it is shown. Qualities count from 1 to 9, types from 1 to 5.
@@ -33,13 +32,6 @@ template <int Count> void ShowStars(const WidgetRow<engine::Sprite, Count>& star
 // Labels of a row, from `first` on.
 template <int Count> void ShowNumbers(const WidgetRow<engine::Label, Count>& labels, int first, std::initializer_list<int> numbers) {
 	for (int number : numbers) labels[first++]->setText(std::to_string(number));
-}
-
-// As LayerEx::Child, below any node of a layout.
-template <class T = engine::Node> T* ChildOf(const engine::Node* parent, int tag) {
-	if (T* child = parent->childByTag<T>(tag)) return child;
-	LogError("a pet's layout has nothing with the tag %d", tag);
-	return NobodysNode<T>();
 }
 
 bool ToggleTick(engine::Node* box, int tag); // whether it is ticked now

@@ -72,11 +72,7 @@ bool FactionGuardLayer::init() {
 	return true;
 }
 
-template <class T> T* FactionGuardLayer::InPanel(int panel, int tag) const {
-	if (T* child = Child<Node>(panel)->childByTag<T>(tag)) return child;
-	ReportMissing(tag);
-	return NobodysNode<T>();
-}
+template <class T> T* FactionGuardLayer::InPanel(int panel, int tag) const { return ChildIn<T>(Child<Node>(panel), tag); }
 
 void FactionGuardLayer::UpdateLayerInfo(const PlantGuard& guard) {
 	const bool isYard = IsInYard();
