@@ -43,6 +43,7 @@ public:
 	void updateBtn(...); // tolua_export
 
 private:
+	bool touchBegan(const engine::Touch& touch) override;
 	bool IsCovered() const;
 	void ShowVoiceButton(int tag, bool visible);
 	void OpenChat();
