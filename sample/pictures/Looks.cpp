@@ -299,6 +299,7 @@ private:
 
 	// As large as fits.
 	void Text(const Numbers& n) {
+		constexpr int kBoldSize = 18;
 		const std::string text = Caption("$text");
 		int size = int(At(n, 0) * Unit());
 		if (text.empty() || size < 1) return;
@@ -307,10 +308,13 @@ private:
 		const Point middle = Place(At(n, 1), At(n, 2));
 		const int x = int(middle.x) - WidthOf(text, size) / 2, baseline = m_to.height - int(middle.y - float(size) * 0.36f);
 		const int rim = m_edge.part[3] == 0 ? 0 : std::clamp(size / 16, 1, 3);
-		for (int right = -rim; right <= rim; ++right)
-			for (int down = -rim; down <= rim; ++down)
-				if (rim > 0 && right * right + down * down <= rim * rim + 1) Write(m_to, text, size, x + right, baseline + down, m_edge);
-		Write(m_to, text, size, x, baseline, m_high);
+		const int weight = rim > 0 && size >= kBoldSize ? 1 : 0; // thin strokes would drown in their rim
+		for (int right = -rim; right <= rim + weight; ++right)
+			for (int down = -rim; down <= rim; ++down) {
+				const int away = right > 0 ? right - weight : right;
+				if (rim > 0 && away * away + down * down <= rim * rim + 1) Write(m_to, text, size, x + right, baseline + down, m_edge);
+			}
+		for (int right = 0; right <= weight; ++right) Write(m_to, text, size, x + right, baseline, m_high);
 	}
 
 	void Name(const Numbers& n) {
