@@ -54,11 +54,13 @@ function OpenNativeWindow(class, tag)
 	return window
 end
 
+function SayItIsLacking(what) TipsMgr:GetInstance():SetCenterTip(what .. " belongs to the game's scripts.") end
+
 for _, row in ipairs(windows) do
 	local global, what, class, tag = unpack(row)
 	_G[global] = function()
 		if class and OpenNativeWindow(class, tag) then return end
-		TipsMgr:GetInstance():SetCenterTip(what .. " belongs to the game's scripts.\nThe sample lacks it.")
+		SayItIsLacking(what)
 	end
 end
 

@@ -47,7 +47,7 @@ struct Outcome {
 struct Battle {
 	std::vector<Fighter> foes; // up to six and a holy beast; the first stands in the middle
 	std::string title{};
-	std::vector<Fighter> friends{}; // up to five and a holy beast. Without any, the hero's first pet comes along.
+	std::vector<Fighter> friends{}; // up to five and a holy beast. Without any, the hero's pets come along.
 	int type = 0; // 53 a world boss, 67 stars by round, 78 two logos, 200 no levels
 	int mostRounds = 30; // then it is lost
 	bool canFlee = true;

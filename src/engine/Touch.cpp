@@ -137,6 +137,7 @@ static bool canBeAsked(Node* node, Point location) {
 	return true;
 }
 
+// What lies below a cover is asked after it, and so gets only what the cover lets through.
 static int countAbove(const Node* node, const std::vector<Node*>& covers) {
 	return node ? int(std::count_if(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); })) : 0;
 }

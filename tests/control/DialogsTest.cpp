@@ -405,13 +405,13 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: scripts ask and hear the answer") {
 	MyHero().level = 30;
 	scripts->pushAny(Game());
 	REQUIRE(scripts->callGlobal("build", 1));
-	const Node* dialogs[] = {Game()->childAt(1), Game()->childAt(2), Game()->childAt(3), Game()->childAt(0)}; // in the order of their priorities
-	Tap(dialogs[0], 2);
+	const Node *question = Game()->childAt(0), *box = Game()->childAt(1), *check = Game()->childAt(2), *pad = Game()->childAt(3);
+	for (int key : {104, 110, 112}) Tap(pad, key); // from the top
+	Tap(check, 103);
+	Tap(check, 102);
+	Tap(box, 2);
 	RemoveWindow<HeroLayer>(); // where it leads
-	Tap(dialogs[1], 103);
-	Tap(dialogs[1], 102);
-	Tap(dialogs[3], 101);
-	for (int key : {104, 110, 112}) Tap(dialogs[2], key);
-	CHECK(scripts->globalText("heard") == "closed 0; true; ok 0; 2 40; ");
+	Tap(question, 101);
+	CHECK(scripts->globalText("heard") == "2 40; true; closed 0; ok 0; ");
 	CHECK(Sent().empty());
 }

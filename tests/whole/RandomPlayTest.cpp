@@ -9,6 +9,8 @@
 #include "engine/Menu.h"
 #include "engine/platform/Files.h"
 #include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/social/chat/Channels.h"
+#include "net/Chat.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/social/Mails.h"
@@ -249,16 +251,23 @@ struct RandomPlay : GameTest {
 
 	// In the middle of whatever he does. The newcomer sees nothing of it that the first newcomer didn't see.
 	void HandPhoneOn() {
+		Begin("a last word");
+		MsgDealMgr::QuerySendChatMsg(Channel::kScene, Play().name);
+		Wait(0.3f);
 		const std::set<std::string> before = Interface();
 		Begin("leaving the account");
 		NativeBridge_GoBackToLogin();
 		Wait(1);
 		Begin("the login of another hero");
-		m_names.insert(Play().name);
+		sample::Hero& gone = Play();
+		m_names.insert(gone.name);
 		m_untoldNames = m_names;
 		Link().NextAccount(Format("Gu%03d", int(m_names.size())));
 		Link().LogIn();
 		Greet();
+		gone.pets = std::vector<PetData>(); // the server would keep these for ever, in the memory that is measured
+		gone.bag = std::vector<PItem>();
+		Look();
 		for (const std::string& thing : Interface())
 			if (before.count(thing) && !m_ofNewcomers.count(thing)) Fail("the next hero is shown " + thing);
 	}
@@ -310,6 +319,9 @@ TEST_CASE_FIXTURE(RandomPlay, "random play: nothing breaks, nothing piles up, an
 	std::printf("%d minutes: %zu buttons of %zu windows and pages, %zu heroes. KB of memory:", minutes, m_presses.size(), m_pages.size(), 1 + m_names.size());
 	for (const auto& [stretch, least] : m_leastMemory) std::printf(" %zu", least / kKilobyte);
 	std::printf("\n");
+
+	static const size_t kFewestPagesAnHour = 140; // else he was kept in some corner of the game
+	if (minutes >= 60) CHECK(m_pages.size() >= kFewestPagesAnHour);
 
 	// The first stretch loads tables and letters.
 	const int last = minutes / kStretch - 1;

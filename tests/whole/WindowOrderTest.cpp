@@ -31,7 +31,8 @@ TEST_CASE_FIXTURE(GameTest, "windows: of two, the one that is drawn on top gets 
 	for (const auto& pair : kPairs) {
 		const WeakPtr<Node> lower = pair[0](), upper = pair[1]();
 		Settle();
-		INFO(Describe(upper), " over ", Describe(lower));
+		const std::string windows = Describe(upper) + " over " + Describe(lower);
+		INFO(windows);
 		for (const MenuItem* button : ButtonsOf(lower)) {
 			Press(finger::middle(button));
 			CHECK_MESSAGE(!button->isPressed(), "button ", button->tag());

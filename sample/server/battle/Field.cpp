@@ -30,10 +30,18 @@ static uint64_t BuffOf(int skill) {
 
 // ---- Who stands where
 
+// Those of his formation, or else his first.
+static std::vector<Fighter> FightingPets(const Hero& hero) {
+	std::vector<Fighter> pets;
+	for (const PetData& pet : hero.pets)
+		if (pet.IsFight()) pets.push_back(FighterOf(pet));
+	if (pets.empty() && !hero.pets.empty()) pets.push_back(FighterOf(hero.pets.front()));
+	return pets;
+}
+
 Field::Field(const Hero& hero, const Battle& battle, uint32_t seed) : m_title(battle.title), m_canFlee(battle.canFlee), m_mostRounds(battle.mostRounds), m_random(seed) {
-	std::vector<Fighter> own{FighterOf(hero)};
-	own.insert(own.end(), battle.friends.begin(), battle.friends.end());
-	if (battle.friends.empty() && !hero.pets.empty()) own.push_back(FighterOf(hero.pets.front()));
+	std::vector<Fighter> own = battle.friends.empty() ? FightingPets(hero) : battle.friends;
+	own.insert(own.begin(), FighterOf(hero));
 	if (battle.type == BattleParams::kThreeStars || battle.type == BattleParams::kTwoLogos) m_title.clear(); // their round stands in its place
 	Place(own, false, battle.isDefending);
 	Place(battle.foes, true, !battle.isDefending);

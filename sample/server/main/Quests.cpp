@@ -51,6 +51,8 @@ void GiveWeapon(Hero& hero) {
 	Present(hero, kForgePush);
 }
 
+void GiveSkillPoints(Hero& hero) { Give(hero, kPotential, 500); } // the tracker asks him to practise next
+
 const Quest kChain[] = {
 	{1, "A damp letter", kCourier, kHunter, "This letter fell into the well.\nTake it to Hunter Mu on the bamboo path\nbefore it falls apart.",
 		"The little fox has followed you here.\nKeep it: it has chosen.", {TaskTrackData::kTalk}, 9000, 300,
@@ -64,7 +66,7 @@ const Quest kChain[] = {
 	{2, "Straight shafts", kHunter, kHunter, "Cutter Shu has the best bamboo.\nPick two straight shafts from her pile.", "These will fly well.\nTake this weapon, and have it whetted.",
 		{TaskTrackData::kWalk, kCutter, 2, "Pick shafts"}, 20000, 500, {}, GiveWeapon},
 	{3, "The grey pack", kHunter, kHunter, "Now for the wolves.\nThey lie in wait beyond the stream.", "The path is quiet again.\nYou have grown.",
-		{TaskTrackData::kFight, kGreyWolf, 3, "Beat grey wolves", 1560, 680}, 145000, 2000},
+		{TaskTrackData::kFight, kGreyWolf, 3, "Beat grey wolves", 1560, 680}, 145000, 2000, {}, GiveSkillPoints},
 };
 
 struct Progress {

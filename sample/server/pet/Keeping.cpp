@@ -184,7 +184,7 @@ static void Adopt(Hero& hero) {
 }
 
 static const Npcs kKeeper{
-	{122, 1, 760, 860, 3, "Keeper Lan", "They all want a home.\nWill you take one along?", {{"Gladly.", Adopt}, {"Not today."}}},
+	{122, 1, 720, 745, 3, "Keeper Lan", "They all want a home.\nWill you take one along?", {{"Gladly.", Adopt}, {"Not today."}}},
 };
 
 static const On<BecameVeteran> kStable{[](Hero& hero) {

@@ -237,6 +237,17 @@ void TakeOffline(Hero& hero, qov_Stream& request) {
 
 void TellDiscount(Hero& hero, qov_Stream&) { hero.Send(Msg::kWelfare, Head(WelfareEvent::kDiscount, WelfareOp::kState).Byte(hero.isVeteran)); }
 
+// ---- The buttons of the gifts for a recharge. A veteran has had the first; their pages are the scripts'.
+
+constexpr int kPayGiftPage = 2;
+
+template <int Event> void TellPayGift(Hero& hero, qov_Stream&) {
+	const bool isTaken = Event == WelfareEvent::kFirstPay && hero.isVeteran;
+	hero.Send(Msg::kWelfare, Head(Event, WelfareOp::kState).Byte(isTaken));
+}
+
+template <int Event> void ShowPayGift(Hero& hero, qov_Stream&) { hero.Send(Msg::kWelfare, Head(Event, kPayGiftPage)); }
+
 const On<BecameVeteran> kHasHadSome{[](Hero& hero) {
 	Awards& awards = hero.State<Awards>();
 	awards.packs[0] = {true, true, 0};
@@ -256,6 +267,10 @@ const Answers kAwards{
 	{Msg::kWelfare, WelfareEvent::kOnlineAward, WelfareOp::kState, TellOnlineGift},
 	{Msg::kWelfare, WelfareEvent::kOnlineAward, WelfareOp::kTake, TakeOnlineGift},
 	{Msg::kWelfare, WelfareEvent::kDiscount, WelfareOp::kState, TellDiscount},
+	{Msg::kWelfare, WelfareEvent::kFirstPay, WelfareOp::kState, TellPayGift<WelfareEvent::kFirstPay>},
+	{Msg::kWelfare, WelfareEvent::kFirstPay, kPayGiftPage, ShowPayGift<WelfareEvent::kFirstPay>},
+	{Msg::kWelfare, WelfareEvent::kSecondPay, WelfareOp::kState, TellPayGift<WelfareEvent::kSecondPay>},
+	{Msg::kWelfare, WelfareEvent::kSecondPay, kPayGiftPage, ShowPayGift<WelfareEvent::kSecondPay>},
 	{Msg::kOfflineExp, OfflineExpOp::kPage, TellOffline},
 	{Msg::kOfflineExp, OfflineExpOp::kTake, TakeOffline},
 };

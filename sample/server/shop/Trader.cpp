@@ -18,7 +18,8 @@ constexpr struct {
 	Value currency = kCoins;
 } kGoods[] = {
 	{1901, 30}, {1902, 30}, {1701, 50}, {1804, 800}, {501, 120}, {851, 200}, {1031, 400}, {1034, 300},
-	{1037, 300}, {1040, 300}, {1043, 900}, {1046, 900}, {611, 5, kIngots}, {2815, 10, kIngots}, {2928, 20, kIngots}};
+	{1037, 300}, {1040, 300}, {1043, 900}, {1046, 900}, {611, 5, kIngots}, {2815, 10, kIngots}, {2928, 20, kIngots},
+	{2919, 30, kIngots}};
 
 void OpenShop(Hero& hero) {
 	Body body = Body().Byte(NpcOp::kShop).Byte(kGeneralStore).Byte(int(std::size(kGoods)));

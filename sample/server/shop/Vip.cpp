@@ -6,6 +6,8 @@
 #include "net/Welfare.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
+#include "sample/server/World.h"
+#include "sample/server/social/Mails.h"
 #include <utility>
 
 namespace sample {
@@ -76,12 +78,22 @@ void OfferFriendGift(Hero& hero, qov_Stream&) {
 	hero.Send(Msg::kFriendGift, body);
 }
 
+void GiveFriendGift(Hero& hero, qov_Stream& request) {
+	constexpr int kToken = 2919, kCoinsInside = 5000;
+	const uint32_t id = request.ReadUInt();
+	Hero* receiver = FindHero(*hero.server, id);
+	const bool isGiven = receiver && TakeItem(hero, kToken);
+	if (isGiven) SendMail(*receiver, {"A gift, for our friendship.", {}, {}, kCoinsInside, 0, hero.id, hero.name});
+	hero.Send(Msg::kFriendGift, Body().Byte(FriendGiftOp::kPay).UInt(id).Byte(isGiven).Text(isGiven ? "Your gift is on its way." : "The gift can't be sent."));
+}
+
 const Answers kAnswers{
 	{Msg::kVip, VipOp::kAwards, ListAwards},
 	{Msg::kVip, VipOp::kBuyMonthCard, BuyCard},
 	{Msg::kVip, VipOp::kTakeGift, TakeGift},
 	{Msg::kVip, VipOp::kTakeDailyGift, TakeDailyGift},
 	{Msg::kFriendGift, FriendGiftOp::kOffer, OfferFriendGift},
+	{Msg::kFriendGift, FriendGiftOp::kPay, GiveFriendGift},
 };
 const On<Entered> kState{TellState};
 

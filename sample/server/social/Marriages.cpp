@@ -195,7 +195,7 @@ const On<Entered> kTold{[](Hero& hero) {
 	if (Of(hero).spouse) Tell(hero);
 	if (Of(hero).booked != 0) TellButtons(hero);
 }};
-const Npcs kHong{{132, 1, 1860, 900, 3, "Matchmaker Hong", "A red thread for everybody!", {{"About my marriage ...", Propose}, {"Book a wedding.", ListKinds}, {"Not today."}}}};
+const Npcs kHong{{132, 1, 1760, 790, 3, "Matchmaker Hong", "A red thread for everybody!", {{"About my marriage ...", Propose}, {"Book a wedding.", ListKinds}, {"Not today."}}}};
 
 }
 }

@@ -7,6 +7,8 @@
 #include "engine/Log.h"
 #include "engine/platform/Jni.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/chat/ChatPage.h"
 #include "net/Welfare.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
@@ -62,6 +64,8 @@ void NativeBridge_GoBackToLogin() {
 	scene->LeaveAccount();
 	// Windows and the hero's character show what the stores hold: they go first. The map makes him anew.
 	if (GameLayer* layer = scene->GetGameLayer()) layer->ChooseLayer(-1);
+	RemoveWindow<ChatPage>(); // this and the strip would outlast the next map
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->Forget();
 	if (qov_hero* hero = GameMap::MyHeroNode()) hero->removeFromParent();
 	DataMgr::FreeInstance();
 

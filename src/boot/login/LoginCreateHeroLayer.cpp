@@ -4,6 +4,7 @@
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/AnyButton.h"
 #include "control/text/InputBox.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
@@ -68,7 +69,7 @@ bool LoginCreateHeroLayer::init() {
 		{kRandomName, &LoginCreateHeroLayer::OnRandomName},
 		{102, 113, &LoginCreateHeroLayer::OnHero},
 	};
-	SetButtons("touchdengluyouxiMenu", kButtons);
+	SetButtons(kAnySelector, kButtons);
 	AddBackground(this, "jscj_bg.qelj");
 	if (!InitWindow("ccb/jiaosexuanze1.ccbi", {-130, false})) return false;
 	SpreadLayout();

@@ -8,6 +8,7 @@
 #include "data/stores/CHero.h"
 #include "gameUI/main/improve/qov_BeStrongLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "gameUI/shop/opening/JieRiLibaoLayer.h"
 #include "gameUI/shop/opening/RankCell_I.h"
@@ -33,7 +34,6 @@ constexpr int kClose = 100, kGo = 101;
 constexpr int kAmountGroundTag = 1000, kAmountIconTag = 1001, kAmountTag = 1002, kAmountZ = 2;
 constexpr int kRowTag = 1; // in a cell of the list
 constexpr int kFestivalZ = 5, kImprovementZ = 10;
-constexpr int kMarketTab = 2; // as its bar counts
 
 enum {
 	kTextMyPower = 25003,
@@ -192,7 +192,7 @@ void WelFareKaiFuLayer::Go() {
 	if (m_event == WelfareEvent::kTotalRecharge) {
 		layer->showPayViewFunc();
 	} else if (m_event == WelfareEvent::kTotalCost) {
-		if (MarketLayer* market = OpenWindow<MarketLayer>()) market->RadioCallBack(kMarketTab);
+		GoTo::Market(MarketLayer::kGoods);
 	} else {
 		qov_BeStrongLayer* improvement = qov_BeStrongLayer::create();
 		if (!improvement) return;

@@ -6,6 +6,8 @@
 #include "data/stores/CHero.h"
 #include "engine/SpriteFrame.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatPage.h"
 #include "gameUI/social/chat/ChatVoice.h"
@@ -62,6 +64,7 @@ bool ChatMiniShowLayer::init() {
 		FollowPriority(ChatVoice::AddButton(this, voice.picture, {{}, Anchor::kCentre, 10, voice.tag}, {this, &ChatMiniShowLayer::onLongTouchBegan}));
 	m_lines = Put(this, ObjScrollView::spriteWithSize(kLinesSize), {60, 82, Anchor::kTopLeft, 10, kLinesTag});
 	FollowPriority(m_lines);
+	m_lines->setSwallowsTouches(false); // touchBegan decides
 	SetFactionBtnVisible(MyHero().FactionId != 0);
 	SetTeamBtnVisible(false);
 	return true;
@@ -79,6 +82,7 @@ void ChatMiniShowLayer::onFightMode(bool on) {
 		OpenChat();
 	}
 	setPriority(on ? kBattlePriority : kPriority);
+	m_lines->setSwallowsTouches(false); // a new priority makes a list swallow
 }
 
 void ChatMiniShowLayer::ResetVoiceIcon(bool showsSocial) {
@@ -99,6 +103,14 @@ void ChatMiniShowLayer::ShowVoiceButton(int tag, bool visible) {
 
 void ChatMiniShowLayer::AddRedPointToSheJiao(bool on) {
 	if (MenuItem* social = m_roundButtonMenu->item(kSocial)) ShowDot(social, on);
+}
+
+// On a narrow screen the last button of the menu's unfolded row stands on the strip.
+bool ChatMiniShowLayer::touchBegan(const Touch& touch) {
+	const GameMenu* menu = IsBattle() ? nullptr : FindWindow<GameMenu>();
+	const Node* last = menu ? menu->FindButton(MenuButton::kSettings) : nullptr;
+	if (last && last->isShown() && last->windowBox().contains(touch.location)) return false;
+	return LayerEx::touchBegan(touch);
 }
 
 bool ChatMiniShowLayer::IsCovered() const { return z() < kWindowsZ && GameLayer::Current() && GameLayer::Current()->IsExistExtraLayer(); }
@@ -154,6 +166,14 @@ void ChatMiniShowLayer::addChatText(const ChatMsgNode& line) {
 	if (m_waiting.size() >= CChat::kHistoryLines) m_waiting.pop_front(); // in a flood it would lag behind for ever
 	m_waiting.push_back(line);
 	if (!isScheduled(&ChatMiniShowLayer::ContinueChat)) ShowWaitingLines();
+}
+
+void ChatMiniShowLayer::Forget() {
+	m_waiting.clear();
+	m_lines->ClearAll();
+	AddRedPointToSheJiao(false);
+	SetFactionBtnVisible(false);
+	SetTeamBtnVisible(false);
 }
 
 void ChatMiniShowLayer::ShowWaitingLines() {

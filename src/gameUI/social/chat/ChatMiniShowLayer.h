@@ -28,6 +28,7 @@ public:
 	void addChatText(const ChatMsgNode& line); // tolua_export
 	void ContinueChat(); // goes on to the newest line // tolua_export
 	void onFightMode(bool on); // tolua_export
+	void Forget(); // the player has left his account
 
 	void ResetVoiceIcon(bool showsSocial); // tolua_export
 	void SetTeamBtnVisible(bool visible) { ShowVoiceButton(kTeamVoice, visible); } // tolua_export
@@ -42,6 +43,7 @@ public:
 	void updateBtn(...); // tolua_export
 
 private:
+	bool touchBegan(const engine::Touch& touch) override;
 	bool IsCovered() const;
 	void ShowVoiceButton(int tag, bool visible);
 	void OpenChat();
