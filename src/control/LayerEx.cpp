@@ -2,6 +2,8 @@
 #include "control/ScreenMgr.h"
 #include "control/Window.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Place.h"
+#include "control/lists/ObjScrollView.h"
 #include "control/text/InputBox.h"
 #include "control/widgets/RadioButtonConsole.h"
 #include "data/Texts.h"
@@ -133,6 +135,12 @@ MenuItem* LayerEx::Item(int tag) const {
 			if (MenuItem* item = menu->item(tag)) return item;
 	ReportMissing(tag);
 	return NobodysNode<MenuItem>();
+}
+
+ObjScrollView* LayerEx::AddScrollList(Size size, Point designPoint, int z, int tag, int ahead) {
+	ObjScrollView* list = Put(this, ObjScrollView::spriteWithSize(size), {calPosToUIByOffset(designPoint), Anchor::kTopLeft, z, tag});
+	FollowPriority(list, ahead);
+	return list;
 }
 
 EditBox* LayerEx::AddInput(const WeakPtr<EditBoxDelegate>& page, const InputLook& look, Point designPoint, int z) {

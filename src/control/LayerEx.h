@@ -13,6 +13,7 @@ class EditBoxDelegate;
 class MenuItem;
 }
 struct InputLook;
+class ObjScrollView;
 class RadioButtonConsole;
 
 // How a window stands on the screen. What most do is the default.
@@ -77,8 +78,9 @@ protected:
 	// What the first layout holds: its root, the root's children and the buttons, by their tags. Of what is missing, a node
 	// that nobody sees.
 	engine::Node* Root() const { return m_root; }
-	template <class T> T* Child(int tag) const {
-		if (T* child = m_root ? m_root->childByTag<T>(tag) : nullptr) return child;
+	template <class T> T* Child(int tag) const { return ChildIn<T>(m_root, tag); }
+	template <class T = engine::Node> T* ChildIn(const engine::Node* parent, int tag) const { // likewise, below any of its nodes
+		if (T* child = parent ? parent->childByTag<T>(tag) : nullptr) return child;
 		ReportMissing(tag);
 		return NobodysNode<T>();
 	}
@@ -88,6 +90,8 @@ protected:
 
 	// Lists and tab bars that the page makes itself: they get the page's priority less `ahead`, now and later.
 	void FollowPriority(engine::Node* control, int ahead = 1);
+	// Such a list, empty, with its top left corner at the design's point. With a tag it replaces the one before.
+	ObjScrollView* AddScrollList(engine::Size size, engine::Point designPoint, int z, int tag = engine::kNoTag, int ahead = 1);
 	// At the design's point, asked before the page's buttons. `page` is this page, as what it hears of its boxes (InputBox.h).
 	engine::EditBox* AddInput(const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, engine::Point designPoint, int z = 3);
 	virtual void CloseWindow(); // with the sound of closing

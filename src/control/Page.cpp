@@ -1,5 +1,6 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/effects/SoundMgr.h"
 #include "control/effects/TipsMgr.h"
 #include "control/effects/WaitAniMgr.h"
 #include "control/text/AysLabel.h"
@@ -39,6 +40,8 @@ DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<en
 }
 
 void WaitFor(int message, float seconds) { WaitAniMgr::GetInstance()->SetWaitAniByKey(message, Str(kTextWait), 0, seconds); }
+
+void PlayClick() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
 
 void GuideStep() {
 	if (GameLayer* layer = GameLayer::Current()) layer->CallGuideNextStep(true);

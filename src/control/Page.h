@@ -19,6 +19,8 @@ class Sprite;
 void Tip(int textId); // in the middle of the screen, for two seconds
 void Tip(const std::string& text);
 
+void PlayClick(); // the sound of a button
+
 // Asks the player; the page hears OK, and cancel if it wants to. They take the dialog, or nothing.
 //   Ask(Str(kTextLeaveTeam), {this, &TeamPage::Leave});
 // More can be said to the dialog that comes back (DialogOKCancel.h); null when it can't be shown.

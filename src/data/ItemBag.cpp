@@ -3,7 +3,6 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "net/Bag.h"
 #include "shell/link/Messages.h"
 #include <algorithm>
@@ -41,7 +40,7 @@ static void JoinStack(std::vector<PItem>& bag, int from, int to) {
 }
 
 void ItemMgr::ResetBagItem() const {
-	std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	std::vector<PItem>& bag = MyBag();
 	const int open = MyHero().PackageOpenNum;
 	if (open > int(bag.size())) return;
 
@@ -69,7 +68,7 @@ bool ItemMgr::isNeedSwapItem(const PItem& earlier, const PItem& later) const {
 }
 
 void ItemMgr::sortItemList() const {
-	std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	std::vector<PItem>& bag = MyBag();
 	const int open = std::clamp(MyHero().PackageOpenNum, 0, int(bag.size()));
 	std::stable_sort(bag.begin(), bag.begin() + open, [this](const PItem& a, const PItem& b) { return isNeedSwapItem(b, a); });
 	for (int slot = 0; slot < open; ++slot) bag[size_t(slot)].m_pos = slot;

@@ -20,6 +20,9 @@ enum TextId {
 	kTextSeconds = 27133,
 	kTextCoins = 26917,
 	kTextIngots = 26918,
+	kTextVipMark = 26608, // in front of a VIP level
+	kTextViewPlayer = 26422, // rows of a player's menu
+	kTextVisitHome = 28308,
 	kTextSystem = 23609, // who sends the system's mails and lines
 	kTextNotAcrossServers = 28302,
 	kTextNotInTeam = 21402,

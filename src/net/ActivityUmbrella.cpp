@@ -140,9 +140,7 @@ void ReadCalendar(qov_Stream& body) {
 
 void ReadSigned(qov_Stream& body) {
 	constexpr size_t kSignInAward = 2; // among those of the welfare
-	const bool isSigned = body.ReadByte() == Result::kDone;
-	TipText(body);
-	if (!isSigned) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	std::vector<int>& awards = MenuStore().welfareAwards;
 	if (awards.size() > kSignInAward) awards[kSignInAward] = 0;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kSignIn, false, MenuButton::kLight);
@@ -177,9 +175,7 @@ void ReadCart(qov_Stream& body) {
 
 void ReadExchanged(qov_Stream& body) {
 	body.ReadUInt(); // the gift
-	const bool isDone = body.ReadByte() == Result::kDone;
-	TipText(body);
-	if (isDone) MsgDealMgr::QueryExCangeInfo();
+	if (ReadResultAndTip(body) == Result::kDone) MsgDealMgr::QueryExCangeInfo();
 }
 
 void DealMsgActivity(qov_Stream& body) {

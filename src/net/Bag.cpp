@@ -71,7 +71,7 @@ static const size_t kLeastSlots = 200;
 static const int kAscensionPill = 3193;
 
 static void ShowStoredBag() {
-	if (HeroBagPage* page = HeroBagPage::Find()) page->ReLoadData(DataMgr::GetInstance()->GetEquip().packageList);
+	if (HeroBagPage* page = HeroBagPage::Find()) page->ReLoadData(MyBag());
 }
 
 static void GrowBag(std::vector<PItem>& bag, size_t slots) {
@@ -113,7 +113,7 @@ static void ShowAscension() {
 }
 
 static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
-	std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	std::vector<PItem>& bag = MyBag();
 	const int slot = body.ReadByte(), id = body.ReadWord(), count = body.ReadByte();
 	if (size_t(slot) >= bag.size()) return -1;
 	PItem& item = bag[size_t(slot)];
@@ -141,7 +141,7 @@ int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body) {
 		hasList ? DealMsgPackageList(body) : ShowStoredBag();
 		return -1;
 	}
-	if (DataMgr::GetInstance()->GetEquip().packageList.empty() || news == BagNews::kNothing) return -1;
+	if (MyBag().empty() || news == BagNews::kNothing) return -1;
 	if (news != BagNews::kDiscarded) return ChangeSlot(dynamic_cast<GameLayer*>(gameLayer), news, body);
 	body.ReadWord(); // the slot and the count of the request
 	ReadResult(body);

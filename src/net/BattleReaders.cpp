@@ -1,4 +1,5 @@
 #include "net/BattleReaders.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
@@ -7,7 +8,6 @@ using Record = BattleActionData;
 
 static constexpr int kSkillInParts = 9; // each of its blows is a record of its own
 
-static int ReadInt(qov_Stream& body) { return int(body.ReadUInt()); }
 static bool ReadFlag(qov_Stream& body) { return body.ReadByte() == 1; }
 
 template <class T> static std::vector<T> ReadAll(qov_Stream& body, T (*read)(qov_Stream&)) {
@@ -25,8 +25,8 @@ static void ReadNameAndLevel(qov_Stream& body, BattleUnitData& unit) {
 
 static void ReadIdentity(qov_Stream& body, BattleUnitData& unit) {
 	unit.m_slot = body.ReadByte();
-	unit.m_id = ReadInt(body);
-	unit.m_scale = ReadInt(body);
+	unit.m_id = ReadNumber(body);
+	unit.m_scale = ReadNumber(body);
 	ReadNameAndLevel(body, unit);
 }
 
@@ -37,20 +37,20 @@ static void ReadProfession(qov_Stream& body, BattleUnitData& unit) {
 }
 
 static void ReadHp(qov_Stream& body, BattleUnitData& unit) {
-	unit.m_maxHp = ReadInt(body);
-	unit.m_hp = ReadInt(body);
+	unit.m_maxHp = ReadNumber(body);
+	unit.m_hp = ReadNumber(body);
 }
 
 static void ReadHpAndAnger(qov_Stream& body, BattleUnitData& unit) {
 	ReadHp(body, unit);
-	unit.m_maxAnger = ReadInt(body);
-	unit.m_anger = ReadInt(body);
+	unit.m_maxAnger = ReadNumber(body);
+	unit.m_anger = ReadNumber(body);
 }
 
 // Of those who are called or summoned, and of holy beasts.
 static void ReadShortIdentity(qov_Stream& body, BattleUnitData& unit) {
 	unit.m_slot = body.ReadByte();
-	unit.m_id = ReadInt(body);
+	unit.m_id = ReadNumber(body);
 	ReadNameAndLevel(body, unit);
 }
 
@@ -58,7 +58,7 @@ static BattleUnitData ReadHolyBeast(qov_Stream& body) {
 	BattleUnitData unit;
 	ReadShortIdentity(body, unit);
 	body.ReadByte();
-	unit.m_scale = ReadInt(body);
+	unit.m_scale = ReadNumber(body);
 	return unit;
 }
 
@@ -130,7 +130,7 @@ static BattleUnitData ReadCalled(qov_Stream& body) {
 	unit.m_kind = body.ReadByte();
 	ReadShortIdentity(body, unit);
 	ReadHp(body, unit);
-	unit.m_scale = ReadInt(body);
+	unit.m_scale = ReadNumber(body);
 	body.ReadString();
 	return unit;
 }
@@ -169,12 +169,12 @@ BattleLineUp ReadLineUp(qov_Stream& body) {
 
 static void ReadBlow(qov_Stream& body, BattleHit& hit) {
 	hit.isCritical = ReadFlag(body);
-	hit.damage = ReadInt(body);
-	hit.reviveHp = ReadInt(body);
+	hit.damage = ReadNumber(body);
+	hit.reviveHp = ReadNumber(body);
 	hit.isBlocked = ReadFlag(body);
 	hit.isReflected = ReadFlag(body);
-	hit.reflectDamage = ReadInt(body);
-	hit.reflectReviveHp = ReadInt(body);
+	hit.reflectDamage = ReadNumber(body);
+	hit.reflectReviveHp = ReadNumber(body);
 }
 
 // Whether it has landed.
@@ -227,7 +227,7 @@ static BattleTarget& ReadProtectedTarget(qov_Stream& body, Record& record) {
 }
 
 static void ReadAftermath(qov_Stream& body, BattleTarget& target) {
-	target.anger = ReadInt(body);
+	target.anger = ReadNumber(body);
 	target.mask = body.ReadULongInt();
 }
 
@@ -236,7 +236,7 @@ static void ReadAttack(qov_Stream& body, Record& record) {
 	if (record.m_skill != 0) record.m_type = Record::kSkillAttack;
 	BattleTarget& target = ReadProtectedTarget(body, record);
 	ReadStrikeChain(body, record.m_hits);
-	record.m_tailValue = ReadInt(body);
+	record.m_tailValue = ReadNumber(body);
 	ReadAftermath(body, target);
 }
 
@@ -257,7 +257,7 @@ static void ReadSkillAttack(qov_Stream& body, Record& record, std::vector<Record
 		ReadStrikeChain(body, record.m_hits);
 	});
 	record.m_hitCount = record.m_hitIndex + 1; // it is the last, also when the message ends early
-	record.m_tailValue = ReadInt(body);
+	record.m_tailValue = ReadNumber(body);
 	ReadAftermath(body, record.m_targets[0]);
 }
 
@@ -270,26 +270,26 @@ static void ReadSkill(qov_Stream& body, Record& record) {
 		ReadBlow(body, hit);
 		ReadAftermath(body, target);
 	});
-	record.m_tailValue = ReadInt(body);
-	record.m_angerGain = ReadInt(body);
+	record.m_tailValue = ReadNumber(body);
+	record.m_angerGain = ReadNumber(body);
 }
 
 static void ReadSkillVariant(qov_Stream& body, Record& record) {
 	record.m_skill = body.ReadWord();
 	BattleTarget& target = ReadTarget(body, record);
 	body.ReadByte();
-	record.m_hpGain = ReadInt(body);
+	record.m_hpGain = ReadNumber(body);
 	BattleHit& hit = record.m_hits.emplace_back();
 	hit.landed = true;
-	hit.damage = ReadInt(body);
+	hit.damage = ReadNumber(body);
 	ReadAftermath(body, target);
-	record.m_angerGain = ReadInt(body);
+	record.m_angerGain = ReadNumber(body);
 }
 
 static void ReadItemUse(qov_Stream& body, Record& record) {
 	ReadTarget(body, record);
-	record.m_hpGain = ReadInt(body);
-	record.m_angerGain = ReadInt(body);
+	record.m_hpGain = ReadNumber(body);
+	record.m_angerGain = ReadNumber(body);
 }
 
 static bool ReadSummons(qov_Stream& body, Record& record) {
@@ -345,8 +345,8 @@ static std::vector<Record> ReadActions(qov_Stream& body, int lastType) {
 
 // ---- A round. The parts of a braced list are read in their order.
 
-static BattleRound::Tick ReadTick(qov_Stream& body) { return {body.ReadByte(), ReadInt(body), body.ReadULongInt()}; }
-static BattleRound::Anger ReadAnger(qov_Stream& body) { return {body.ReadByte(), ReadInt(body)}; }
+static BattleRound::Tick ReadTick(qov_Stream& body) { return {body.ReadByte(), ReadNumber(body), body.ReadULongInt()}; }
+static BattleRound::Anger ReadAnger(qov_Stream& body) { return {body.ReadByte(), ReadNumber(body)}; }
 static BattleRound::Buffs ReadBuffs(qov_Stream& body) { return {body.ReadByte(), body.ReadULongInt()}; }
 static BattleRound::Speech ReadSpeech(qov_Stream& body) { return {body.ReadByte(), body.ReadString()}; }
 
@@ -369,7 +369,7 @@ BattleChoice ReadBattleChoice(qov_Stream& body) {
 	choice.slot = body.ReadByte();
 	const bool flag = ReadFlag(body);
 	choice.skill = body.ReadWord();
-	choice.anger = ReadInt(body);
+	choice.anger = ReadNumber(body);
 	choice.isRefused = flag && choice.skill == 0;
 	return choice;
 }
@@ -381,7 +381,7 @@ BattleRewards ReadBattleEnd(qov_Stream& body) {
 	body.ReadUInt();
 	const bool isWon = ReadFlag(body);
 	if (!isWon) return rewards;
-	for (int* value : {&rewards.exp, &rewards.eventExp, &rewards.rewardA, &rewards.rewardB, &rewards.rewardC, &rewards.rewardD}) *value = ReadInt(body);
+	for (int* value : {&rewards.exp, &rewards.eventExp, &rewards.rewardA, &rewards.rewardB, &rewards.rewardC, &rewards.rewardD}) *value = ReadNumber(body);
 	rewards.itemIds = ReadAll(body, ReadId);
 	return rewards;
 }

@@ -16,7 +16,7 @@ static void ReadTimer(qov_Stream& body) {
 }
 
 static HeroData ReadChampion(qov_Stream& body) {
-	constexpr int kAnyWeapon = 1, kFace = 2;
+	constexpr int kFace = 2;
 	HeroData champion;
 	champion.id = int(body.ReadUInt());
 	champion.isFeiSheng = body.ReadByte() != 0;
@@ -25,7 +25,7 @@ static HeroData ReadChampion(qov_Stream& body) {
 	champion.sex = body.ReadByte();
 	body.ReadByte();
 	champion.LightEffect = body.ReadByte();
-	champion.equip[HeroData::kWeaponSlot].m_id = kAnyWeapon;
+	champion.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
 	champion.face = kFace;
 	champion.sid = MyHero().sid;
 	return champion;

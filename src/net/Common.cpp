@@ -10,6 +10,8 @@
 
 std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
 
+int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
+
 void TipText(qov_Stream& body) { Tip(body.ReadString()); }
 
 bool ReadResult(qov_Stream& body) {
@@ -22,6 +24,12 @@ bool ReadSuccess(qov_Stream& body) {
 	if (body.ReadByte() == Result::kDone) return true;
 	TipText(body);
 	return false;
+}
+
+int ReadResultAndTip(qov_Stream& body) {
+	const int result = body.ReadByte();
+	TipText(body);
+	return result;
 }
 
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts) {

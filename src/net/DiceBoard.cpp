@@ -16,7 +16,6 @@ namespace {
 
 constexpr Gate kBoardGate{22628};
 constexpr int kPlaysPerDay = 2;
-constexpr int kAnyWeapon = 1; // the board's figures hold one
 
 int& PlaysLeft() { return DataMgr::GetInstance()->GetMainMenu().rushGateNum; }
 void SetPlaysLeft(int plays) { PlaysLeft() = IsOpen(kBoardGate) ? plays : 0; }
@@ -46,7 +45,7 @@ void ReadPlayers(qov_Stream& body, AdvancePathLayer* board) {
 		player.professional = body.ReadByte();
 		player.level = body.ReadByte();
 		player.name = body.ReadString();
-		player.equip[HeroData::kWeaponSlot].m_id = kAnyWeapon;
+		player.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
 	});
 	if (!players.empty()) board->ReLoadPlayerData(players);
 }

@@ -145,13 +145,6 @@ static void DealSweepRound(qov_Stream& body) {
 	SetPlaysLeft(DataMgr::GetInstance()->GetMainMenu().copyNum - 1);
 }
 
-// The text comes whatever the result is.
-static int ReadResultAndTip(qov_Stream& body) {
-	const int result = body.ReadByte();
-	TipText(body);
-	return result;
-}
-
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
 	if (ReadResultAndTip(body) == Result::kFailed) return;

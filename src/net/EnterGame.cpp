@@ -44,9 +44,8 @@ void DealMsgStartGame(qov_Stream& body) {
 	DataMgr& data = *DataMgr::GetInstance();
 	HeroData& me = MyHero();
 	HeroDetailData& detail = me.DetailData;
-	auto number = [&] { return int(body.ReadUInt()); };
 
-	me.id = number();
+	me.id = ReadNumber(body);
 	me.name = body.ReadString();
 	body.ReadByte();
 	me.sex = body.ReadByte();
@@ -60,38 +59,38 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.level = body.ReadByte();
 
 	detail.exp = int64_t(body.ReadULongInt());
-	me.zhanDouLi = number();
-	me.HolyBeastZdl = number();
+	me.zhanDouLi = ReadNumber(body);
+	me.HolyBeastZdl = ReadNumber(body);
 	for (int& value : detail.baseAttr) value = body.ReadWord();
-	detail.Hp = number();
-	detail.HpMax = number();
+	detail.Hp = ReadNumber(body);
+	detail.HpMax = ReadNumber(body);
 	detail.Tili = body.ReadWord();
 	for (int HeroDetailData::*value : {&HeroDetailData::Ad, &HeroDetailData::Ap, &HeroDetailData::Speed, &HeroDetailData::Def, &HeroDetailData::Hit,
 			 &HeroDetailData::Avoid, &HeroDetailData::Crid, &HeroDetailData::BeatBack, &HeroDetailData::Combo, &HeroDetailData::HurtBack,
 			 &HeroDetailData::CutHurt, &HeroDetailData::Parry, &HeroDetailData::Block, &HeroDetailData::Tenacity})
-		detail.*value = number();
+		detail.*value = ReadNumber(body);
 	detail.lockedCoin = body.ReadUInt();
 	detail.yuanbao = body.ReadUInt();
 	detail.coin = body.ReadUInt();
-	detail.Potential = number();
-	detail.Daohagn = number();
+	detail.Potential = ReadNumber(body);
+	detail.Daohagn = ReadNumber(body);
 	detail.Gong = body.ReadByte();
 	detail.PkVal = body.ReadWord();
 	detail.Prestige = body.ReadWord();
-	detail.afterPrestige[0] = number();
+	detail.afterPrestige[0] = ReadNumber(body);
 	detail.afterPrestige[1] = body.ReadByte();
 	detail.afterPrestige[2] = body.ReadByte();
-	detail.afterPrestige[3] = number();
+	detail.afterPrestige[3] = ReadNumber(body);
 
 	me.PackageOpenNum = body.ReadByte();
-	me.PackageOpenProgress = number();
+	me.PackageOpenProgress = ReadNumber(body);
 	detail.BindTongBao = body.ReadUInt();
 	me.titleText = body.ReadString();
 	me.ConvoyState = body.ReadByte();
 	me.ConvoyFollow.Quality = body.ReadByte();
 	me.LightEffect = body.ReadByte();
 
-	me.FactionId = number();
+	me.FactionId = ReadNumber(body);
 	me.FactionRankType = body.ReadByte();
 	me.FactionName = body.ReadString();
 	me.showFactionName = body.ReadByte();
@@ -100,29 +99,29 @@ void DealMsgStartGame(qov_Stream& body) {
 	const int rechargeOpen = body.ReadByte();
 	me.yaoLing = body.ReadByte();
 	me.WingsId = body.ReadByte();
-	if (data.GetAccount().IsMultiServer() == 1) {
-		me.serverId = number();
-		me.serverNum = number();
+	if (IsCrossServer()) {
+		me.serverId = ReadNumber(body);
+		me.serverNum = ReadNumber(body);
 	}
-	me.TransformMonsterId = number();
+	me.TransformMonsterId = ReadNumber(body);
 	me.ShapeState = body.ReadByte();
-	me.createTime = number();
+	me.createTime = ReadNumber(body);
 	me.marriageState = body.ReadByte();
-	me.marriageId1 = number();
-	me.marriageId2 = number();
-	me.footId = number();
+	me.marriageId1 = ReadNumber(body);
+	me.marriageId2 = ReadNumber(body);
+	me.footId = ReadNumber(body);
 
-	me.JieYiId = number();
+	me.JieYiId = ReadNumber(body);
 	me.JieYiName = body.ReadString();
 	me.showJieYiName = body.ReadByte();
 	if (me.JieYiId == 0) me.showJieYiName = 0;
 
-	number(); // two values that nothing uses
-	number();
+	ReadNumber(body); // two values that nothing uses
+	ReadNumber(body);
 	me.isMarriageShown = body.ReadByte() != 0;
 	me.hyMarriageState = body.ReadByte();
-	me.hyMarriageId1 = number();
-	me.hyMarriageId2 = number();
+	me.hyMarriageId1 = ReadNumber(body);
+	me.hyMarriageId2 = ReadNumber(body);
 	if (me.hyMarriageId1 > 0 && me.hyMarriageId2 > 0) {
 		me.marriageId1 = me.hyMarriageId1;
 		me.marriageId2 = me.hyMarriageId2;

@@ -108,8 +108,7 @@ void DealMsgMineInfo(qov_Stream& body) {
 		ReadResult(body);
 		return;
 	case MineOp::kChanged: {
-		bool isDone = body.ReadByte() != 0;
-		TipText(body);
+		bool isDone = ReadResultAndTip(body) != Result::kFailed;
 		MineInfo* mine = FindPtrBy(&MineInfo::id, first, mines);
 		if (!isDone || !mine) return;
 		mine->upgradeValue = body.ReadByte();

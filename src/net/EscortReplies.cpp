@@ -55,9 +55,7 @@ void ReadPage(qov_Stream& body) {
 
 // The open window, if the server has agreed. Its text is shown in any case.
 ConvoyLayer* ReadAnswer(qov_Stream& body) {
-	const bool isDone = body.ReadByte() == Result::kDone;
-	TipText(body);
-	return isDone ? FindWindow<ConvoyLayer>() : nullptr;
+	return ReadResultAndTip(body) == Result::kDone ? FindWindow<ConvoyLayer>() : nullptr;
 }
 
 void ReadQuality(qov_Stream& body) {

@@ -4,6 +4,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
 #include "net/Equipment.h"
+#include "net/ReadIn.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
 
@@ -73,14 +74,10 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	}
 }
 
-template <void (GameLayer::*Read)(qov_Stream&)> static void InGame(qov_Stream& body) {
-	if (GameLayer* layer = GameLayer::Current()) (layer->*Read)(body);
-}
-
 static const Replies kForge{
-	{Msg::kForgeEnforce, InGame<&GameLayer::DuanZaoProEquipEnforce>},
-	{Msg::kForgeEnforceInfo, InGame<&GameLayer::UpdateDuanZaoEnforceInfo>},
-	{Msg::kForgeRefine, InGame<&GameLayer::DuanZaoProEquipShengHua>},
-	{Msg::kForgeIdentify, InGame<&GameLayer::DuanZaoBlueCrystalIdentify>},
-	{Msg::kForgeCompose, InGame<&GameLayer::DuanZaoProEquipHengCheng>},
+	{Msg::kForgeEnforce, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipEnforce>},
+	{Msg::kForgeEnforceInfo, ReadInLayer<GameLayer, &GameLayer::UpdateDuanZaoEnforceInfo>},
+	{Msg::kForgeRefine, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipShengHua>},
+	{Msg::kForgeIdentify, ReadInLayer<GameLayer, &GameLayer::DuanZaoBlueCrystalIdentify>},
+	{Msg::kForgeCompose, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipHengCheng>},
 };

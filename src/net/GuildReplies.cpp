@@ -25,10 +25,7 @@ template <class... Wanted, class... Given> void TellWindow(void (BangPaiLayer::*
 	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) (window->*update)(values...);
 }
 
-void TipWhateverResult(qov_Stream& body) {
-	body.ReadByte();
-	TipText(body);
-}
+void TipWhateverResult(qov_Stream& body) { ReadResultAndTip(body); }
 
 // ---- Joining
 
@@ -138,8 +135,7 @@ void DealExpelled(qov_Stream& body) {
 
 void DealHandedOver(qov_Stream& body) {
 	const int playerId = int(body.ReadUInt());
-	const bool isDone = body.ReadByte() == Result::kDone;
-	TipText(body);
+	const bool isDone = ReadResultAndTip(body) == Result::kDone;
 	if (!isDone || playerId <= 0) return;
 	KeepPost(MyHero().id, GuildPost::kMember);
 	KeepPost(playerId, GuildPost::kLeader);
@@ -171,9 +167,7 @@ void DealLeft(qov_Stream& body) {
 
 void DealNameShown(qov_Stream& body) {
 	const int isShown = body.ReadByte();
-	const bool isDone = body.ReadByte() != Result::kFailed;
-	TipText(body);
-	if (isDone) ShowGuildName(isShown);
+	if (ReadResultAndTip(body) != Result::kFailed) ShowGuildName(isShown);
 }
 
 void DealNotice(qov_Stream& body) {

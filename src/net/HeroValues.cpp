@@ -1,6 +1,7 @@
 #include "net/HeroValues.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Gates.h"
 #include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
@@ -31,10 +32,6 @@ enum {
 	kSoundMoney = 36,
 	kSoundExp = 37
 };
-enum {
-	kTextDungeonLevel = 22621, // gates
-	kTextPushLevel = 22604
-};
 static const int kPushedFeature = 8;
 
 namespace MsgDealMgr {
@@ -62,8 +59,8 @@ static Change AddExp(int gained) {
 	for (int kind : {Improvement::kPetLevel, Improvement::kFightingPet, Improvement::kEvolvePet}) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(kind);
 	QueryUnGetTaskList(OpenTaskOp::kIds);
 	std::string message;
-	if (!DataConsts::IsLimitedLevel(Str(kTextDungeonLevel), me.level, message)) QueryCopy(DungeonOp::kPlayCounts);
-	if (me.level == DataConsts::GetLimitLevel(Str(kTextPushLevel))) FuncPushMgr::GetInstance()->createPushEffectByIndex(kPushedFeature);
+	if (!DataConsts::IsLimitedLevel(Str(kDungeonGate.text), me.level, message)) QueryCopy(DungeonOp::kPlayCounts);
+	if (me.level == DataConsts::GetLimitLevel(Str(kGearUpgradeGate.text))) FuncPushMgr::GetInstance()->createPushEffectByIndex(kPushedFeature);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(me.level);
 	return kLevel;
 }

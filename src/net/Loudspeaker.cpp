@@ -6,8 +6,6 @@
 #include "net/Replies.h"
 #include "shell/helpers/SystemHelper.h"
 
-static const int kTextVip = 26608; // before the sender's number
-
 void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 	AllSerMsgInfo line;
 	line.sendId = int(body.ReadUInt());
@@ -22,7 +20,7 @@ void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 	if (line.serverNum == 0)
 		line.showText = Format("[c4]%s[/c]:%s", line.name, line.text);
 	else
-		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextVip), line.serverNum, line.name, line.text);
+		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextVipMark), line.serverNum, line.name, line.text);
 	DataMgr::GetInstance()->GetChat().CrossServerMsgList.push_back(line);
 	if (GameLayer* layer = GameLayer::Current()) layer->reStarScroll(line.colorKind, line.bannerStyle);
 }

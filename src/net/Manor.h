@@ -3,6 +3,8 @@
 class qov_Stream;
 struct PlantCell;
 
+constexpr int kManorScene = 47; // of every guild's manor, so its map is built anew whenever it is entered
+
 // Msg::kManor
 namespace ManorOp {
 enum {

@@ -100,7 +100,6 @@ void ShowArea(GameMap& map, const PlantArea& area, int guildLevel) {
 }
 
 void DealManor(qov_Stream& body) {
-	constexpr int kManorScene = 47;
 	GameMap* map = FindWindow<GameMap>();
 	if (!map || MyHero().sid != kManorScene) return;
 	CFaction& guilds = Guilds();
@@ -326,8 +325,7 @@ void DealTasks(qov_Stream& body) {
 
 void DealTaskAward(qov_Stream& body) {
 	std::optional<FactionTaskInfo> task = KnownTask(body.ReadByte());
-	const bool isDone = body.ReadByte() == 1;
-	TipText(body);
+	const bool isDone = ReadResultAndTip(body) == Result::kDone;
 	if (!task) return;
 	task->m_done = isDone;
 	Guilds().UpdateTaskInfo(task->m_taskId, *task);

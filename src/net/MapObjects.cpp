@@ -1,6 +1,7 @@
 // What stands and moves on the map: NPCs, monsters, gates and other players. Positions count from the map's top.
 #include "control/Window.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/ReadIn.h"
 #include "net/Replies.h"
 #include "world/map/GameMap.h"
 
@@ -102,26 +103,19 @@ static void DealGate(qov_Stream& body) {
 
 // ---- Handlers that belong to the layer or to the map: without it the message is void.
 
-template <void (GameLayer::*Read)(qov_Stream&)> static void ForLayer(qov_Stream& body) {
-	if (GameLayer* layer = GameLayer::Current()) (layer->*Read)(body);
-}
-template <void (GameMap::*Read)(qov_Stream&)> static void ForMap(qov_Stream& body) {
-	if (GameMap* map = FindWindow<GameMap>()) (map->*Read)(body);
-}
-
 static const Replies kMapObjects{
-	{Msg::kNpcList, ForLayer<&GameLayer::MSG_DEAL_INITNPCINFO>},
-	{Msg::kPlayerList, ForMap<&GameMap::DealMsgAllPlayerInfo>},
-	{Msg::kMove, ForMap<&GameMap::DealMsgPlayerMoveUpdate>},
-	{Msg::kPlayerInOut, ForMap<&GameMap::DealMsgPlayerIOScence>},
+	{Msg::kNpcList, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_INITNPCINFO>},
+	{Msg::kPlayerList, ReadIn<GameMap, &GameMap::DealMsgAllPlayerInfo>},
+	{Msg::kMove, ReadIn<GameMap, &GameMap::DealMsgPlayerMoveUpdate>},
+	{Msg::kPlayerInOut, ReadIn<GameMap, &GameMap::DealMsgPlayerIOScence>},
 	{Msg::kNpcOpen, [](qov_Stream& body) { body.ReadByte(); }},
-	{Msg::kPlayerInfo, ForMap<&GameMap::DealMsgSinglePlayerInfo>},
-	{Msg::kPlayerState, ForMap<&GameMap::DealMsgPlayerUpdateState>},
-	{Msg::kNpcAdd, ForLayer<&GameLayer::MSG_DEAL_ADDNPCINFO>},
-	{Msg::kNpcRemove, ForLayer<&GameLayer::MSG_DEAL_DELNPCINFO>},
-	{Msg::kAdjustPosition, ForMap<&GameMap::DealMsgAdjustPlayerPos>},
+	{Msg::kPlayerInfo, ReadIn<GameMap, &GameMap::DealMsgSinglePlayerInfo>},
+	{Msg::kPlayerState, ReadIn<GameMap, &GameMap::DealMsgPlayerUpdateState>},
+	{Msg::kNpcAdd, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_ADDNPCINFO>},
+	{Msg::kNpcRemove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_DELNPCINFO>},
+	{Msg::kAdjustPosition, ReadIn<GameMap, &GameMap::DealMsgAdjustPlayerPos>},
 	{Msg::kGate, DealGate},
-	{Msg::kMonsterMove, ForLayer<&GameLayer::MSG_DEAL_MONSTER_MOVE>},
-	{Msg::kMonsters, ForLayer<&GameLayer::MSG_DEAL_MONSTER_UPDATE>},
-	{Msg::kNianShouMove, ForLayer<&GameLayer::MSG_DEAL_NIANSHOU_MOVE>},
+	{Msg::kMonsterMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_MONSTER_MOVE>},
+	{Msg::kMonsters, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_MONSTER_UPDATE>},
+	{Msg::kNianShouMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_NIANSHOU_MOVE>},
 };

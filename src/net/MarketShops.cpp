@@ -30,7 +30,6 @@ constexpr size_t kLeastExchangeCells = 12;
 using GoodsList = std::vector<MarketGoodsInfo>;
 
 CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
-int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 
 template <class Page> Page* MarketPage() { return FindChild<Page>(FindWindow<MarketLayer>(), Page::kTag); }
 
@@ -189,9 +188,7 @@ void DealMysteryShop(qov_Stream& body) {
 }
 
 void DealMysteryBought(qov_Stream& body) {
-	const bool isBought = body.ReadByte() == Result::kDone;
-	TipText(body);
-	if (!isBought) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	body.ReadString();
 	const int slot = body.ReadByte();
 	const int left = body.ReadByte();
@@ -260,8 +257,7 @@ void DealExchanged(qov_Stream& body) {
 	const bool isPet = body.ReadByte() == ExchangeKind::kPet;
 	const int source = isPet ? body.ReadByte() : body.ReadShort();
 	const int count = isPet ? 1 : body.ReadByte();
-	const bool isDone = body.ReadByte() != Result::kFailed;
-	TipText(body);
+	const bool isDone = ReadResultAndTip(body) != Result::kFailed;
 
 	std::vector<Pet_Exchange>& cells = Welfare().petExchange;
 	int changed = 0;

@@ -23,7 +23,6 @@
 namespace {
 
 CoupleData& Couple() { return DataMgr::GetInstance()->GetSocial().couple; }
-int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 MarriagePage* Page() { return FindChild<MarriagePage>(FindWindow<SocialMainLayer>(), MarriagePage::kTag); }
 
 template <class Record, class Read> std::vector<Record> ReadRecords(qov_Stream& body, Read read) {
@@ -134,8 +133,7 @@ void DealWeddings(qov_Stream& body) {
 
 void DealApplied(qov_Stream& body) {
 	const int weddingId = body.ReadWord();
-	const bool isDone = body.ReadByte() == Result::kDone;
-	TipText(body);
+	const bool isDone = ReadResultAndTip(body) == Result::kDone;
 	if (auto* page = isDone ? FindWindow<MarriageListPage>() : nullptr) page->updateCellData(weddingId);
 }
 

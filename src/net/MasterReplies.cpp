@@ -1,7 +1,7 @@
 // Masters and apprentices, sworn brothers, and the flowers' ranking. Their requests stand in Relations.cpp and Guild.cpp.
 #include "control/Window.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Notice.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
@@ -24,11 +24,9 @@
 
 namespace {
 
-constexpr Gate kMasterGate{22646};
 constexpr int kMasterRole = 0, kApprenticeRole = 1;
 
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
-int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 ShituPage* Page() { return FindChild<ShituPage>(FindWindow<SocialMainLayer>(), ShituPage::kTag); }
 template <class Popup> Popup* OpenPopup() { return FindChild<Popup>(Page(), ShituPage::kPopupTag); }
 
@@ -94,8 +92,7 @@ void DealBond(qov_Stream& body) {
 
 void DealBondClaimed(qov_Stream& body) {
 	body.ReadUInt();
-	const bool isClaimed = body.ReadByte() == Result::kDone;
-	TipText(body);
+	const bool isClaimed = ReadResultAndTip(body) == Result::kDone;
 	if (auto* popup = OpenPopup<ShiTuJinduanZhilian>()) popup->updateMenu(isClaimed);
 }
 

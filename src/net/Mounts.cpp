@@ -65,9 +65,7 @@ static void DealCatalogue(qov_Stream& body) {
 
 static void DealBought(qov_Stream& body) {
 	const int id = body.ReadByte();
-	const bool isDone = body.ReadByte() != Result::kFailed;
-	TipText(body);
-	if (!isDone) return;
+	if (ReadResultAndTip(body) == Result::kFailed) return;
 	DataMgr::GetInstance()->GetHero().UpdateHorseGetState(id);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->ChectZuoQiRed();
 }

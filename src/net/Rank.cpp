@@ -129,8 +129,6 @@ static void DealRanking(qov_Stream& body) {
 
 // ---- Worship
 
-static const int kWeaponOfStatues = 1; // they hold one, whichever it is
-
 static void DealStatues(qov_Stream& body) {
 	std::vector<WorshipModel> statues;
 	ReadList(body, body.ReadByte(), [&](int) {
@@ -146,7 +144,7 @@ static void DealStatues(qov_Stream& body) {
 		hero.sex = body.ReadByte();
 		hero.LightEffect = body.ReadByte();
 		hero.DetailData.GongName = body.ReadString();
-		hero.equip[HeroData::kWeaponSlot].m_id = kWeaponOfStatues;
+		hero.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
 		hero.WingsId = body.ReadByte();
 		statues.push_back(std::move(statue));
 	});

@@ -15,18 +15,16 @@
 #include "world/map/GameMap.h"
 
 static const int kTextTeamCreated = 11604;
-static const int kAnyWeapon = 1; // members are drawn with one
 
 namespace MsgDealMgr {
 
 static CHero& Store() { return DataMgr::GetInstance()->GetHero(); }
-static bool IsAcrossServers() { return MyAccount().multiServerFlag == 1; }
 template <class Page> static Page* ShownPage() { return FindChild<Page>(FindWindow<TeamLayer>(), TeamLayer::kPageTag); }
 
 // ---- Records. What the small numbers of pets, requests and listed teams mean is taken from what the windows show.
 
 static void ReadServer(qov_Stream& body, HeroData& hero) {
-	if (!IsAcrossServers()) return;
+	if (!IsCrossServer()) return;
 	hero.serverId = int(body.ReadUInt());
 	hero.serverNum = int(body.ReadUInt());
 }
@@ -54,7 +52,7 @@ static HeroData ReadMember(qov_Stream& body) {
 	body.ReadWord();
 	ReadServer(body, member);
 	body.ReadUInt();
-	member.equip[HeroData::kWeaponSlot].m_id = kAnyWeapon;
+	member.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
 	if (const int petKind = body.ReadWord()) {
 		member.VecFightPet.push_back(ReadPet(body, petKind));
 		member.VecFightPet.back().Property.zhandouli = int(body.ReadUInt());
@@ -78,7 +76,7 @@ static bool ReadPlace(qov_Stream& body, TeamFormation& place) {
 		ReadServer(body, hero);
 		body.ReadUInt();
 		hero.face = place.pos;
-		hero.equip[HeroData::kWeaponSlot].m_id = kAnyWeapon;
+		hero.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
 		return true;
 	}
 	const int petKind = place.kind == TeamFormation::kPet ? body.ReadWord() : 0;
@@ -149,9 +147,7 @@ static void DealFormation(qov_Stream& body) {
 static void DealPublication(qov_Stream& body, bool isPublished) {
 	const int target = body.ReadByte();
 	body.ReadUInt(); // the leader
-	const bool isDone = body.ReadByte() == Result::kDone;
-	TipText(body);
-	if (!isDone) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	SetTarget(isPublished ? target : HeroData::kNotPublished);
 	if (TeamLayer* window = isPublished ? FindWindow<TeamLayer>() : nullptr) window->ShowFinder(target);
 }
@@ -169,7 +165,7 @@ static void DealListedTeams(qov_Stream& body) {
 		team.profession = body.ReadByte();
 		team.level = body.ReadByte();
 		team.memberNum = body.ReadByte();
-		if (IsAcrossServers()) team.serverId = int(body.ReadUInt());
+		if (IsCrossServer()) team.serverId = int(body.ReadUInt());
 	});
 	if (QuickTeamPage* page = ShownPage<QuickTeamPage>()) page->SetStart(start);
 }

@@ -1,6 +1,6 @@
 // The tower's replies. Its request stands with those of the dungeons.
 #include "data/records/Tower.h"
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "data/stores/CClimbTower.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -11,8 +11,6 @@
 #include "net/Common.h"
 #include "net/Dungeon.h"
 #include "net/Replies.h"
-
-static constexpr Gate kTowerGate{22615};
 
 static void ReadAttempts(TowerFloor& floor, qov_Stream& body) {
 	floor.usedAttempts = body.ReadByte();

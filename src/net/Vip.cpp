@@ -85,7 +85,7 @@ void DealGift(qov_Stream& body) {
 }
 
 void DealState(qov_Stream& body) {
-	VIPDataInfo& vip = DataMgr::GetInstance()->GetHero().vip;
+	VIPDataInfo& vip = MyVip();
 	const int level = body.ReadByte();
 	if (level > vip.vipLevel) Welfare().mystery.items.clear(); // its locked slots came without goods
 	MyHero().vipLevel = vip.vipLevel = level;
@@ -152,7 +152,7 @@ void DealCards(qov_Stream& body) {
 
 void DealVip(qov_Stream& body) {
 	MsgDealMgr::DealMsgVIPInfo(body);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateVipState(DataMgr::GetInstance()->GetHero().vip.vipLevel);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateVipState(MyVip().vipLevel);
 	if (OffLineExpLayer* page = FindWindow<OffLineExpLayer>()) page->UpdateVipState();
 	if (IsWindowOpen<ZhiZunLayer>()) CallScript("ZhiZunLayer_LoadAwardView");
 	if (PrivilegeCardLayer* page = FindWindow<PrivilegeCardLayer>()) page->updateShow();

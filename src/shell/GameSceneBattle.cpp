@@ -79,11 +79,7 @@ void GameScene::DelayUpdatePet() {
 void GameScene::ConvoyMineToNextStep() {
 	BattleLayer::_Params.m_autoTask = true;
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
-	TaskTrackData target;
-	target.SceneId = MyHero().MineTaskKind; // the step is told by the scene that it leads to
-	target.Op = TaskTrackData::kTalk;
-	target.OpVal = MyHero().MineTargetId;
-	target.PosX = target.PosY = -1;
+	TaskTrackData target = AutoPathMgr::TalkTo(MyHero().MineTargetId, MyHero().MineTaskKind); // the step is told by the scene that it leads to
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);
 }
 

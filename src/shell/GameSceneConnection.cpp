@@ -125,7 +125,7 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 		return ShowDisconnectDialog(Str(kTextNoServer));
 	}
 	MsgDealMgr::QueryStartGame(Msg::kStartGame, account.heroId);
-	if (DataMgr::GetInstance()->GetAccount().IsMultiServer() != 1 && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kStartGame, Str(kTextWait), 0, 10);
+	if (!IsCrossServer() && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kStartGame, Str(kTextWait), 0, 10);
 }
 
 void GameScene::LeaveAccount() {

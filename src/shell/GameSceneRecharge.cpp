@@ -29,7 +29,7 @@ bool GameScene::MayRecharge() {
 		Tip(kTextRechargeClosed);
 		return false;
 	}
-	if (MyAccount().multiServerFlag != 1) return true;
+	if (!IsCrossServer()) return true;
 	if (DialogOKCancel* question = DialogOKCancel::create()) {
 		question->SetText("", Str(kTextOnlyAtHome));
 		question->SetOKCallBack({this, &GameScene::OnReStartCallBack});

@@ -1,4 +1,5 @@
 #include "world/UrvaAnim.h"
+#include "control/Style.h"
 #include "engine/Action.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
@@ -9,7 +10,7 @@
 
 using namespace engine;
 
-constexpr Color kWhite{255, 255, 255}, kGhostColor{155, 155, 155};
+constexpr Color kGhostColor{155, 155, 155};
 constexpr float kUsualGhostTime = 100;
 constexpr int kUsualHeight = 100;
 
@@ -57,10 +58,10 @@ int UrvaAnim::addAnimWithName(const std::string& picture, const std::string& ani
 
 void UrvaAnim::initAnimWithName(const std::string& picture, const std::string& animation) {
 	resetAniData();
-	addAnimWithName(picture, animation, 1, kWhite);
+	addAnimWithName(picture, animation, 1, Style::kWhite);
 }
 
-int UrvaAnim::AddForScripts(const std::string& picture, const std::string& animation) { return addAnimWithName(picture, animation, 1, kWhite); }
+int UrvaAnim::AddForScripts(const std::string& picture, const std::string& animation) { return addAnimWithName(picture, animation, 1, Style::kWhite); }
 
 void UrvaAnim::initAnimWithName(const std::string& base, const std::string& pictureSuffix, const std::string& animationSuffix) {
 	initAnimWithName(base + pictureSuffix, base + animationSuffix);

@@ -5,8 +5,8 @@
 #include "control/Page.h"
 #include "control/effects/SoundMgr.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/HeroPicture.h"
 #include "control/text/InputBox.h"
-#include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "net/Account.h"
 #include "net/Replies.h"
@@ -115,14 +115,14 @@ void LoginCreateHeroLayer::exit() {
 }
 
 void LoginCreateHeroLayer::CloseScreen() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	LoginMainLayer::Current()->CloseCurrentLayer();
 }
 
 // ---- The hero
 
 void LoginCreateHeroLayer::OnHero(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	for (int i = 0; i < int(std::size(kHeroes)); ++i)
 		if (kHeroes[i].button == tag) UpdateINF(i);
 }
@@ -142,7 +142,7 @@ void LoginCreateHeroLayer::UpdateINF(int hero) {
 	m_cike_nameSprite->setPicture(kHeroes[hero].sect);
 
 	if (m_heroPicture) m_heroPicture->removeFromParent();
-	m_heroPicture = Sprite::create(DataConsts::GetInstance()->GetHeroPicFileName(kHeroes[hero].profession, Sex(), 0));
+	m_heroPicture = Sprite::create(HeroPicture(kHeroes[hero].profession, Sex(), HeroCut::kWhole));
 	if (m_heroPicture) {
 		adaptPosToUIByOffset(m_heroPicture, {470, 285});
 		m_heroPicture->setScale(0.7f);
@@ -156,7 +156,7 @@ void LoginCreateHeroLayer::UpdateINF(int hero) {
 }
 
 void LoginCreateHeroLayer::CreateHero() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (m_nameError != 0) return Tip(m_nameError);
 	if (m_name.empty()) return Tip(kTextNoName);
 	MsgDealMgr::QueryCreateHero(Msg::kCreateHero, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
@@ -173,7 +173,7 @@ void LoginCreateHeroLayer::SetName(const std::string& name, int reason) {
 }
 
 void LoginCreateHeroLayer::OnRandomName() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	SuggestName();
 }
 

@@ -7,7 +7,6 @@
 #include "boot/login/LoginStartLayer.h"
 #include "boot/login/ServerChoice.h"
 #include "control/Page.h"
-#include "control/effects/SoundMgr.h"
 #include "net/Account.h"
 #include "net/Common.h"
 #include "shell/GameApplication.h"
@@ -91,7 +90,7 @@ void LoginInputLayer::OnButton(int tag) {
 	const bool isService = tag == kMessenger || tag == kChatApp;
 	UserConfig::GetInstance()->SetIsThirdLogin(isService);
 	if (tag == kBack) return CloseScreen();
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	LoginMainLayer* console = LoginMainLayer::Current();
 	if (tag == kRegister) console->SetCurrentLayer(LoginMainLayer::kRegister);
 	if (tag == kLogIn) LogIn();

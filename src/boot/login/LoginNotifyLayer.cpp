@@ -24,8 +24,7 @@ ObjScrollCell* MakeText(const std::string& text, const RichTextStyle& style, Poi
 	AysLabel* label = AysLabel::create(text, style);
 	label->setPosition(at);
 	const Rect& rect = label->textRect();
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({rect.width + margin.width, rect.height + margin.height});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({rect.width + margin.width, rect.height + margin.height});
 	cell->addChild(label);
 	return cell;
 }
@@ -43,17 +42,9 @@ bool LoginNotifyLayer::init() {
 
 LoginNotifyLayer::~LoginNotifyLayer() { frames().removeSheet(kSheet); }
 
-ObjScrollView* LoginNotifyLayer::AddList(Size size, Point at, int z, int ahead) {
-	ObjScrollView* list = ObjScrollView::spriteWithSize(size);
-	adaptPosToUIByOffset(list, at);
-	addChild(list, z);
-	FollowPriority(list, ahead);
-	return list;
-}
-
 void LoginNotifyLayer::SetLogAnnounceText(const std::string& text, int size) {
 	if (!InitWindow("ccb/login_announcement.ccbi", {-140})) return;
-	m_text = AddList({620, 330}, {170, 490}, 100, 2);
+	m_text = AddScrollList({620, 330}, {170, 490}, 100, kNoTag, 2);
 	ObjScrollCell* cell = MakeText(text, {590, size, Style::kText, kLinks}, {}, {0, 20});
 	cell->setSize({620, cell->getSize().height});
 	m_text->addCell(cell);
@@ -66,10 +57,10 @@ void LoginNotifyLayer::SetGameAnnounceText(const std::vector<HelpInfo>& entries,
 	m_size = size;
 	if (!m_titles) {
 		if (!InitWindow("ccb/game_announcement.ccbi", {-141})) return;
-		m_titles = AddList({210, 480}, {54, 560}, 2, 1);
+		m_titles = AddScrollList({210, 480}, {54, 560}, 2);
 		m_titles->setSelEffectFile("uis_btn_y5_sel.qelp");
 		m_titles->setCallBack({this, &LoginNotifyLayer::onTouchTitleItem});
-		m_text = AddList({585, 480}, {290, 540}, 1, 1);
+		m_text = AddScrollList({585, 480}, {290, 540}, 1);
 	}
 	m_titles->ClearAll();
 	m_text->ClearAll();

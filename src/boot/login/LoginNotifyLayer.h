@@ -19,7 +19,6 @@ public:
 	void setPriority(int priority) override { LayerEx::setPriority(priority); } // tolua_export
 
 private:
-	ObjScrollView* AddList(engine::Size size, engine::Point at, int z, int ahead);
 	void AddTitle(const HelpInfo& entry);
 	void onTouchTitleItem(int index);
 	void OnButton(int tag);

@@ -6,7 +6,6 @@
 #include "boot/login/LoginRuleLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
-#include "control/effects/SoundMgr.h"
 #include "control/widgets/LabelButton.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
@@ -98,7 +97,7 @@ void LoginRegLayer::checkName(bool isFree, const std::string& name) {
 // ---- Buttons
 
 void LoginRegLayer::OnTerms() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	m_termsAccepted = !m_termsAccepted;
 	SetMark(m_termsMark, m_termsAccepted ? Mark::Good : Mark::None);
 }
@@ -108,7 +107,7 @@ void LoginRegLayer::ShowTerms() {
 }
 
 void LoginRegLayer::Register() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (!m_account.isValid) return Tip(kTextNoAccount);
 	if (!m_password.isValid) return Tip(kTextNoPassword);
 	if (!m_termsAccepted) return Tip(kTextNoTerms);

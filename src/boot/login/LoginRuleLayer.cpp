@@ -17,10 +17,7 @@ bool LoginRuleLayer::init() {
 	SetButtons("touchDituMenu", kAnyButton<LoginRuleLayer, &LoginRuleLayer::Close>);
 	if (!InitWindow("ccb/yonghuxieyi.ccbi", {-131, false})) return false;
 	m_contentLabel->setVisible(false); // the list shows the text instead
-	m_list = ObjScrollView::spriteWithSize({800, 440});
-	adaptPosToUIByOffset(m_list, {180, 530});
-	addChild(m_list, 10);
-	FollowPriority(m_list);
+	m_list = AddScrollList({800, 440}, {180, 530}, 10);
 
 	AddLabel(this, Str(kTextNote), {calPosToUIByOffset({385, 60}), Anchor::kBottomLeft, 10}, {20, Style::kRed});
 	schedule(&LoginRuleLayer::AddParagraph);
@@ -35,8 +32,7 @@ void LoginRuleLayer::AddParagraph() {
 	text->setFontSize(20);
 	text->setAnchor({0, 1});
 	text->setArea({600, 0});
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({text->size().width + 10, text->size().height});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({text->size().width + 10, text->size().height});
 	cell->addChild(text, 2);
 	m_list->addCell(cell);
 }

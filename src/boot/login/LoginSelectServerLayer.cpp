@@ -7,13 +7,14 @@
 #include "boot/login/ServerChoice.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
-#include "control/effects/SoundMgr.h"
+#include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "data/tables/DataConsts.h"
 #include "engine/NineSlice.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
@@ -65,7 +66,7 @@ enum {
 const struct {
 	Color color;
 	int text;
-} kLoads[] = {{{10, 146, 0}, kTextQuiet}, {{220, 171, 0}, 0}, {{241, 130, 0}, kTextFull}};
+} kLoads[] = {{Style::kDarkGreen, kTextQuiet}, {Style::kOchre, 0}, {Style::kOrange, kTextFull}};
 
 Label* AddText(Node* parent, const std::string& text, Color color, Point at, Point anchor, int z = 2) {
 	return AddLabel(parent, text, {at, anchor, z}, {22, color});
@@ -133,8 +134,7 @@ void LoginSelectServerLayer::LoadServers() {
 }
 
 void LoginSelectServerLayer::AddArea(const std::string& caption) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize(kAreaSize);
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kAreaSize);
 	NineSlice* button = AddPanel(cell, "xzfw_uis_btn_y2_nor.qelp", kAreaButtonSize, {2, 0, Anchor::kTopLeft, 0, kAreaButton});
 	AddText(button, caption, Style::kText, Middle(button), Anchor::kCentre);
 	m_areaList->addCell(cell);
@@ -147,12 +147,7 @@ void LoginSelectServerLayer::SelServerArea(int area) {
 	for (int i = 0; i < m_areaList->GetCellNum(); ++i)
 		m_areaList->getCellByIndex(i)->childByTag<NineSlice>(kAreaButton)->setPicture(i == area ? "xzfw_uis_btn_y2_sel.qelp" : "xzfw_uis_btn_y2_nor.qelp");
 	m_serverList->ClearAll();
-	for (size_t i = 0; i < m_areas[size_t(area)].size(); ++i) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({kServerSize.width + 2 * kServerX, kServerSize.height});
-		cell->SetDelay(true);
-		m_serverList->addCell(cell);
-	}
+	AddLazyRows(m_serverList, m_areas[size_t(area)].size(), {kServerSize.width + 2 * kServerX, kServerSize.height});
 }
 
 // ---- Servers
@@ -179,10 +174,10 @@ void LoginSelectServerLayer::AddHero(ObjScrollCell* cell, const ServerHeroInfo& 
 	AddText(cell, hero.heroName, Style::kText, {335, kMiddle}, {1, 0.5f});
 	Sprite* frame = ObjectHelper::CreateSprite("xzfw_kuang.qelp", {0, 0.5f}, {340, kMiddle}, cell, kNoTag, 2, true);
 	if (!frame) return;
-	ObjectHelper::CreateSprite(DataConsts::GetInstance()->GetHeroPicFileName(hero.profession, hero.sex, 3), {0, 0.5f}, {4, 39}, frame, kNoTag, 0, true);
+	ObjectHelper::CreateSprite(HeroPicture(hero.profession, hero.sex), {0, 0.5f}, {4, 39}, frame, kNoTag, 0, true);
 	Label* level = AddText(frame, "", Style::kText, {25, 15}, {0.5f, 0.5f});
 	level->setScale(0.8f);
-	ObjectHelper::setLvImgNumInLabelTTF(level, hero.level, true, -1, -1, {});
+	ShowLevelDigits(level, hero.level);
 }
 
 // The first tap selects a server, the second enters it.
@@ -254,7 +249,7 @@ void LoginSelectServerLayer::updateBindPhoneBtnState() {
 }
 
 void LoginSelectServerLayer::OnButton(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	switch (tag) {
 	case kSwitchAccount:
 		MyAccount().heroes.clear();

@@ -30,7 +30,7 @@ enum {
 constexpr int kPreferredTag = 1;
 
 constexpr float kFade = 0.3f;
-constexpr Color kServerColor{0, 255, 0}, kChangeColor{220, 171, 0};
+constexpr Color kServerColor = Style::kGreen, kChangeColor = Style::kOchre;
 
 enum {
 	kTextWaited = 16404, // seconds

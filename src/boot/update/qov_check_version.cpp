@@ -30,7 +30,7 @@ constexpr int kExitTag = 100, kNoteTag = 200, kWaitTag = 300, kLineTag = 55;
 constexpr int kLeastStorage = 120; // megabytes
 constexpr int kWiFi = 1, kNoNetwork = 3;
 constexpr double kMegabyte = 1 << 20;
-constexpr Color kVersionColor{255, 204, 51};
+constexpr Color kVersionColor = Style::kGold;
 
 enum {
 	kTextNote = 11801, // the title of all notes

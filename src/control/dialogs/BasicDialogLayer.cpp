@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kClose = 911;
 constexpr int kTextTitle = 27707;
-constexpr Color kTitleColor{248, 232, 207};
+constexpr Color kTitleColor = Style::kPale;
 
 }
 

@@ -1,4 +1,5 @@
 #include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/kit/Place.h"
 #include "control/text/AysLabel.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
@@ -70,7 +71,7 @@ void ConvoyNotifyDialog::SetMenuMode(int notice, const HeroData& hero) {
 		if (notice == kStart) {
 			HideButton(kClose);
 		} else if (m_hasGoodCart) {
-			for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) Item(kSecond)->setPicture(state, "cm_competeBtn.qelp");
+			SetButtonPicture(Item(kSecond), "cm_competeBtn.qelp");
 			Item(kSecond)->setPicture(MenuItem::Disabled, "cm_competeBtn_gray.qelp");
 			for (MenuItem::State state : {MenuItem::Normal, MenuItem::Disabled}) Item(kFirst)->setPicture(state, "cm_competeBtn.qelp");
 		}

@@ -1,5 +1,4 @@
 #include "control/dialogs/InputMsgDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "control/text/AysLabel.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
@@ -159,10 +158,10 @@ void InputMsgDialog::editReturned(EditBox* box) {
 
 // ---- Buttons
 
-void InputMsgDialog::OnOther() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
+void InputMsgDialog::OnOther() { PlayClick(); }
 
 void InputMsgDialog::OnOK() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (Send()) removeFromParent();
 }
 

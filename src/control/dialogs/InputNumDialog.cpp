@@ -1,5 +1,4 @@
 #include "control/dialogs/InputNumDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "data/Texts.h"
 #include <algorithm>
 #include <climits>
@@ -70,7 +69,7 @@ void InputNumDialog::Show(int64_t value) {
 
 // ---- Keys
 
-void InputNumDialog::OnOther() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
+void InputNumDialog::OnOther() { PlayClick(); }
 
 void InputNumDialog::OnDigit(int key) {
 	OnOther();

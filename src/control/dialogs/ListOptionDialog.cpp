@@ -1,4 +1,5 @@
 #include "control/dialogs/ListOptionDialog.h"
+#include "control/Style.h"
 #include "data/Texts.h"
 #include "engine/Label.h"
 #include "engine/NineSlice.h"
@@ -10,7 +11,7 @@ namespace {
 
 constexpr int kPriority = -135;
 constexpr int kPanelZ = 2, kTextZ = 3;
-constexpr Color kOptionColor{248, 232, 207};
+constexpr Color kOptionColor = Style::kPale;
 constexpr const char* kPanel = "cm_pop_layer_back.qelp";
 
 }

@@ -61,7 +61,7 @@ void NoteDialog0::reLoadChallengeIntroduce() {
 	static const std::string kBegin = "[c0]";
 	m_tipTitle->setText(Str(kTextArenaRules));
 	m_bgScale9Sprite->setContentSize({384, 354});
-	Item(kClose)->setPosition(Item(kClose)->position().x, 379);
+	SetY(Item(kClose), 379);
 	ObjScrollView* list = ObjScrollView::spriteWithSize({360, 250});
 	list->setPosition(55, 260);
 	const std::string& rules = DataMgr::GetInstance()->GetChallenge().m_rulesText;

@@ -1,5 +1,5 @@
 #include "control/dialogs/NoteDialog1.h"
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -21,7 +21,6 @@
 
 namespace {
 
-constexpr Gate kTowerGate{22615};
 constexpr GoTo::Npc kDonationKeeper{11, 1114, 491, 2};
 
 // Ahead of the window that the box came from.
@@ -62,7 +61,7 @@ const struct Jump {
 	{"limitBuyBtn_nor.qelp", false, [] { Raise(OpenWindow<DiscountShopLayer>()); }},
 	{"lookingforpet_button.qelp", true, [] { OpenDungeonsAnew(GoTo::kPetDungeons, 0); }},
 	{"jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 3); }},
-	{"wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, MenuRules::kDailyActivityGate, 22},
+	{"wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, kDailyActivityGate, 22},
 	{"jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 4); }},
 	{"wanfa_yinyongshilian.qelp", true, GoTo::Trial},
 	{"shadiqubaoIcon_nor.qelp", true, WalkToDonation},

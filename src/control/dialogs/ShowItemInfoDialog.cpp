@@ -17,8 +17,7 @@ constexpr int kPriority = -132;
 constexpr int kRow = 22; // a row's height
 constexpr float kHeaderX = -8;
 
-constexpr Color kLight{249, 234, 213}, kBrown = Style::kText, kRed = Style::kRed, kBonus{204, 255, 119}, kGreen{0, 255, 14};
-constexpr Color kCyan{0, 195, 212}, kBlue{0, 97, 171}, kOrange{241, 130, 0}, kGold{220, 171, 0};
+constexpr Color kBonus{204, 255, 119}, kGreen{0, 255, 14};
 
 enum {
 	kTextClass = 27204,
@@ -71,12 +70,12 @@ const struct Gear {
 	Value values[2];
 	Color source;
 } kGear[] = {
-	{0, 5, kBelowClass, kLight, {kAttack, kNone}, kLight},
-	{31, 36, kBesideClass, kBrown, {kDefence, kHealth}, kBlue},
-	{37, 42, kBesideClass, kBrown, {kDefence, kNone}, kBlue},
-	{43, 45, kBelowClassLeft, kLight, {kAttack, kHealth}, kBlue},
-	{46, 48, kBesideClass, kLight, {kAttack, kNone}, kBlue},
-	{49, 52, kBelowClassLeft, kLight, {kAttack, kHealth}, kBlue},
+	{0, 5, kBelowClass, Style::kCream, {kAttack, kNone}, Style::kCream},
+	{31, 36, kBesideClass, Style::kText, {kDefence, kHealth}, Style::kBlue},
+	{37, 42, kBesideClass, Style::kText, {kDefence, kNone}, Style::kBlue},
+	{43, 45, kBelowClassLeft, Style::kCream, {kAttack, kHealth}, Style::kBlue},
+	{46, 48, kBesideClass, Style::kCream, {kAttack, kNone}, Style::kBlue},
+	{49, 52, kBelowClassLeft, Style::kCream, {kAttack, kHealth}, Style::kBlue},
 };
 constexpr int kFirstGearByClass = 31; // from here on three kinds in a row are for the three classes
 constexpr int kForAllClasses = 52;
@@ -178,7 +177,7 @@ void ShowItemInfoDialog::Rows::ClassRow() {
 		for (size_t i = 0; i < std::size(kClasses); ++i)
 			if (kClasses[i].profession == kind) index = i;
 	}
-	Text(Format("%s%s", Str(kTextClass), Str(kClasses[index].name)), MyHero().professional == profession ? kLight : kRed);
+	Text(Format("%s%s", Str(kTextClass), Str(kClasses[index].name)), MyHero().professional == profession ? Style::kCream : Style::kRed);
 }
 
 // ---- Gear
@@ -193,24 +192,24 @@ void ShowItemInfoDialog::Rows::WriteGear(const Gear& gear) {
 	m_y -= kRow;
 	Line();
 	for (Value value : gear.values)
-		if (value != kNone) ValueRow(value, kLight);
+		if (value != kNone) ValueRow(value, Style::kCream);
 	Line();
 
 	if (const int count = std::min(m_item._addCuiLianAttrNum, PItem::kMaxCuiLian); count > 0) {
-		Text(Str(kTextAttributes), kLight, kHeaderX);
+		Text(Str(kTextAttributes), Style::kCream, kHeaderX);
 		m_y -= kRow;
-		for (int i = 0; i < count; ++i) Row(Format("%s:%d", AttributeName(m_item.m_cuiLian[i]), m_item.m_cuiLian[i].value), kCyan);
+		for (int i = 0; i < count; ++i) Row(Format("%s:%d", AttributeName(m_item.m_cuiLian[i]), m_item.m_cuiLian[i].value), Style::kCyan);
 		Line();
 	}
 	const int header = m_y;
 	m_y -= kRow;
 	for (int i = 0; i < std::min(m_item._addXiLianAttrNum, PItem::kMaxXiLian); ++i) {
 		const ItemXiLianAttr& line = m_item.m_xiLian[i];
-		if (line.type) Row(Format("%s:%d", AttributeName({line.type, line.value}), line.value), kCyan);
+		if (line.type) Row(Format("%s:%d", AttributeName({line.type, line.value}), line.value), Style::kCyan);
 	}
 	if (const int end = m_y; end < header - kRow) {
 		m_y = header;
-		Text(Str(kTextRerolled), kLight, kHeaderX);
+		Text(Str(kTextRerolled), Style::kCream, kHeaderX);
 		m_y = end;
 		Line();
 	}
@@ -218,16 +217,16 @@ void ShowItemInfoDialog::Rows::WriteGear(const Gear& gear) {
 		Row(Format("%s%s%s%s", m_item.inscription, Str(kTextEngravedFor), MyHero().name, Str(kTextEngraved)), kBonus);
 		Line();
 	}
-	Description(kLight, gear.source);
+	Description(Style::kCream, gear.source);
 }
 
 void ShowItemInfoDialog::Rows::WriteMountGear() {
 	m_y -= kRow;
-	Price(kBrown, Right());
+	Price(Style::kText, Right());
 	m_y -= kRow;
 	Line();
-	ValueRow(kDefence, kBrown);
-	Row(Format("%s%d", Str(kTextSpeed), m_item.m_addSpeed), kBrown);
+	ValueRow(kDefence, Style::kText);
+	Row(Format("%s%d", Str(kTextSpeed), m_item.m_addSpeed), Style::kText);
 	Line();
 
 	const int green = m_item.slotCount1, cyan = green + m_item.slotCount2;
@@ -235,16 +234,16 @@ void ShowItemInfoDialog::Rows::WriteMountGear() {
 	for (int i = 0; i < sockets; ++i) {
 		const ItemAttr& gem = m_item.m_cuiLian[i];
 		if (gem.type)
-			Row(Format("%s%s%d", Str(kTextGem), AttributeName(gem), gem.value), kBrown);
+			Row(Format("%s%s%d", Str(kTextGem), AttributeName(gem), gem.value), Style::kText);
 		else if (i < green)
 			Row(Str(kTextGreenSocket), kGreen);
 		else if (i < cyan)
-			Row(Str(kTextCyanSocket), kCyan);
+			Row(Str(kTextCyanSocket), Style::kCyan);
 		else
-			Row(Str(kTextBrownSocket), kBrown);
+			Row(Str(kTextBrownSocket), Style::kText);
 	}
 	if (sockets > 0) Line();
-	Description(kBrown, kBlue);
+	Description(Style::kText, Style::kBlue);
 }
 
 // ---- What isn't worn
@@ -252,19 +251,19 @@ void ShowItemInfoDialog::Rows::WriteMountGear() {
 void ShowItemInfoDialog::Rows::WriteStone() {
 	const ItemAttr& attribute = m_item.m_cuiLian[0];
 	if (IsAmong(m_item.m_id, 2076, 2078)) {
-		Price(kBrown, Right());
+		Price(Style::kText, Right());
 		return Row(Format("%d%s%d%s", attribute.type, Str(kTextTokenKind), attribute.value, Str(kTextTokenValue)), kBonus);
 	}
 	if (m_item.m_qhLevel) {
-		Text(Format("%s%d", Str(kTextStrength), m_item.m_qhLevel), kBrown);
-		PriceBlock(kBrown, Right(), true);
+		Text(Format("%s%d", Str(kTextStrength), m_item.m_qhLevel), Style::kText);
+		PriceBlock(Style::kText, Right(), true);
 	}
 	if (m_item._addCuiLianAttrNum) {
-		Row(Format("%s%d", AttributeName(attribute), attribute.value), kBrown);
-		if (m_item.m_id == 615) Row(Str(ItemMgr::GetInstance()->IsWeapon(attribute.type) ? kTextForWeapons : kTextForArmour), kBrown);
+		Row(Format("%s%d", AttributeName(attribute), attribute.value), Style::kText);
+		if (m_item.m_id == 615) Row(Str(ItemMgr::GetInstance()->IsWeapon(attribute.type) ? kTextForWeapons : kTextForArmour), Style::kText);
 		Line();
 	}
-	Description(kLight, kOrange);
+	Description(Style::kCream, Style::kOrange);
 }
 
 void ShowItemInfoDialog::Rows::WriteToken() {
@@ -279,13 +278,13 @@ void ShowItemInfoDialog::Rows::WriteToken() {
 		{1822, 1822, kTextAmount, true},
 		{1827, 1829, kTextDurability, true},
 	};
-	PriceBlock(kBrown, Right(), false);
+	PriceBlock(Style::kText, Right(), false);
 	for (const auto& token : kTokens)
 		if (IsAmong(m_item.m_id, token.first, token.last)) {
-			Row(Format("%s%d", Str(token.text), token.isAmount ? m_item.m_amount : m_item.m_naijiu), kBrown);
+			Row(Format("%s%d", Str(token.text), token.isAmount ? m_item.m_amount : m_item.m_naijiu), Style::kText);
 			Line();
 		}
-	Description(kLight, kOrange);
+	Description(Style::kCream, Style::kOrange);
 }
 
 void ShowItemInfoDialog::Rows::Write() {
@@ -296,21 +295,21 @@ void ShowItemInfoDialog::Rows::Write() {
 		return WriteStone();
 	case 14:
 	case 16:
-		PriceBlock(kBrown, Right(), false);
-		return Description(kBrown, kBlue);
+		PriceBlock(Style::kText, Right(), false);
+		return Description(Style::kText, Style::kBlue);
 	case 15:
 		if (IsAmong(m_item.m_id, 1101, 1103)) {
 			Text(Format("%s%d", Str(kTextDurability), m_item.m_naijiu), kBonus);
-			PriceBlock(kBrown, Right(), true);
+			PriceBlock(Style::kText, Right(), true);
 		}
-		return Description(kGold, kBlue);
+		return Description(Style::kOchre, Style::kBlue);
 	case 19:
 		return WriteToken();
 	case 22:
 		return WriteMountGear();
 	default:
-		PriceBlock(kBrown, 0, false);
-		return Description(kLight, kOrange, kRow / 2);
+		PriceBlock(Style::kText, 0, false);
+		return Description(Style::kCream, Style::kOrange, kRow / 2);
 	}
 }
 
@@ -360,7 +359,7 @@ bool ShowItemInfoDialog::SetItem(const PItem* item, int showsPrice) {
 Color ShowItemInfoDialog::getItemColorByLevel(int level) {
 	static const int kColors[] = {0, 1, 2, 2, 3, 4, 5, 6, 7, 7}; // of pet qualities, by tier
 	const int tier = level / 10;
-	if (tier <= 0) return kLight;
+	if (tier <= 0) return Style::kCream;
 	return DataConsts::GetInstance()->GetPetQualityColor(kColors[std::min(tier, 10) - 1]);
 }
 

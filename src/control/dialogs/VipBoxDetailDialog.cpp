@@ -30,7 +30,7 @@ constexpr int kItemInfoPriority = -150, kItemInfoZ = 200;
 
 // What waits in the box, as the VipOp that takes it; else 0.
 int Waiting() {
-	const VIPDataInfo& vip = DataMgr::GetInstance()->GetHero().vip;
+	const VIPDataInfo& vip = MyVip();
 	if (vip.mcGiftState == 1) return VipOp::kTakeGift;
 	return vip.mcGiftMonState == 1 ? VipOp::kTakeDailyGift : 0;
 }
@@ -48,7 +48,7 @@ bool VipBoxDetailDialog::init() {
 	};
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen11.ccbi")) return false;
-	const int waiting = DataMgr::GetInstance()->GetHero().vip.IsMc() ? Waiting() : 0;
+	const int waiting = MyVip().IsMc() ? Waiting() : 0;
 	if (waiting == VipOp::kTakeGift) HideButton(kClaim, m_fontLabel1);
 	if (!waiting) HideButton(kShowVip, m_fontLabel2);
 	return true;

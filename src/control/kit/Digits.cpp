@@ -4,6 +4,7 @@
 using namespace engine;
 
 constexpr int kTagInLabel = 1; // where scripts look for them
+constexpr int kDigitsOfIcon = -1, kLevelIcon = -1, kPowerIcon = 1;
 
 ImageNumConsole* ShowDigits(Node* parent, int64_t value, int kind, const Spot& spot) {
 	auto* digits = parent->childByTag<ImageNumConsole>(spot.tag);
@@ -20,3 +21,6 @@ void ShowDigits(Label* label, int64_t value, int kind) {
 }
 
 ImageNumConsole* DigitsIn(const Label* label) { return label->childByTag<ImageNumConsole>(kTagInLabel); }
+
+void ShowLevelDigits(Label* label, int level, Point offset) { ObjectHelper::setLvImgNumInLabelTTF(label, level, true, kDigitsOfIcon, kLevelIcon, offset); }
+void ShowPowerDigits(Label* label, int power) { ObjectHelper::setLvImgNumInLabelTTF(label, power, true, kDigitsOfIcon, kPowerIcon, {}); }

@@ -16,3 +16,7 @@ ImageNumConsole* ShowDigits(engine::Node* parent, int64_t value, int kind, const
 // In place of a label's text, where that stood. A negative number shows nothing.
 void ShowDigits(engine::Label* label, int64_t value, int kind = Digits::kPlain);
 ImageNumConsole* DigitsIn(const engine::Label* label); // null without any
+
+// Likewise, behind "Lv" or the sign of fight power.
+void ShowLevelDigits(engine::Label* label, int level, engine::Point offset = {});
+void ShowPowerDigits(engine::Label* label, int power);

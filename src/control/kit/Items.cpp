@@ -4,7 +4,6 @@
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 
 using namespace engine;
@@ -41,7 +40,7 @@ ItemInfoDialog* ShowItemPopup(Node* opener, const PItem& item, Point at) {
 	return popup;
 }
 
-Material Material::InBag(int id, int64_t need) { return {id, DataMgr::GetInstance()->GetEquip().CountItemNumById(id), need}; }
+Material Material::InBag(int id, int64_t need) { return {id, CountInBag(id), need}; }
 
 void ShowMaterial(Node* slot, const Material& material, const MaterialLook& look) {
 	const std::string picture = ItemPicture(material.id);

@@ -2,8 +2,10 @@
 #include "engine/Types.h"
 #include <cstddef>
 
+class CellList;
 class ObjScrollView;
 
-// So many rows of one size in place of the list's old ones, scrolled as far as they were. The list's delay creator fills each
-// when it is first seen, and takes its delay back.
+// So many empty rows of one size. The list's delay creator fills each when it is first seen, and takes its delay back.
+void AddLazyRows(CellList* list, size_t count, engine::Size size);
+// The same in place of the list's old rows, scrolled as far as they were.
 void ResetLazyRows(ObjScrollView* list, size_t count, engine::Size size);

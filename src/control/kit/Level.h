@@ -2,7 +2,7 @@
 #include <string>
 
 // What keeps a feature closed: a text "level|message", or a level of its own with the message alone.
-//   constexpr Gate kTeamGate{22638}, kSpiritCoreGate{15834, 35};
+//   constexpr Gate kRefineGate{22605}, kSpiritCoreGate{15834, 35};
 struct Gate {
 	int text = 0; // 0: always open
 	int level = 0;

@@ -12,9 +12,8 @@ void ShowDot(engine::Node* parent, bool on, const Spot& spot); // elsewhere, und
 void ShowLight(engine::Node* button, bool on); // flows around it
 
 struct TimerLook {
-	static constexpr engine::Color kYellow{255, 255, 0};
 	int size = Style::kTextSize;
-	engine::Color color = kYellow;
+	engine::Color color = Style::kYellow;
 	float outline = 2;
 };
 

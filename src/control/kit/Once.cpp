@@ -12,10 +12,9 @@ constexpr int kWatchTag = -1111;
 class Watch : public Node {
 public:
 	using Node::init;
-	bool init(const Once& once, int steps, bool removes) {
+	bool init(const Once& once, int steps) {
 		m_once = once;
 		m_steps = steps;
-		m_removes = removes;
 		schedule(&Watch::Tick, steps > 0 ? std::max(once.interval, 0.f) : 0);
 		return true;
 	}
@@ -25,32 +24,23 @@ private:
 		const RefPtr<Node> animation = parent();
 		const bool isLast = ++m_done >= m_steps;
 		if (isLast || m_done > m_once.step) std::exchange(m_once.stepped, {})(animation);
-		if (!isLast || !isRunning()) return; // the step may have begun something new
+		if (!isLast || !isRunning()) return; // the step may have removed the animation
 		removeFromParent();
 		m_once.ended(animation);
-		if (m_removes) animation->removeFromParent();
+		animation->removeFromParent();
 	}
 
 	Once m_once;
 	int m_steps = 0, m_done = 0;
-	bool m_removes = false;
 };
 
-void Play(UrvaAnim* animation, const Once& once, bool removes) {
-	ForgetOnce(animation);
-	animation->PlayAction(once.action, once.interval);
-	animation->addChild(Create<Watch>(once, animation->StepCount(once.action), removes), 0, kWatchTag);
 }
-
-}
-
-void PlayOnce(UrvaAnim* animation, const Once& once) { Play(animation, once, false); }
-void ForgetOnce(UrvaAnim* animation) { animation->removeChildByTag(kWatchTag); }
 
 UrvaAnim* PlayEffect(Node* parent, const std::string& base, const Spot& spot, const Once& once) {
 	UrvaAnim* effect = Put(parent, UrvaAnim::create(), spot);
 	effect->initAnimWithName(base, ".qelp", ".ani");
-	Play(effect, once, true);
+	effect->PlayAction(once.action, once.interval);
+	effect->addChild(Create<Watch>(once, effect->StepCount(once.action)), 0, kWatchTag);
 	return effect;
 }
 

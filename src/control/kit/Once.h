@@ -11,14 +11,10 @@ struct Once {
 	engine::Callback<engine::Node*> stepped = {};
 };
 
-// Each callback comes exactly once, the step before the end, and never during this call. That holds whatever the files are: a
-// step that the action lacks comes with its end, and the end of a missing action comes with the next frame. It also holds when
-// the animation is told to show something else meanwhile. Nothing more comes once the animation has been removed, or after
-// the next PlayOnce or ForgetOnce.
-//   PlayOnce(m_body, {kAttack, interval, {this, &Fighter::Rest}, 3, {this, &Fighter::Strike}});
-void PlayOnce(UrvaAnim* animation, const Once& once);
-void ForgetOnce(UrvaAnim* animation);
-
-// An animation of base.qelp and base.ani. An effect removes itself after `ended`; a loop repeats action 0.
+// An animation of base.qelp and base.ani, which removes itself after `ended`. Each callback comes exactly once, the step before
+// the end, and never during this call. That holds whatever the files are: a step that the action lacks comes with its end, and
+// the end of a missing action comes with the next frame. Nothing more comes once the animation has been removed.
+//   PlayEffect(Root(), "UI/star", place, {0, 0.08f, {this, &StarAwardDialog::LightStar}});
 UrvaAnim* PlayEffect(engine::Node* parent, const std::string& base, const Spot& spot, const Once& once = {});
+// One that repeats its action 0.
 UrvaAnim* AddLoop(engine::Node* parent, const std::string& base, const Spot& spot, float interval = 0.1f);

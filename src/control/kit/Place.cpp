@@ -39,6 +39,13 @@ void PutNode(Node* parent, Node* child, const Spot& spot) {
 	parent->addChild(child, spot.z, spot.tag);
 }
 
+void SetX(Node* node, float x) { node->setPosition(x, node->position().y); }
+void SetY(Node* node, float y) { node->setPosition(node->position().x, y); }
+
+void ShowAll(std::initializer_list<Node*> nodes, bool shows) {
+	for (Node* node : nodes) node->setVisible(shows);
+}
+
 Label* AddLabel(Node* parent, const std::string& text, const Spot& spot, const TextLook& look) {
 	Label* label = Label::create(text, GetGlobalFontName(), float(look.size));
 	label->setColor(look.color);
@@ -74,4 +81,9 @@ MenuItem* AddIdButton(Node* parent, const std::string& picture, const Spot& spot
 
 Label* AddCaption(Node* button, const std::string& text, const TextLook& look) {
 	return AddLabel(button, text, {Middle(button), Anchor::kCentre, kCaptionZ, kCaptionTag}, look);
+}
+
+void SetButtonPicture(MenuItem* button, const std::string& picture) {
+	if (picture.empty()) return;
+	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, picture);
 }

@@ -4,6 +4,7 @@
 #include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
+#include <initializer_list>
 #include <string>
 
 // Makes a node and places it, in one call. Nothing here gives null: a picture that is missing leaves an empty node.
@@ -32,6 +33,10 @@ template <class T> T* Put(engine::Node* parent, T* child, const Spot& spot) {
 	return child;
 }
 
+void SetX(engine::Node* node, float x);
+void SetY(engine::Node* node, float y);
+void ShowAll(std::initializer_list<engine::Node*> nodes, bool shows); // or hides them
+
 struct TextLook {
 	int size = Style::kTextSize;
 	engine::Color color = Style::kText;
@@ -50,3 +55,4 @@ engine::NineSlice* AddPanel(engine::Node* parent, const std::string& picture, en
 //   AddCaption(AddIdButton(row, "uis_btn_ysmall_sel.qelp", {560, -50}, priority() - 2, {this, &Page::Invite}, player.id), Str(kTextInvite));
 engine::MenuItem* AddIdButton(engine::Node* parent, const std::string& picture, const Spot& spot, int priority, const engine::Callback<int>& tapped, int id);
 engine::Label* AddCaption(engine::Node* button, const std::string& text, const TextLook& look = {}); // in its middle, in place of the one before
+void SetButtonPicture(engine::MenuItem* button, const std::string& picture); // pressed or not; an empty name changes nothing

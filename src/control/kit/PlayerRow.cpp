@@ -1,15 +1,14 @@
 #include "control/kit/PlayerRow.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
-#include "data/tables/DataConsts.h"
 #include "shell/LuaMgr.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr int kHeadPicture = 3; // the kind of a hero's picture
 constexpr int kTextLevelCaption = 26412;
 constexpr float kHeight = 98, kPaperHeight = 94;
 constexpr float kLastButtonFromEnd = 70, kButtonGap = 8;
@@ -27,7 +26,7 @@ std::string ProfessionName(int profession) {
 
 Sprite* AddPortrait(Node* parent, int profession, int sex, const Spot& spot) {
 	Sprite* frame = AddPicture(parent, "wupingkuang.qelp", spot);
-	AddPicture(frame, DataConsts::GetInstance()->GetHeroPicFileName(profession, sex, kHeadPicture), Middle(frame));
+	AddPicture(frame, HeroPicture(profession, sex), Middle(frame));
 	return frame;
 }
 

@@ -1,6 +1,6 @@
 #include "control/kit/QuantityPicker.h"
-#include "control/dialogs/InputNumDialog.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Keypad.h"
 #include "control/kit/Popup.h"
 #include <algorithm>
 
@@ -43,11 +43,8 @@ void QuantityPicker::More() {
 }
 
 Node* QuantityPicker::OpenKeypad(Node* page, const Callback<int, int>& typed) {
-	InputNumDialog* keypad = MayChange() ? InputNumDialog::create() : nullptr;
-	if (!keypad) return nullptr;
-	keypad->LoadData(InputNumDialog::kBuy, m_most, 0);
-	keypad->SetCallFunction(typed);
-	ShowPopup(page, keypad, kKeypadPlace);
+	InputNumDialog* keypad = MayChange() ? MakeKeypad(InputNumDialog::kBuy, m_most, 0, typed) : nullptr;
+	if (keypad) ShowPopup(page, keypad, kKeypadPlace);
 	return keypad;
 }
 

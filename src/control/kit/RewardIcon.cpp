@@ -108,7 +108,6 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 }
 
 void RewardIcon::Open() {
-	if (m_tap == RewardLook::kOpensNothing) return;
 	if (m_reward.item) {
 		if (m_tap != RewardLook::kTipsPets) ShowItemPopup(this, *m_reward.item, m_popupPlace);
 	} else if (m_reward.IsItem()) {

@@ -19,8 +19,7 @@ struct RewardLook {
 	enum Tap {
 		kOpensAll, // an item's popup, a pet's details
 		kOpensItems,
-		kTipsPets, // items of the table open; a pet tells its name
-		kOpensNothing
+		kTipsPets // items of the table open; a pet tells its name
 	};
 
 	static std::vector<Currency> WithoutNumbered(); // for a window that has no picture for titles, wings and mounts

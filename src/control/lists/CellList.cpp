@@ -9,6 +9,12 @@ constexpr float kTextGap = 20;
 
 ObjScrollCell* ObjScrollCell::spriteWithNULL() { return Create<ObjScrollCell>(); }
 
+ObjScrollCell* ObjScrollCell::spriteWithSize(Size size) {
+	ObjScrollCell* cell = spriteWithNULL();
+	cell->setSize(size);
+	return cell;
+}
+
 ObjScrollCell* ObjScrollCell::spriteWithText(const std::string& text, const RichTextStyle& style) {
 	ObjScrollCell* cell = spriteWithNULL();
 	AysLabel* label = AysLabel::create(text, style);

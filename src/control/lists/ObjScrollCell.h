@@ -9,6 +9,7 @@ struct RichTextStyle;
 class ObjScrollCell : public engine::Node { // tolua_export
 public:
 	static ObjScrollCell* spriteWithNULL(); // tolua_export
+	static ObjScrollCell* spriteWithSize(engine::Size size);
 	static ObjScrollCell* spriteWithText(const std::string& text, const RichTextStyle& style); // as high as the text and a gap
 
 	void setSize(engine::Size size) { m_area = size; } // for places and touches // tolua_export

@@ -6,8 +6,7 @@ static const int kButtonTag = 100, kTitleZ = 5, kTitleSize = 22;
 static const char kPlain[] = "uis_btn_y5_nor.qelp", kChosen[] = "uis_btn_y5_sel.qelp";
 
 ObjScrollCell* AddTopicRow(ObjScrollView* list, const std::string& title) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPanel(row, kPlain, kButtonSize, {0, -kButtonSize.height, Anchor::kBottomLeft, 1, kButtonTag});
 	AddLabel(row, title, {kButtonSize.width / 2, -kButtonSize.height / 2, Anchor::kCentre, kTitleZ}, {kTitleSize});
 	list->addCell(row);

@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-constexpr Color kPressed{255, 255, 0};
+constexpr Color kPressed = Style::kYellow;
 
 LabelButton* LabelButton::create(int id, const std::string& text, int fontSize) { return Create<LabelButton>(id, text, fontSize); }
 

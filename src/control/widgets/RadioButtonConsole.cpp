@@ -1,6 +1,7 @@
 #include "control/widgets/RadioButtonConsole.h"
 #include "control/Page.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -12,7 +13,7 @@ namespace {
 
 constexpr int kTabTag = 111, kDotTag = 161, kMarkerTag = 666;
 constexpr int kLocked = 2;
-constexpr Color kLockedColor{100, 100, 100};
+constexpr Color kLockedColor = Style::kDarkGrey;
 constexpr int kManyTabs = 6;
 constexpr float kManyTabsWidth = 850; // what a window's frame has room for
 constexpr Point kFirstInFrame{80, 30};
@@ -57,7 +58,7 @@ void RadioButtonConsole::resetByBasicLayerInVec(const std::vector<Node*>& pictur
 		tab->setScale(scale, 1);
 		tab->setPosition(kFirstInFrame + Point{float(i) * step - (1 - scale) * size.width / 2, 0});
 		Node* picture = i > 0 && i < int(pictures.size()) ? pictures[size_t(i)] : nullptr;
-		if (picture && pictures[0]) picture->setPosition(pictures[0]->position().x + float(i) * step, picture->position().y);
+		if (picture && pictures[0]) SetX(picture, pictures[0]->position().x + float(i) * step);
 		if (i >= int(names.size())) continue;
 		Label* label = Label::create(names[size_t(i)], GetGlobalFontName(), Style::kTitleSize);
 		label->setColor(Style::kText);

@@ -91,6 +91,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 
 	static constexpr int kEquipSlots = 10;
 	static constexpr int kWeaponSlot = 4;
+	static constexpr int kAnyWeapon = 1; // in that slot, for a figure that is only drawn with one
 	static constexpr int kNotPublished = 255;
 	static constexpr int kBeastEscort = 1, kMineEscort = 2; // of ConvoyState
 	enum State {

@@ -6,3 +6,4 @@ int CAccount::IsFindHero(int serverNum) const { return FindBy(&ServerHeroInfo::s
 void CAccount::UpdateServerHeroList(const ServerHeroInfo& info) { ReplaceOrAppend(&ServerHeroInfo::serverNum, info.serverNum, heroes, info); }
 
 CAccount& MyAccount() { return DataMgr::GetInstance()->GetAccount(); }
+bool IsCrossServer() { return MyAccount().multiServerFlag == 1; }

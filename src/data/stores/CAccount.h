@@ -34,3 +34,4 @@ public:
 }; // tolua_export
 
 CAccount& MyAccount();
+bool IsCrossServer(); // the player is where players of several servers meet

@@ -2,6 +2,7 @@
 #include "data/ItemMgr.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include <algorithm>
 
@@ -106,3 +107,6 @@ void CEquip::EquipFootId(int id, bool equip) {
 			foot.equipped = false;
 	}
 }
+
+std::vector<PItem>& MyBag() { return DataMgr::GetInstance()->GetEquip().packageList; }
+int CountInBag(int itemId) { return DataMgr::GetInstance()->GetEquip().CountItemNumById(itemId); }

@@ -9,6 +9,11 @@ public:
 	int pendingIndex = -1;
 	FloatRect areas[3]; // buttons 823, 824 and 828 of the main menu
 
+	void ClearPending() {
+		isPending = false;
+		pendingIndex = -1;
+	}
+
 	static int GetCurGuideIndex(); // tolua_export
 	bool CheckIsGuiding() const { return isGuiding; } // tolua_export
 	bool GetPEG() const { return isPending; } // tolua_export

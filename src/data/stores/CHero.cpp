@@ -1,4 +1,5 @@
 #include "data/stores/CHero.h"
+#include "control/kit/Gates.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
@@ -7,11 +8,10 @@
 #include <algorithm>
 
 HeroData& MyHero() { return DataMgr::GetInstance()->GetHero().myHero; }
+VIPDataInfo& MyVip() { return DataMgr::GetInstance()->GetHero().vip; }
 int MySceneType() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
 
 // ---- Team
-
-static const int kTextTeamLevel = 22638; // gate of the team feature
 
 int CHero::GetTeamerNum() const {
 	return int(std::count_if(team.begin(), team.end(), [](const HeroData& one) { return one.id != 0; }));
@@ -72,7 +72,7 @@ void CHero::SortTeam(std::vector<HeroData>& list) const {
 
 void CHero::SetMyTeamID(int id) {
 	std::string message;
-	myHero.TeamId = DataConsts::IsLimitedLevel(Str(kTextTeamLevel), myHero.level, message) ? 0 : id;
+	myHero.TeamId = DataConsts::IsLimitedLevel(Str(kTeamGate.text), myHero.level, message) ? 0 : id;
 }
 
 void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {

@@ -116,4 +116,5 @@ public:
 
 // The player's own hero: what most code wants of the whole store.
 HeroData& MyHero();
+VIPDataInfo& MyVip();
 int MySceneType(); // CHero::SceneKind

@@ -7,7 +7,7 @@
 using namespace engine;
 
 static constexpr Size kRowSize{400, 53};
-static constexpr Color kMedalColors[] = {Style::kRed, {0, 97, 171}, {10, 146, 0}};
+static constexpr Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 
 bool RankPopup::InitRanking(int priority, const Columns& columns) {
 	static const Button<RankPopup> kButtons[] = {{100, &RankPopup::CloseWindow}};
@@ -16,11 +16,10 @@ bool RankPopup::InitRanking(int priority, const Columns& columns) {
 	look.z = 1;
 	if (!InitWindow("ccb/huodong_kuilunshang_paihang.ccbi", look)) return false;
 	m_columns = columns;
-	m_list = Put(this, ObjScrollView::spriteWithSize({400, 243}), {calPosToUIByOffset({276, 408}), Anchor::kTopLeft, 100, kListTag});
+	m_list = AddScrollList({400, 243}, {276, 408}, 100, kListTag);
 	m_list->setSelEffectFile("kunls_fg3.qelp", true, {2, 0, 86, 52});
 	m_list->setCallBack({this, &RankPopup::ShowPlayer});
 	m_list->setDelayCreator({this, &RankPopup::FillRow});
-	FollowPriority(m_list);
 	return true;
 }
 

@@ -16,7 +16,7 @@ constexpr int kRoomDigits = 29;
 constexpr Size kRowSize{655, 108}, kCellSize{160, 103};
 constexpr float kColumnWidth = 165;
 constexpr float kTapReach = 20; // a finger that goes farther drags the list
-constexpr Color kCountColor{10, 146, 0};
+constexpr Color kCountColor = Style::kDarkGreen;
 const char* const kRestingPicture = "bg_3x.qelp";
 const char* const kPressedPicture = "bg_4.qelp";
 
@@ -70,8 +70,7 @@ bool RoomWindow::InitRooms(int title, const WindowLook& look) {
 	SetButtons("touchDituMenu", kButtons);
 	if (!InitWindow("ccb/huodong_kunlunfangjian.ccbi", look)) return false;
 	Child<Label>(kTitleTag)->setText(Str(title));
-	m_list = Put(this, ObjScrollView::spriteWithSize({660, 430}), {calPosToUIByOffset({145, 532}), Anchor::kTopLeft, 0, kListTag});
-	FollowPriority(m_list);
+	m_list = AddScrollList({660, 430}, {145, 532}, 0, kListTag);
 	return true;
 }
 
@@ -79,8 +78,7 @@ void RoomWindow::ShowRooms(const std::vector<RoomInfo>& rooms, int leastRows) {
 	m_list->ClearAll();
 	const int count = int(rooms.size());
 	for (int first = 0; first < std::max(count, leastRows * kColumns); first += kColumns) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRowSize);
+		ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 		for (int index = first; index < std::min(count, first + kColumns); ++index) {
 			Node* cell = Create<RoomCell>(rooms[size_t(index)], index, Callback<int>(this, &RoomWindow::EnterRoom));
 			cell->setPriority(m_list->priority() - 1);

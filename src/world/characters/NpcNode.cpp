@@ -1,6 +1,7 @@
 #include "world/characters/NpcNode.h"
 #include "control/Page.h"
 #include "control/kit/Level.h"
+#include "control/kit/Place.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -132,7 +133,7 @@ bool NpcNode::SetLogo(int logo) {
 	if (logo == kEscort && !IsOpen({kTextEscortLevel})) return true;
 	const Point place{0, float(m_height)};
 	if (Node* shown = childByTag(kLogo)) {
-		shown->setPosition(shown->position().x, place.y);
+		SetY(shown, place.y);
 		return false;
 	}
 	ObjectHelper::CreateSprite(kLogos[logo], {0.5f, 0.5f}, place, this, kLogo, 1, true);

@@ -21,7 +21,7 @@
 
 using namespace engine;
 
-constexpr Color kMyPet{255, 255, 0};
+constexpr Color kMyPet = Style::kYellow;
 
 // ---- The pet and the cart: models on the map that walk along the trail
 
@@ -93,7 +93,7 @@ void qov_hero::HideConvoy() {
 }
 
 void qov_hero::ShowConvoy() {
-	static const Color kColors[] = {{255, 255, 255}, {0, 255, 14}, {0, 195, 212}, {224, 38, 233}, {255, 122, 0}, {239, 186, 0}};
+	static const Color kColors[] = {Style::kWhite, {0, 255, 14}, Style::kCyan, {224, 38, 233}, {255, 122, 0}, {239, 186, 0}};
 	static const int kBeasts[kQualities] = {12, 17, 21, 35, 43};
 	constexpr int kMineCart = 10000;
 	if (m_data.ConvoyState == 0) return HideConvoy();

@@ -1,6 +1,6 @@
 #include "world/cutscene/CGPlotMgr.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "control/text/AysLabel.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
@@ -51,8 +51,8 @@ static const int kAutoFightScene = 53;
 static GameMap* PlotMap() { return FindChild<GameMap>(InGameLayer(), CGPlotMgr::kPlotMapPlace.tag); }
 
 // Of a design point. No further than a window beyond the edges, so that every walk ends soon.
-static Point OnScreen(Point point) {
-	const Point at = ScreenMgr::GetInstance()->GetRelativePoint(point);
+static Point NearScreen(Point point) {
+	const Point at = OnScreen(point);
 	const Size window = director().windowSize();
 	return {std::clamp(at.x, -window.width, 2 * window.width), std::clamp(at.y, -window.height, 2 * window.height)};
 }
@@ -180,7 +180,7 @@ void CGPlotMgr::OnCGEffectEnd() {
 
 bool CGPlotMgr::touchBegan(const Touch& touch) {
 	if (!m_tapArea) {
-		Sprite* hint = AddPicture(this, "UI/tips.qelp", {OnScreen(OnScreen({490, 30})), Anchor::kCentre, kHintZ});
+		Sprite* hint = AddPicture(this, "UI/tips.qelp", {NearScreen(NearScreen({490, 30})), Anchor::kCentre, kHintZ});
 		hint->runAction(action::sequence({action::fadeOut(1), action::removeSelf()}));
 	} else if (m_tapArea->contains(touch.location)) {
 		m_tapArea.reset();
@@ -190,7 +190,7 @@ bool CGPlotMgr::touchBegan(const Touch& touch) {
 }
 
 float CGPlotMgr::AwaitTap(const CGData& step) {
-	const Rect area(OnScreen(step.m_targetPos) - Point{step.m_size.width / 2, step.m_size.height}, step.m_size);
+	const Rect area(NearScreen(step.m_targetPos) - Point{step.m_size.width / 2, step.m_size.height}, step.m_size);
 	if (area.width <= 0 || area.height <= 0 || !area.overlaps({{}, director().windowSize()})) return kAtOnce; // nobody could tap it
 	m_tapArea = area;
 	return kUntilTold;
@@ -205,7 +205,7 @@ float CGPlotMgr::MoveView(const CGData& step) {
 
 float CGPlotMgr::ShowActor(const CGData& step) {
 	const float kAppears = 0.5f;
-	const Point at = OnScreen(step.m_targetPos);
+	const Point at = NearScreen(step.m_targetPos);
 	if (step.m_actorId >= kFirstMonster) return ShowMonster(step.m_actorId - kFirstMonster, at) ? kAppears : kAtOnce;
 	if (step.m_actorId != 0) return ShowNpc(step.m_actorId, at) ? kAppears : kAtOnce;
 	ShowHero(at, kActorZ, m_plotId == kSecondPlot || m_plotId == kThirdPlot ? kFaceAway : MyHero().face);
@@ -275,7 +275,7 @@ float CGPlotMgr::Walk(const CGData& step) {
 	auto* hero = childByTag<qov_hero>(kHero);
 	if (!hero) return kAtOnce;
 	hero->SetPathEndCallback({this, &CGPlotMgr::OnCGEffectEnd});
-	hero->ResetCertainPath({OnScreen(step.m_targetPos)});
+	hero->ResetCertainPath({NearScreen(step.m_targetPos)});
 	hero->MoveAlongCertainPath();
 	return kUntilTold;
 }
@@ -295,7 +295,7 @@ float CGPlotMgr::Fly(const CGData&) {
 // ---- Effects
 
 float CGPlotMgr::PlayOneEffect(const CGData& step) {
-	const Spot spot{OnScreen(step.m_targetPos), Anchor::kCentre, step.m_name == "UI/petEffect1" ? kBubbleZ : kEffectZ};
+	const Spot spot{NearScreen(step.m_targetPos), Anchor::kCentre, step.m_name == "UI/petEffect1" ? kBubbleZ : kEffectZ};
 	m_effects.push_back({PlayEffect(parent(), step.m_name, spot, {0, kEffectInterval, {}, step.m_animParam, {this, &CGPlotMgr::OnCGEffectEnd}}), {}});
 	return kUntilTold;
 }
@@ -308,7 +308,7 @@ Node* CGPlotMgr::FindLoop(int id) const {
 
 float CGPlotMgr::ShowLoop(const CGData& step) {
 	if (step.m_param == 0)
-		m_effects.push_back({AddLoop(parent(), step.m_name, {OnScreen(step.m_targetPos), Anchor::kCentre, kEffectZ}, kEffectInterval), step.m_actorId});
+		m_effects.push_back({AddLoop(parent(), step.m_name, {NearScreen(step.m_targetPos), Anchor::kCentre, kEffectZ}, kEffectInterval), step.m_actorId});
 	else if (Node* loop = FindLoop(step.m_actorId))
 		loop->removeFromParent();
 	return kAtOnce;
@@ -317,7 +317,7 @@ float CGPlotMgr::ShowLoop(const CGData& step) {
 float CGPlotMgr::MoveLoop(const CGData& step) {
 	const float kTime = 0.5f;
 	if (Node* loop = FindLoop(step.m_actorId)) {
-		loop->runAction(action::moveTo(kTime, OnScreen(step.m_targetPos)));
+		loop->runAction(action::moveTo(kTime, NearScreen(step.m_targetPos)));
 		loop->runAction(action::sequence({action::scaleTo(kTime / 2, 2.5f), action::scaleTo(kTime / 2, 0.5f)}));
 	}
 	return kTime;

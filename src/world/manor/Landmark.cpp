@@ -12,6 +12,6 @@ Node* Landmark::AddBody(const std::string& picture) {
 }
 
 void Landmark::ShowName(const std::string& name, float y, int z) {
-	constexpr Color kNameColor{0, 195, 212};
+	constexpr Color kNameColor = Style::kCyan;
 	Put(this, CEffectStrokeLabel::create(name, GetGlobalFontName(), Style::kTitleSize, 0.5f, kNameColor, Style::kBlack), {0, y, Anchor::kBottom, z, kNameTag});
 }

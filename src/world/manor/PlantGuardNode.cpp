@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-static const Color kLocked{100, 100, 100}, kNameColor{252, 250, 49};
+static const Color kLocked = Style::kDarkGrey, kNameColor{252, 250, 49};
 static const int kEffectTag = 3;
 
 PlantGuardNode* PlantGuardNode::create() { return Create<PlantGuardNode>(); }

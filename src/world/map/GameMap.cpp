@@ -1,6 +1,6 @@
 #include "world/map/GameMap.h"
-#include "control/ScreenMgr.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Screen.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
@@ -12,6 +12,7 @@
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
+#include "net/Manor.h"
 #include "net/Welfare.h"
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
@@ -23,7 +24,6 @@
 #include <cmath>
 #include <utility>
 
-static const int kManorScene = 47; // built anew whenever it is entered
 static const int kFishingMap = 33, kArenaScene = 51;
 static const int kSliceTag = 100, kGateTag = 1000;
 static const float kSliceSize = 512;
@@ -158,7 +158,7 @@ void GameMap::StartPlayBgMusic(const HeroData& player) { SoundMgr::GetInstance()
 template <class Panel> static void ShowPanel(float x) {
 	if (FindWindow<Panel>()) return;
 	Panel* panel = OpenWindow<Panel>();
-	if (panel) panel->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({(Style::kDesignWidth - panel->size().width) * 0.5f + x, 90}));
+	if (panel) panel->setPosition(InMiddle({(Style::kDesignWidth - panel->size().width) * 0.5f + x, 90}));
 }
 
 void GameMap::ShowActivityUI() {

@@ -72,7 +72,7 @@ void GameMap::ShowTreasureHint(engine::Point gridPoint) {
 	if (!layer || layer->childByTag(kDigPlace.tag) || treasure.value != 0) return;
 	NoteDialog1* dialog = NoteDialog1::create();
 	if (!dialog) return;
-	dialog->SetText("", Str(treasure.digMode == 1 ? kTextDigSpring : kTextDig), 1, {0, 97, 171});
+	dialog->SetText("", Str(treasure.digMode == 1 ? kTextDigSpring : kTextDig), 1, Style::kBlue);
 	dialog->SetButtonFont(Str(kTextDigOK));
 	dialog->ChanggeButtonColor();
 	dialog->SetTitleFontFrame(Str(kTextDigTitle));

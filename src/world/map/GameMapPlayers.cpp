@@ -23,8 +23,6 @@ static const int kDisguiseShape = 31;
 static const int kDuelPriority = -135;
 static const float kNearHeight = 880; // characters are built before they can be seen
 
-static bool IsMultiServer() { return DataMgr::GetInstance()->GetAccount().IsMultiServer() == 1; }
-
 // ---- The list
 
 int GameMap::GetNearPlayerIdx(int id) const {
@@ -76,7 +74,7 @@ static void ReadPerson(qov_Stream& body, HeroData& player) {
 	player.FactionName = body.ReadString();
 	player.showFactionName = body.ReadByte();
 	if (player.FactionId == 0) player.showFactionName = 0;
-	if (!IsMultiServer()) return;
+	if (!IsCrossServer()) return;
 	player.serverId = int(body.ReadUInt());
 	player.serverNum = int(body.ReadUInt());
 }
@@ -233,7 +231,7 @@ void GameMap::ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const {
 	player.ConvoyState = body.ReadByte();
 	player.ConvoyFollow.Quality = body.ReadByte();
 	player.WingsId = body.ReadByte();
-	if (IsMultiServer()) {
+	if (IsCrossServer()) {
 		player.serverId = number();
 		player.serverNum = number();
 	}
@@ -401,7 +399,7 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 
 void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
 	const int target = dialog && dialog->z() != DialogOKCancel::kPlace.z ? dialog->z() : m_duelTarget;
-	if (IsMultiServer() && MySceneType() == CHero::kServerGuildBattle)
+	if (IsCrossServer() && MySceneType() == CHero::kServerGuildBattle)
 		MsgDealMgr::QueryFactionBattle(target, GuildBattleOp::kCrossAttack);
 	else
 		MsgDealMgr::QueryFactionZonePK(target);

@@ -107,7 +107,7 @@ bool AutoPathMgr::IsEndMap(int scene) const { return scene == m_targetScene || D
 
 // ---- Apprentices and masters
 
-static TaskTrackData TalkTo(int npc, int x, int y, int scene) {
+TaskTrackData AutoPathMgr::TalkTo(int npc, int scene, int x, int y) {
 	TaskTrackData target;
 	target.Op = TaskTrackData::kTalk;
 	target.OpVal = npc;
@@ -118,13 +118,13 @@ static TaskTrackData TalkTo(int npc, int x, int y, int scene) {
 }
 
 TaskTrackData AutoPathMgr::GetTaskTrackDizhi(int type) {
-	if (type == 1) return TalkTo(59, 535, 361, 13);
-	if (type == 2) return TalkTo(60, 743, 445, 14);
-	return TalkTo(58, 462, 272, 12);
+	if (type == 1) return TalkTo(59, 13, 535, 361);
+	if (type == 2) return TalkTo(60, 14, 743, 445);
+	return TalkTo(58, 12, 462, 272);
 }
 
 TaskTrackData AutoPathMgr::GetTaskTrackShifu(int type) {
-	if (type == 1) return TalkTo(56, 1043, 245, 13);
-	if (type == 2) return TalkTo(57, 265, 296, 14);
-	return TalkTo(55, 997, 186, 12);
+	if (type == 1) return TalkTo(56, 13, 1043, 245);
+	if (type == 2) return TalkTo(57, 14, 265, 296);
+	return TalkTo(55, 12, 997, 186);
 }

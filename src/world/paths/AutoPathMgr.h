@@ -27,6 +27,8 @@ public:
 	int GetNextPathSceneByScene(int scene) const; // -1 for none
 	bool IsEndMap(int scene) const; // the way ends there
 
+	static TaskTrackData TalkTo(int npc, int scene, int x = -1, int y = -1); // without a place he is sought
+
 	// Where apprentices and masters are sent.
 	static TaskTrackData GetTaskTrackDizhi(int type);
 	static TaskTrackData GetTaskTrackShifu(int type);

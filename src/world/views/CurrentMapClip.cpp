@@ -15,7 +15,7 @@ static const int kPriority = -132;
 static const Point kFoot{0.5f, 0}; // an anchor
 static const Point kPressCorner{8, -25}, kReleaseCorner{-72, -72}; // of areas as large as the window
 static const float kTapSlack = 3;
-static const Color kLineColor{255, 255, 0};
+static const Color kLineColor = Style::kYellow;
 
 CurrentMapClip* CurrentMapClip::create(Size window, const std::vector<MapSight>& sights, const Arrows& arrows) { return Create<CurrentMapClip>(window, sights, arrows); }
 

@@ -1,5 +1,5 @@
 #include "world/views/CurrentMapLayer.h"
-#include "control/effects/SoundMgr.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CHero.h"
@@ -55,7 +55,7 @@ void CurrentMapLayer::DisableWorldMap() {
 }
 
 void CurrentMapLayer::ShowWorldMap() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (MySceneType() == CHero::kGuildManor) return Tip(kTextNotInManor);
 	OpenWindow<WorldMapLayer>();
 	removeFromParent();
@@ -88,12 +88,7 @@ void CurrentMapLayer::AddList() {
 	adaptPosToUIByOffset(list, {695, 573});
 	addChild(list, 10, kList);
 	FollowPriority(list);
-	for (size_t i = 0; i < m_sights.size(); ++i) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRowSize);
-		row->SetDelay(true);
-		list->addCell(row);
-	}
+	AddLazyRows(list, m_sights.size(), kRowSize);
 }
 
 void CurrentMapLayer::FillRow(ObjScrollCell* row, int index) {

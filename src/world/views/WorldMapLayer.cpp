@@ -1,5 +1,4 @@
 #include "world/views/WorldMapLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
 #include "net/World.h"
@@ -38,7 +37,7 @@ bool WorldMapLayer::init() {
 void WorldMapLayer::MarkTown(int button) { adaptPosToUIByOffset(childByTag(kMarkerTag), m_dituMenu->position() + Item(button)->position()); }
 
 void WorldMapLayer::Travel(int button) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	const int scene = kTownScenes[button - kFirstTown];
 	if (scene == MyHero().sid) return;
 	if (const qov_hero* hero = GameMap::MyHeroNode(); hero && hero->getLeader()) return Tip(kTextLeaderTravels);
@@ -47,7 +46,7 @@ void WorldMapLayer::Travel(int button) {
 }
 
 void WorldMapLayer::ShowCurrentMap() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	OpenWindow<CurrentMapLayer>();
 	removeFromParent();
 }

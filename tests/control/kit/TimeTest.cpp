@@ -32,27 +32,13 @@ TEST_CASE_FIXTURE(KitTest, "kit: an animation played once reports its step and i
 	}
 }
 
-TEST_CASE_FIXTURE(KitTest, "kit: an animation's end outlives another action, but not another play or the animation") {
-	struct Chain : Ref {
-		void PlayAgain(Node* animation) { PlayOnce(static_cast<UrvaAnim*>(animation), next); }
-		Once next;
-	};
-	UrvaAnim* body = AddLoop(page, kFourSteps, {100, 100});
+TEST_CASE_FIXTURE(KitTest, "kit: an animation's end outlives another action, but not the animation") {
 	const Once once{0, 0.1f, {ear.get(), &Ear::End}};
-	PlayOnce(body, once);
-	body->PlayActionRepeat(0, 0.1f, false);
+	PlayEffect(page, kFourSteps, {100, 100}, once)->PlayActionRepeat(0, 0.1f, false);
 	Step(1);
 	CHECK(std::exchange(ear->heard, "") == "end ");
 
-	// The last step begins something new: the old end is dropped, the new one comes.
-	const auto chain = RefPtr<Chain>::adopt(new Chain);
-	chain->next = once;
-	PlayOnce(body, {0, 0.1f, {ear.get(), &Ear::Step}, 3, {chain.get(), &Chain::PlayAgain}});
-	Step(2);
-	CHECK(std::exchange(ear->heard, "") == "end ");
-
-	PlayOnce(body, once);
-	body->removeFromParent();
+	PlayEffect(page, kFourSteps, {100, 100}, once)->removeFromParent();
 	Step(1);
 	CHECK(ear->heard == "");
 }

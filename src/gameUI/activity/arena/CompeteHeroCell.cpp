@@ -1,10 +1,10 @@
 #include "gameUI/activity/arena/CompeteHeroCell.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "net/World.h"
@@ -14,9 +14,9 @@
 using namespace engine;
 
 constexpr int kTextNoRival = 13600, kTextOwnRank = 27709, kTextRank = 27710;
-constexpr int kHeadPicture = 2, kRankDigits = 32;
+constexpr int kRankDigits = 32;
 constexpr float kRankWidth = 80;
-constexpr Color kOwnColor{10, 146, 0};
+constexpr Color kOwnColor = Style::kDarkGreen;
 
 bool CompeteHeroCell::init(const ArenaWarInfo& player, int index) {
 	static const Button<CompeteHeroCell> kButtons[] = {
@@ -36,7 +36,7 @@ bool CompeteHeroCell::init(const ArenaWarInfo& player, int index) {
 }
 
 void CompeteHeroCell::ShowPlayer() {
-	AddPicture(this, DataConsts::GetInstance()->GetHeroPicFileName(m_player.profession, m_player.sex, kHeadPicture), headPosSpr->position());
+	AddPicture(this, HeroPicture(m_player.profession, m_player.sex, HeroCut::kFace), headPosSpr->position());
 	Node* rank = ShowDigits(this, std::abs(int64_t(m_player.rank)), kRankDigits, ranklabel->position());
 	if (rank->size().width > kRankWidth) rank->setScale(kRankWidth / rank->size().width);
 	namelabel->setText(m_player.name);
@@ -52,7 +52,7 @@ void CompeteHeroCell::ShowWhose(bool isOwn) {
 	Item(kView)->setVisible(!isOwn);
 	if (!isOwn) return;
 	MenuItem* button = Item(kChallenge);
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, "jingji_redButton.qelp");
+	SetButtonPicture(button, "jingji_redButton.qelp");
 	button->setTag(kDrawRival);
 }
 

@@ -10,17 +10,16 @@ using namespace engine;
 
 constexpr int kListTag = 111, kVipDigits = 16;
 constexpr float kWidth = 844, kLine = -26;
-constexpr Color kMedalColors[] = {Style::kRed, {0, 97, 171}, {10, 146, 0}};
+constexpr Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 
 static const std::vector<ArenaHeroInfo>& Heroes() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
 static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Heroes().size() ? &Heroes()[size_t(index)] : nullptr; }
 
 bool CompeteHeroList::init() {
 	if (!InitPage("ccb/jingji_yingxiongbang.ccbi")) return false;
-	m_list = Put(this, ObjScrollView::spriteWithSize({kWidth, 430}), {calPosToUIByOffset({58, 473}), Anchor::kTopLeft, 1, kListTag});
+	m_list = AddScrollList({kWidth, 430}, {58, 473}, 1, kListTag);
 	m_list->setCallBack({this, &CompeteHeroList::callBackShowInfo});
 	m_list->setDelayCreator({this, &CompeteHeroList::FillRow});
-	FollowPriority(m_list);
 	return true;
 }
 

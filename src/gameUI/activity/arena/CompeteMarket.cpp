@@ -56,8 +56,7 @@ void CompeteMarket::ReloadGoods(const std::vector<MarketGoodsInfo>& goods) {
 	ShowDetails(false);
 	for (const MarketGoodsInfo& one : goods) {
 		m_offers.push_back({one.itemId, one.price});
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({200, 130});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({200, 130});
 		cell->addChild(MarketItemPage::CreateGoodsCell(one, m_shop == ShopType::kArena ? kPriceInMedals : kPriceInContribution, {200, 122}));
 		grid->addCell(cell);
 	}
@@ -69,7 +68,7 @@ void CompeteMarket::UpdateLabelContent(int points) {
 }
 
 void CompeteMarket::ShowDetails(bool shows) {
-	for (Node* hint : std::initializer_list<Node*>{describeBg, m_touxiangSprite, tipLabel}) hint->setVisible(!shows);
+	ShowAll({describeBg, m_touxiangSprite, tipLabel}, !shows);
 	goodsName->setVisible(shows);
 	goodsDescribe->setVisible(shows);
 }

@@ -1,6 +1,5 @@
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
@@ -49,8 +48,7 @@ void CompeteRankWarPage::LoadHeroList() {
 		if (players[size_t(index)].roleId == MyHero().id) ownIndex = index;
 		CompeteHeroCell* card = Create<CompeteHeroCell>(players[size_t(index)], index);
 		if (!card) continue;
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({197.5f, 295});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({197.5f, 295});
 		Put(cell, card, {0, -386, Anchor::kBottomLeft, 1, kCardTag});
 		m_grid->addCell(cell);
 	}
@@ -67,7 +65,7 @@ void CompeteRankWarPage::UpdateConpeteTimes(int challenges) {
 void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, Store().m_coolDown, MinutesClock); }
 
 void CompeteRankWarPage::Press(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (tag == kRules) MsgDealMgr::QueryArenaList(ArenaOp::kRules);
 	if (tag == kReset) OfferReset();
 	if (tag == kBuy) OfferChallenges();

@@ -24,8 +24,7 @@ bool CompeteRecord::init() {
 }
 
 ObjScrollView* CompeteRecord::AddList(float top, float height, int tag) {
-	ObjScrollView* list = Put(this, ObjScrollView::spriteWithSize({kWidth, height}), {calPosToUIByOffset({50, top}), Anchor::kTopLeft, 1, tag});
-	FollowPriority(list, 2);
+	ObjScrollView* list = AddScrollList({kWidth, height}, {50, top}, 1, tag, 2);
 	return list;
 }
 

@@ -10,7 +10,7 @@ using namespace engine;
 
 constexpr int kRankingZ = 100, kFullBarSeconds = 3600;
 constexpr float kRefreshSeconds = 60;
-constexpr Color kCaptionColor{248, 232, 207};
+constexpr Color kCaptionColor = Style::kPale;
 
 LeiTaiLayer* LeiTaiLayer::create() { return Create<LeiTaiLayer>(); }
 

@@ -109,8 +109,7 @@ void DailyBossLayer::ShowCounters(int attempts, int second) {
 void DailyBossLayer::LoadTaskList() {
 	m_row->ClearAll();
 	for (int index = 0; index < int(m_chain.bosses.size()); ++index) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({BossChain::kCardWidth, kCardHeight});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({BossChain::kCardWidth, kCardHeight});
 		Put(cell, Create<DailyBossCell>(m_chain.bosses[size_t(index)], index, m_chain.IsDimmed(index)), {0, -kCardHeight, Anchor::kBottomLeft, 0, kCardTag});
 		m_row->addCell(cell);
 	}

@@ -65,8 +65,7 @@ void MultiServerBossLayer::LoadBossList(qov_Stream& body) {
 }
 
 ObjScrollCell* MultiServerBossLayer::CreateBossCell(int index, const Boss& boss) {
-	ObjScrollCell* card = ObjScrollCell::spriteWithNULL();
-	card->setSize(kCardSize);
+	ObjScrollCell* card = ObjScrollCell::spriteWithSize(kCardSize);
 	AddPicture(card, Format("ms_boss_bg_%d.qelp", index + 1), kMiddle);
 	AddPicture(card, Format("monsterName%d.qelp", boss.id), {kMiddle.x, -25});
 	AddPicture(card, Format("MonsterBody/MonsterBody%d.qelp", boss.id), kMiddle + Point{0, 80})->setScale(0.65f);

@@ -32,8 +32,7 @@ bool StarAwardWindow::InitAwards(const StarAwardLook& look) {
 void StarAwardWindow::ReLoadAwardList(const std::vector<StarAward>& awards) {
 	m_grid->ClearAll();
 	for (const StarAward& award : awards) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({221, 480});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({221, 480});
 		Put(cell, Create<StarAwardCard>(award, *m_look), {17, -480, Anchor::kBottomLeft, 0, kCardTag});
 		m_grid->addCell(cell);
 	}

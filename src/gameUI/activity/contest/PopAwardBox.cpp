@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-static constexpr TextLook kGold{Style::kTextSize, {220, 171, 0}}, kPale{Style::kTextSize, {245, 245, 233}};
+static constexpr TextLook kGold{Style::kTextSize, Style::kOchre}, kPale{Style::kTextSize, {245, 245, 233}};
 
 PopAwardBox* PopAwardBox::create() { return Create<PopAwardBox>(); }
 

@@ -18,8 +18,7 @@ constexpr float kSlideSeconds = 0.5f, kArrowScale = 1.4f;
 constexpr TextLook kPlain{Style::kTextSize, Style::kWhite}, kLeading{Style::kTextSize, {40, 234, 28}};
 
 Node* AddRow(ObjScrollView* list) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize(kRowSize);
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kRowSize);
 	if (list->GetCellNum() % 2) AddPanel(cell, "xian_rankbg.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 	list->addCell(cell);
 	return cell;

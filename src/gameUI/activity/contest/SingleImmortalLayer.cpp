@@ -44,7 +44,7 @@ enum { // in m_shownode
 constexpr int kFirstFigureTag = 200, kRankingTag = 500, kGroupIconTag = 501;
 constexpr int kNewRivalsPrice = 20, kCooldownPrice = 10;
 constexpr int kShareForChallenge = 3;
-constexpr Color kCounterColor{255, 234, 0}, kPriceColor{40, 234, 28}, kReadyColor{10, 146, 0};
+constexpr Color kCounterColor{255, 234, 0}, kPriceColor{40, 234, 28}, kReadyColor = Style::kDarkGreen;
 
 constexpr Size kRivalSize{100, 150};
 constexpr struct {
@@ -91,11 +91,7 @@ bool SingleImmortalLayer::init() {
 	return true;
 }
 
-Label* SingleImmortalLayer::Text(int tag) const {
-	if (Label* label = m_shownode->childByTag<Label>(tag)) return label;
-	ReportMissing(tag);
-	return NobodysNode<Label>();
-}
+Label* SingleImmortalLayer::Text(int tag) const { return ChildIn<Label>(m_shownode, tag); }
 
 // ---- What the server says
 
@@ -110,7 +106,7 @@ void SingleImmortalLayer::showGroupInfo(const GroupInfo& group) {
 		label->setText(std::to_string(counter));
 		label->setColor(kCounterColor);
 	}
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) Item(kBox)->setPicture(state, Format("xian_box%d.qelp", group.box));
+	SetButtonPicture(Item(kBox), Format("xian_box%d.qelp", group.box));
 	SetNewRivalsFree(group.areNewRivalsFree);
 	SetChallenges(group.challengesLeft, group.challengePrice);
 	SetCooldown(group.cooldown);

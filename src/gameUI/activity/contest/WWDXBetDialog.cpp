@@ -1,7 +1,7 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
-#include "data/tables/DataConsts.h"
 #include "net/Rank.h"
 #include "shell/link/qov_Stream.h"
 
@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTextAskBet = 21852;
-constexpr int kScoreTag = 9, kHeadTag = 1, kHeadPicture = 3;
+constexpr int kScoreTag = 9, kHeadTag = 1;
 constexpr struct Side {
 	int name, pool, odds, betCaption; // labels in the layout's root
 	int portrait; // button
@@ -68,7 +68,7 @@ int WWDXBetDialog::ReadPlayer(qov_Stream& body, int side) {
 	Child<Label>(tags.name)->setText(player.name);
 	Child<Label>(tags.pool)->setText(PoolText(pool));
 	Child<Label>(tags.odds)->setText(Format("%.1f", odds));
-	const std::string head = DataConsts::GetInstance()->GetHeroPicFileName(player.profession, player.sex, kHeadPicture);
+	const std::string head = HeroPicture(player.profession, player.sex);
 	AddPicture(frame, head, {Middle(frame), Anchor::kCentre, 1, kHeadTag});
 	return score;
 }

@@ -1,7 +1,7 @@
 #include "gameUI/activity/contest/WWDXFinalPage.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "data/Texts.h"
-#include "data/tables/DataConsts.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;
@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTextNobody = 21851;
-constexpr int kNode = 1, kWholeFigure = 0, kVipDigits = 16;
+constexpr int kNode = 1, kVipDigits = 16;
 constexpr int kNobodyTag = 7001, kVictoryTag = 7002;
 constexpr struct {
 	int frame, name, caption; // tags in the layout's root
@@ -57,7 +57,7 @@ void WWDXFinalPage::ReadFinalist(qov_Stream& body, int side) {
 	const int vipLevel = int(body.ReadUInt());
 	const int64_t value = body.ReadUInt();
 
-	const std::string figure = DataConsts::GetInstance()->GetHeroPicFileName(player.profession, player.sex, kWholeFigure);
+	const std::string figure = HeroPicture(player.profession, player.sex, HeroCut::kWhole);
 	const Point at = frame->position() - Point{0, 0.1f * frame->size().height};
 	if (MenuItem* portrait = AddButton(m_controlMenu, "onTouchMenu", kFirstFinalist + side, figure, at, 1)) portrait->setScale(0.4f);
 	Node* vip = AddPicture(m_extras, "UI/Vip_Logo.qelp", {name->box().x - 5, name->position().y, Anchor::kRight});

@@ -1,8 +1,8 @@
 #include "gameUI/activity/contest/WWDXSemiFinalPage.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/text/DynamicLabel.h"
 #include "data/stores/CHero.h"
-#include "data/tables/DataConsts.h"
 
 using namespace engine;
 
@@ -18,7 +18,7 @@ enum { // in the layout's root
 	kWinnerName = 117
 };
 constexpr int kHeadTag = 1, kNameTag = 7001, kLostTag = 7002; // on buttons
-constexpr int kStages = 5, kCaptionSize = 15, kHeadPicture = 3;
+constexpr int kStages = 5, kCaptionSize = 15;
 
 }
 
@@ -79,7 +79,7 @@ void WWDXSemiFinalPage::ShowWinner() {
 	button->setVisible(m_half.isOver);
 	button->removeChildByTag(kHeadTag);
 	if (!isKnown) return;
-	const std::string head = DataConsts::GetInstance()->GetHeroPicFileName(winner.profession, winner.sex, kHeadPicture);
+	const std::string head = HeroPicture(winner.profession, winner.sex);
 	AddPicture(button, head, {Middle(button) + Point{-2, 3}, Anchor::kCentre, 1, kHeadTag})->setScale(1.08f);
 }
 

@@ -35,9 +35,6 @@ constexpr int kClipTag = 255;
 
 CangBaotuData& TreasureMap() { return DataMgr::GetInstance()->GetActivity().baoZang; }
 
-void Show(std::initializer_list<Node*> nodes, bool isShown) {
-	for (Node* node : nodes) node->setVisible(isShown);
-}
 }
 
 CangBaotuPage* CangBaotuPage::create() { return Create<CangBaotuPage>(); }
@@ -62,7 +59,7 @@ void CangBaotuPage::UpdateCangbaoLayer() {
 }
 
 void CangBaotuPage::ShowSite(const CangBaotuData& map) {
-	Show({m_goSpr, m_label2, Item(kTravel)}, map.siteScene != 0);
+	ShowAll({m_goSpr, m_label2, Item(kTravel)}, map.siteScene != 0);
 	removeChildByTag(kClipTag);
 	if (map.siteScene == 0) return;
 	m_label2->setText(Str(kTextSite, DataConsts::GetInstance()->GetMapNameById(map.siteScene)));
@@ -71,13 +68,13 @@ void CangBaotuPage::ShowSite(const CangBaotuData& map) {
 }
 
 void CangBaotuPage::ShowSearch(const CangBaotuData& map) {
-	Show({m_getSpr, m_label1, m_label5, Item(kSearch)}, map.siteScene == 0);
+	ShowAll({m_getSpr, m_label1, m_label5, Item(kSearch)}, map.siteScene == 0);
 	m_label1->setText(Str(kTextDigsLeft, map.digsAllowed - map.digsUsed));
 }
 
 void CangBaotuPage::ShowSpringSearch(const CangBaotuData& map) {
 	const bool isOffered = map.siteScene == 0 && map.springAvailable == 1;
-	Show({m_getSpringSpr, m_label3, m_label4, Item(kSearchSpring)}, isOffered);
+	ShowAll({m_getSpringSpr, m_label3, m_label4, Item(kSearchSpring)}, isOffered);
 	m_yuanbaoSpr->setVisible(isOffered && map.springUsed > 1);
 	m_label3->setText(Str(kTextSpringDigsLeft, map.springTotal - map.springUsed));
 	if (map.springUsed > 0) m_label4->setText(Str(map.springUsed == 1 ? kTextSecondSpringDig : kTextLaterSpringDig));

@@ -57,8 +57,7 @@ void ToFingerGuess() {
 	CGuide& guide = DataMgr::GetInstance()->GetGuide();
 	if (!guide.isPending) return;
 	game->IsGuideMode();
-	guide.isPending = false;
-	guide.pendingIndex = -1;
+	guide.ClearPending();
 }
 
 // By id, from 1.

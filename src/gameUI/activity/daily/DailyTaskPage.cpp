@@ -62,8 +62,6 @@ constexpr struct {
 	int guide, activity;
 } kGuided[] = {{31, DailyActivities::kFingerGuess}, {32, DailyActivities::kDiceBoard}, {33, DailyActivities::kQuiz}};
 
-const VIPDataInfo& Vip() { return DataMgr::GetInstance()->GetHero().vip; }
-
 void AddBadge(Node* icon, const std::string& remaining) {
 	const bool isMany = NumberIn(remaining) > kMostOnBadge;
 	AddPicture(icon, isMany || remaining.size() < 2 ? "yuandian_1.qelp" : "yuandian_2.qelp", {75, 70, Anchor::kCentre, 2, 111});
@@ -71,8 +69,7 @@ void AddBadge(Node* icon, const std::string& remaining) {
 }
 
 ObjScrollCell* MakeCell(const DailyTaskInfo& activity) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize(kCellSize);
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kCellSize);
 	Sprite* icon = AddPicture(cell, DailyActivities::Icon(activity.id), {kCellSize.width / 2, -kCellSize.height / 2, Anchor::kCentre, 2});
 	const bool isDone = activity.finished && activity.progress >= 0;
 	if (isDone || MyHero().level < activity.requiredLevel) icon->setColor(kDimmed);
@@ -84,10 +81,8 @@ ObjScrollCell* MakeCell(const DailyTaskInfo& activity) {
 bool CanBeStarted(const DailyTaskInfo& activity) {
 	if (activity.buttonKind == kClosed || activity.buttonKind == kOver || activity.buttonKind == kOpensLater) return false;
 	// A higher VIP level brings more donations, which their window tells.
-	return !activity.finished || (activity.id == DailyActivities::kDonation && !Vip().IsTop());
+	return !activity.finished || (activity.id == DailyActivities::kDonation && !MyVip().IsTop());
 }
-
-void MoveToX(Node* node, float x) { node->setPosition(x, node->position().y); }
 
 }
 
@@ -244,8 +239,8 @@ void DailyTaskPage::ShowRewards() {
 void DailyTaskPage::ShowOneKey() {
 	const bool sweeps = m_chosen.cardSweep == 1, isOffered = sweeps || m_chosen.oneKeyPrice != 0;
 	const bool hasSweepsLeft = sweeps && m_chosen.cardSweepsLeft > 0;
-	MoveToX(Child<Node>(kGoCaptionTag), isOffered ? kGoBesideX : kGoAloneX);
-	MoveToX(Item(kGo), isOffered ? kGoBesideX : kGoAloneX);
+	SetX(Child<Node>(kGoCaptionTag), isOffered ? kGoBesideX : kGoAloneX);
+	SetX(Item(kGo), isOffered ? kGoBesideX : kGoAloneX);
 	Item(kOneKey)->setVisible(isOffered);
 
 	Sprite* caption = Child<Sprite>(kOneKeyCaptionTag);
@@ -279,7 +274,7 @@ void DailyTaskPage::GoByButton(int tag) { DailyActivities::StartByButton(tag); }
 
 void DailyTaskPage::DoAtOnce() {
 	GuideStep();
-	const OneKey next = DecideOneKey(m_chosen, MyHero().level, Vip().vipLevel);
+	const OneKey next = DecideOneKey(m_chosen, MyHero().level, MyVip().vipLevel);
 	switch (next.step) {
 	case OneKey::kOpenCards:
 		OpenWindow<PrivilegeCardLayer>();

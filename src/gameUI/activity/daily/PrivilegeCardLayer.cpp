@@ -105,9 +105,9 @@ void PrivilegeCardLayer::ShowOwned() {
 
 	prvlg_advance->setVisible(false);
 	for (int label = 0; label < 5; ++label) prvlg_label[label]->setVisible(true);
-	for (Node* node : std::initializer_list<Node*>{prvlg_dialog, prvlg_mbg, prvlg_msp, btn_label, Item(kClaim)}) node->setVisible(true);
+	ShowAll({prvlg_dialog, prvlg_mbg, prvlg_msp, btn_label, Item(kClaim)}, true);
 	if (m_cards.canClaim) return;
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) Item(kClaim)->setPicture(state, "uis_btn_ysmall_nor.png");
+	SetButtonPicture(Item(kClaim), "uis_btn_ysmall_nor.png");
 }
 
 void PrivilegeCardLayer::touchEnded(const Touch& touch) {

@@ -1,9 +1,9 @@
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
-#include "control/ScreenMgr.h"
 #include "control/effects/EffectShake.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Money.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
@@ -23,7 +23,7 @@ namespace {
 
 constexpr int kTextBehindPrice = 25037;
 constexpr int kTimerTag = 301, kIngotTag = 302, kPriceTag = 303; // beside the button's caption
-constexpr Color kFreeColor{10, 146, 0};
+constexpr Color kFreeColor = Style::kDarkGreen;
 constexpr float kLockSeconds = 6;
 
 constexpr int kCoins = 80;
@@ -44,7 +44,7 @@ void DropCoin(Node* window, float delay) {
 		action::moveBy(0.2f, {0, 30}),
 		action::moveBy(0.2f, {0, -30}),
 		action::delay(1),
-		action::moveTo(std::abs(kPurse.x - ground.x) / kFlightSpeed, ScreenMgr::GetInstance()->GetRelativePoint(kPurse)),
+		action::moveTo(std::abs(kPurse.x - ground.x) / kFlightSpeed, OnScreen(kPurse)),
 		action::removeSelf(),
 	}));
 }

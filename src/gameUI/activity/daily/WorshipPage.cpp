@@ -1,9 +1,9 @@
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "boot/update/qov_Download.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
-#include "data/tables/DataConsts.h"
 #include "net/Rank.h"
 #include "net/World.h"
 
@@ -17,7 +17,6 @@ enum {
 	kPortrait
 };
 constexpr int kRankTag = 112, kRankDigits = 22;
-constexpr int kWholeFigure = 0; // among a hero's pictures
 constexpr RichTextStyle kLineStyle{230, 17, Style::kText, -142};
 }
 
@@ -50,7 +49,7 @@ void WorshipPage::UpdateLayer(const WorshipPageInfo& page) {
 	setWorshipBtn(true);
 
 	MenuItem* portrait = Item(kPortrait);
-	const std::string picture = DataConsts::GetInstance()->GetHeroPicFileName(page.profession, page.sex, kWholeFigure);
+	const std::string picture = HeroPicture(page.profession, page.sex, HeroCut::kWhole);
 	portrait->setPicture(MenuItem::Normal, picture);
 	portrait->setPicture(MenuItem::Selected, picture);
 	portrait->setScale(0.52f);

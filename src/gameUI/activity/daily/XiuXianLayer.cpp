@@ -1,5 +1,6 @@
 #include "gameUI/activity/daily/XiuXianLayer.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -31,7 +32,6 @@ enum Text {
 	kTextStages = 27028,
 };
 constexpr int kGridTag = 120, kArrowTag = 123;
-constexpr int kSmallHead = 3; // among a hero's pictures
 constexpr int kStageDigits = 34;
 constexpr Size kPageSize{820, 485};
 constexpr float kMapScale = 0.86f;
@@ -44,7 +44,7 @@ const std::vector<XiuXianInfo>& Chapters() { return DataMgr::GetInstance()->GetA
 
 std::string HeadOf(const xiuXianChapInfo& stage) {
 	if (stage.m_headKind == XiuXianHead::kMonster) return Format("MonsterHead/MonsterHead%d.qelp", stage.m_monsterHeadId);
-	if (stage.m_headKind == XiuXianHead::kPlayer) return DataConsts::GetInstance()->GetHeroPicFileName(stage.m_headProf, stage.m_headSex, kSmallHead);
+	if (stage.m_headKind == XiuXianHead::kPlayer) return HeroPicture(stage.m_headProf, stage.m_headSex);
 	return "";
 }
 
@@ -60,8 +60,7 @@ void ShowHead(Node* button, const xiuXianChapInfo& stage) {
 }
 
 Node* AddRankRow(ObjScrollView* list) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRankRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRankRowSize);
 	if (list->GetCellNum() % 2 == 0) AddPanel(row, "xiuxian_pop_lightGray.qelp", kRankRowSize, {0, 0, Anchor::kTopLeft});
 	list->addCell(row);
 	return row;

@@ -1,6 +1,5 @@
 #include "gameUI/activity/escort/ConvoyLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
@@ -13,6 +12,7 @@
 #include "net/Escort.h"
 #include "shell/link/qov_Stream.h"
 #include "world/map/GameMap.h"
+#include "world/paths/AutoPathMgr.h"
 #include <iterator>
 
 using namespace engine;
@@ -52,11 +52,7 @@ std::string DrawText(const ConvoyData& task) {
 }
 
 void WalkTo(int scene, int npc) {
-	TaskTrackData target;
-	target.SceneId = scene;
-	target.Op = TaskTrackData::kTalk;
-	target.OpVal = npc;
-	target.PosX = target.PosY = -1;
+	TaskTrackData target = AutoPathMgr::TalkTo(npc, scene);
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);
 }
 
@@ -99,7 +95,7 @@ void ConvoyLayer::UpdateINF() {
 // ---- Buttons
 
 void ConvoyLayer::Press(int button) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	switch (button) {
 	case kDraw: return MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 	case kStart: return Start();

@@ -1,5 +1,4 @@
 #include "gameUI/activity/escort/ConvoyQualityDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "engine/Touch.h"
 #include <climits>
 
@@ -15,7 +14,7 @@ bool ConvoyQualityDialog::init() {
 }
 
 void ConvoyQualityDialog::Pick(int button) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (button >= kFirstQuality && button <= kLastQuality) m_picked(button - kFirstQuality);
 	removeFromParent();
 }

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kTextNotBegun = 27772;
 constexpr int kBarZ = 12;
-constexpr Color kTextColor{248, 232, 207};
+constexpr Color kTextColor = Style::kPale;
 
 enum Update {
 	kFirstValue = 1,

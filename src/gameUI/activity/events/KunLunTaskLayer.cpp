@@ -8,7 +8,7 @@
 using namespace engine;
 
 static constexpr int kTextDone = 26517, kTextNotDone = 26512;
-static constexpr Color kCaptionColor{248, 232, 49}, kRewardColor{220, 171, 0}, kDoneColor{10, 146, 0};
+static constexpr Color kCaptionColor{248, 232, 49}, kRewardColor = Style::kOchre, kDoneColor = Style::kDarkGreen;
 
 KunLunTaskLayer::Tasks KunLunTaskLayer::ReadTasks(qov_Stream& body, int textsOfEach) {
 	Tasks tasks;

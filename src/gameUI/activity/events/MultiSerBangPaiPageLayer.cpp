@@ -16,7 +16,6 @@ constexpr int kRules = 100, kEnter = 101, kListTag = 10;
 constexpr size_t kLeastRows = 7;
 constexpr Size kRowSize{628, 50};
 constexpr float kLineStep = 15;
-constexpr Color kGood{10, 146, 0};
 constexpr int kTextLeader = 26402, kTextBeforeGroup = 26822, kTextAfterGroup = 15255;
 constexpr MenuItem::State kLooks[] = {MenuItem::Normal, MenuItem::Selected};
 
@@ -54,10 +53,9 @@ bool MultiSerBangPaiPageLayer::init(bool isFinal) {
 		for (Label* label : std::initializer_list<Label*>{m_bptwo, m_bpthree}) label->setPosition(label->position() - Point{0, kLineStep});
 		m_bpfour->setVisible(false);
 	}
-	m_list = Put(this, ObjScrollView::spriteWithSize({kRowSize.width, 340}), {calPosToUIByOffset({50, 461}), Anchor::kTopLeft, 9, kListTag});
+	m_list = AddScrollList({kRowSize.width, 340}, {50, 461}, 9, kListTag);
 	m_list->setSelEffectFile("bangpai_lingdi_tiao3.qelp");
 	m_list->setDelayCreator({this, &MultiSerBangPaiPageLayer::CreateCell});
-	FollowPriority(m_list);
 	MsgDealMgr::QueryFactionBattleInfo(kRounds[isFinal].list);
 	return true;
 }
@@ -82,7 +80,7 @@ void MultiSerBangPaiPageLayer::ShowConditions() {
 	for (size_t i = 0; i < std::size(lines); ++i) {
 		const FactionBattleCondition& condition = m_battle.conditions[i];
 		lines[i]->setText(condition.text);
-		lines[i]->setColor(condition.met ? kGood : Style::kRed);
+		lines[i]->setColor(condition.met ? Style::kDarkGreen : Style::kRed);
 		if (!m_isFinal || i == 0) continue;
 		lines[i]->setVisible(!condition.text.empty());
 		if (!condition.text.empty()) lines[i]->setPosition({lines[i]->position().x, y -= kLineStep});
@@ -95,7 +93,7 @@ void MultiSerBangPaiPageLayer::CreateCell(ObjScrollCell* row, int index) {
 	const size_t guild = size_t(index);
 	if (guild >= m_battle.groups.size()) return;
 	const bool isOwn = m_battle.ids[guild] == DataMgr::GetInstance()->GetFaction().info.id;
-	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, -kRowSize.height / 2, Anchor::kCentre, 10}, {Style::kTextSize, isOwn ? kGood : Style::kText}); };
+	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, -kRowSize.height / 2, Anchor::kCentre, 10}, {Style::kTextSize, isOwn ? Style::kDarkGreen : Style::kText}); };
 	write(m_battle.names[guild], 95);
 	write(std::to_string(m_battle.values[guild]), 228);
 	write(m_isFinal ? m_battle.texts[guild] : getGroupByNum(m_battle.groups[guild]), 362);

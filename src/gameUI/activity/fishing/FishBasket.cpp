@@ -1,5 +1,4 @@
 #include "gameUI/activity/fishing/FishBasket.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/ItemMgr.h"
@@ -24,15 +23,14 @@ constexpr int kFirstFish = 580, kLastFish = 582; // those that have a name
 constexpr size_t kSlots = 4;
 const Rect kArea{0, 0, 258, 440}, kCloseArea{150, 304, 42, 33};
 constexpr Size kSlotSize{234, 92};
-constexpr Color kTitleColor{248, 232, 207};
+constexpr Color kTitleColor = Style::kPale;
 constexpr float kMostNameWidth = 80;
 constexpr int kShortNameLength = 4;
 
 std::string FishName(int fish) { return fish >= kFirstFish && fish <= kLastFish ? Str(kTextFirstFish + fish - kFirstFish) : ""; }
 
 ObjScrollCell* MakeSlot(const std::string& picture, const std::string& name) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({238, 96});
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({238, 96});
 	AddPanel(row, "bg_3.qelp", kSlotSize, {3, 0, Anchor::kTopLeft});
 	Node* frame = AddPicture(row, "wupingkuang.qelp", {50, -45, Anchor::kCentre, 2});
 	AddPicture(frame, picture, Middle(frame));
@@ -102,7 +100,7 @@ void FishBasket::ShowFish(std::vector<int> fish) {
 }
 
 void FishBasket::Act() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	size_t(m_slot) < m_fish.size() ? Take(m_slot) : Tip(m_textNoFish);
 }
 

@@ -21,11 +21,10 @@ constexpr int kTextFreePlace = 27763;
 constexpr size_t kLeastRows = 20;
 constexpr Size kListSize{276, 268}, kRowSize{275, 72};
 constexpr float kAwayX = -278;
-constexpr Color kOwnName{220, 171, 0}, kOthersName{249, 234, 213};
+constexpr Color kOwnName = Style::kOchre, kOthersName = Style::kCream;
 
 ObjScrollCell* MakeRow(const Angler* angler) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPicture(row, "diaoyu_itemgraybg.qelp", {0, 0, Anchor::kTopLeft});
 	AddPicture(row, "wupingkuang.qelp", {35, -36})->setScale(0.75f);
 	const Spot name{88, -36, Anchor::kLeft, 2};

@@ -51,7 +51,7 @@ const Rect kDieArea{685, 53, 220, 115};
 constexpr float kDieRestSeconds = 2;
 constexpr int kWalkingSpeed = 100;
 constexpr Size kPlayerRow{212, 101}, kReportRow{212, 60};
-constexpr Color kGoodNews{10, 146, 0};
+constexpr Color kGoodNews = Style::kDarkGreen;
 
 std::string FacePicture(int face) { return Format("UI/ludo_%d.qelp", face); }
 
@@ -63,8 +63,7 @@ void Walk(qov_hero* character, int from, int to) {
 }
 
 ObjScrollCell* MakePlayerRow(const HeroData& player) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kPlayerRow);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kPlayerRow);
 	if (HeroInfoCell* card = Put(row, HeroInfoCell::create(), {0, -kPlayerRow.height, Anchor::kBottomLeft, 3, kCardTag})) card->reLoadData(player);
 	return row;
 }
@@ -203,7 +202,7 @@ void AdvancePathLayer::EndRoll() {
 		Walk(character, m_move.from, m_move.to);
 	}
 	ResetTime(m_move.cooldown);
-	const bool waits = DataMgr::GetInstance()->GetHero().vip.vipLevel < kVipWithoutWaiting;
+	const bool waits = MyVip().vipLevel < kVipWithoutWaiting;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setAdvaceTiming(true, waits ? kMenuWaitSeconds : 0);
 }
 

@@ -3,6 +3,7 @@
 #include "control/kit/Notice.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
+#include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -33,7 +34,7 @@ enum Text {
 constexpr int kWaveTag = -2, kFireTag = -3;
 constexpr Point kFlaskBottom{480, 265};
 constexpr float kFlaskWidth = 200;
-constexpr Color kChosenReward{255, 204, 51};
+constexpr Color kChosenReward = Style::kGold;
 
 constexpr int kTokenItems[kTokens] = {2357, 2356, 2355, 2354};
 constexpr struct {
@@ -49,7 +50,7 @@ constexpr struct {
 
 std::array<int, kTokens> TokensInBag() {
 	std::array<int, kTokens> counts{};
-	for (size_t token = 0; token < counts.size(); ++token) counts[token] = int(Material::InBag(kTokenItems[token], 0).have);
+	for (size_t token = 0; token < counts.size(); ++token) counts[token] = CountInBag(kTokenItems[token]);
 	return counts;
 }
 
@@ -129,7 +130,7 @@ void AnimaDonateLayer::ShowWater() {
 
 void AnimaDonateLayer::ShowTexts(bool areShown) {
 	for (int ball = 0; ball < kBalls; ++ball)
-		for (Node* node : std::initializer_list<Node*>{m_jiangliLabel[ball], m_xiaohaoLabel[ball], m_jiangliSpr[ball], m_xiaohaoSpr[ball]}) node->setVisible(areShown);
+		ShowAll({m_jiangliLabel[ball], m_xiaohaoLabel[ball], m_jiangliSpr[ball], m_xiaohaoSpr[ball]}, areShown);
 }
 
 void AnimaDonateLayer::ShowRing(float fireInterval) {
@@ -198,7 +199,7 @@ void AnimaDonateLayer::SetAnimaVal(int spirit) {
 }
 
 void AnimaDonateLayer::TellNoneLeft() {
-	const VIPDataInfo& vip = DataMgr::GetInstance()->GetHero().vip;
+	const VIPDataInfo& vip = MyVip();
 	if (vip.IsTop()) return ShowNotice(Str(kTextNoneLeft));
 	AskToo(Str(kTextMoreWithVip, NextVipStep(vip.vipLevel)), 100, {GameLayer::Current(), &GameLayer::ShowZhizunLayer}, {});
 }

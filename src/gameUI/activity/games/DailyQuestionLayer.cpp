@@ -55,9 +55,9 @@ bool DailyQuestionLayer::init() {
 	if (!InitWindow("ccb/dati.ccbi", {-133})) return false;
 	m_marker = AddPicture(Root(), "dati_right.qelp", {0, 0, Anchor::kCentre, 10});
 	m_marker->setRotation(45);
-	for (Node* node : std::initializer_list<Node*>{m_marker, m_wrongSprite, m_rightSprite}) node->setVisible(false);
+	ShowAll({m_marker, m_wrongSprite, m_rightSprite}, false);
 	m_Label[kClockPlace]->setText("");
-	m_clock = AddLabel(Root(), "", {m_Label[kClockPlace]->position() + Point{15, 0}, Anchor::kCentre, 10}, {Style::kSmallSize, {10, 146, 0}});
+	m_clock = AddLabel(Root(), "", {m_Label[kClockPlace]->position() + Point{15, 0}, Anchor::kCentre, 10}, {Style::kSmallSize, Style::kDarkGreen});
 	for (int number : {kScore, kTotal, kHits, kQuestionValue}) ShowDigits(m_Label[number], 0);
 	return true;
 }
@@ -68,7 +68,7 @@ void DailyQuestionLayer::SwitchButton(bool on) {
 }
 
 void DailyQuestionLayer::DEAL_QUESTION_INFO(int op, qov_Stream& body) {
-	for (Node* node : std::initializer_list<Node*>{m_marker, m_wrongSprite, m_rightSprite}) node->setVisible(false);
+	ShowAll({m_marker, m_wrongSprite, m_rightSprite}, false);
 	if (op == QuizOp::kBegin) ReadQuestion(body);
 	if (op == QuizOp::kAnswer) ReadMark(body);
 }

@@ -28,7 +28,7 @@ Reward RewardOf(const DailyAwardInfo& award) {
 
 void AddBadge(Node* ground, const DailyAwardInfo& award) {
 	Node* badge = AddPicture(ground, "qiandao_biaoQian.qelp", {0, kDaySize.height, Anchor::kTopLeft, 2});
-	AddLabel(badge, Str(kTextBadge, award.badge, award.badgeValue), {17, 28}, {13, {248, 232, 207}})->setRotation(-45);
+	AddLabel(badge, Str(kTextBadge, award.badge, award.badgeValue), {17, 28}, {13, Style::kPale})->setRotation(-45);
 }
 
 void TickOff(Node* day) {
@@ -78,8 +78,7 @@ ObjScrollCell* DailySignInLayer::MakeDay(const DailyAwardInfo& award, bool isToS
 	RewardLook look;
 	look.tap = RewardLook::kOpensItems;
 	look.popupPlace = {243, 100};
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize(kDaySize);
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kDaySize);
 	Node* ground = AddPanel(cell, "qiandao_diBan.qelp", kDaySize, kDayMiddle);
 	MenuItem* button = AddIdButton(ground, look.frame, {Middle(ground), Anchor::kCentre, 1}, priority() - 2, {}, 0);
 	ShowReward(button, RewardOf(award), look);

@@ -1,8 +1,8 @@
 #include "gameUI/activity/games/FingerGuessLayer.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/tables/DataConsts.h"
 #include "engine/Action.h"
 #include "net/Activity.h"
 #include "net/Daily.h"
@@ -31,7 +31,6 @@ constexpr Hand kHandOfButton[] = {kPaper, kScissors, kRock};
 constexpr const char* kHandPictures[] = {"bu_caiquan.qelp", "shitou_caiquan.qelp", "jiandao_caiquan.qelp"};
 constexpr Point kOwnHandPlace{541, 375}, kNpcHandPlace{405, 375};
 constexpr int kNpcTag = 101;
-constexpr int kBust = 1; // among a hero's pictures
 constexpr int kNoStake = 4;
 constexpr float kShakeSeconds = 1.5f, kOutcomeSeconds = 3;
 
@@ -60,13 +59,13 @@ bool FingerGuessLayer::init() {
 	};
 	SetButtons("touchcaiquanMenu", kButtons);
 	if (!InitWindow("ccb/huodong_chuangguan03.ccbi", {-140})) return false;
-	for (Sprite* outcome : std::initializer_list<Sprite*>{m_shengliSprite, m_shibaiSprite, m_pinshouSprite}) outcome->setVisible(false);
+	ShowAll({m_shengliSprite, m_shibaiSprite, m_pinshouSprite}, false);
 	m_ownHand = AddPicture(Root(), "", {kOwnHandPlace, Anchor::kCentre, 10});
 	m_npcHand = AddPicture(Root(), "", {kNpcHandPlace, Anchor::kCentre, 10});
 	m_npcHand->setFlip(true, false);
 	ShowHands(kRock, kRock, false);
 	AddPortraitOver(this, m_dikuangSprite[0], 54, "npchead/npchead6.qelp", kNpcTag);
-	AddPortraitOver(this, m_dikuangSprite[1], 57, DataConsts::GetInstance()->GetHeroPicFileName(MyHero().professional, MyHero().sex, kBust), kNoTag);
+	AddPortraitOver(this, m_dikuangSprite[1], 57, HeroPicture(MyHero().professional, MyHero().sex, HeroCut::kBust), kNoTag);
 
 	// The layout has the first two stakes in each other's places.
 	const Point first = Item(kFirstStake)->position(), second = Item(kFirstStake + 1)->position();

@@ -1,4 +1,5 @@
 #pragma once
+#include "control/Style.h"
 #include "data/records/ShenQi.h"
 #include "engine/Types.h"
 #include <vector>
@@ -7,7 +8,7 @@
 namespace Artifacts {
 constexpr int kOpen = 3; // only the first ones can be looked at
 constexpr int kTextNotOpen = 21005;
-constexpr engine::Color kReachedColor{10, 146, 0};
+constexpr engine::Color kReachedColor = Style::kDarkGreen;
 
 std::vector<UnitTarget*> All();
 UnitTarget* At(int index); // null

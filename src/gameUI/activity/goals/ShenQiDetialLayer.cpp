@@ -40,8 +40,7 @@ void ShenQiDetialLayer::LoadList() {
 	m_list->ClearAll();
 	m_selected = -1;
 	for (int index = 0, count = int(Artifacts::All().size()); index < count; ++index) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({220, 100});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({220, 100});
 		if (auto* row = Put(cell, ShenQiDetialCell::create(), {5, -94, Anchor::kBottomLeft, 0, kRowTag})) row->nameLevelShow(index);
 		m_list->addCell(cell);
 	}

@@ -59,8 +59,7 @@ ObjScrollCell* MakeArtifactCell(int index, bool isLit) {
 
 ObjScrollCell* MakeGoalRow(const SingleStageTarget& goal, int number) {
 	constexpr Point kState{340, -35};
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({410, 73});
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({410, 73});
 	AddPanel(row, "cm_load_diban.qelp", {410, 70}, {0, 0, Anchor::kTopLeft});
 	AddPicture(row, "currTarget/targetIcon.qelp", {15, kState.y, Anchor::kLeft, 2});
 	ShowDigits(row, number, kNumberDigits, {40, kState.y, Anchor::kCentre, 2});

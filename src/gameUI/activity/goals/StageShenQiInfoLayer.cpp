@@ -7,7 +7,7 @@ using namespace engine;
 
 constexpr int kClose = 911, kFirstItemButton = 912, kLastItemButton = 920;
 constexpr int kTextDamage = 26713, kTextDefence = 26714, kTextLife = 26715, kTextPower = 27526, kTextArtifact = 27747;
-constexpr TextLook kStressed{Style::kSmallSize, {241, 130, 0}}, kPlain{Style::kSmallSize, {249, 234, 213}};
+constexpr TextLook kStressed{Style::kSmallSize, Style::kOrange}, kPlain{Style::kSmallSize, Style::kCream};
 
 bool StageShenQiInfoLayer::init() {
 	static const Button<StageShenQiInfoLayer> kButtons[] = {{kClose, &StageShenQiInfoLayer::CloseWindow}};

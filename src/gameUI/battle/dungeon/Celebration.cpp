@@ -17,7 +17,7 @@ void FitShareButton(Node* root, const Menu* menu) {
 	if (Node* caption = root->childByTag(kShareCaption)) caption->setVisible(false);
 	const Node* middle = menu->item(kFirstSlot + 1);
 	for (Node* node : {menu->childByTag(kClose), root->childByTag(kCloseCaption)})
-		if (node && middle) node->setPosition(middle->position().x, node->position().y);
+		if (node && middle) SetX(node, middle->position().x);
 }
 
 void OfferToShare(Node* panel, int moment) {

@@ -1,10 +1,9 @@
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "boot/device/gameShareShowLayer.h"
-#include "control/ScreenMgr.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -50,8 +49,6 @@ constexpr int kPanelDimming = 150;
 constexpr float kSky = 710; // from where things fall
 
 const std::vector<PetShowInfo>& Pets() { return DataMgr::GetInstance()->GetPet().showPets; }
-
-Point OnScreen(Point designPoint) { return ScreenMgr::GetInstance()->GetRelativePoint(designPoint); }
 
 // It waits for its turn, falls, bounces and lies for a moment.
 Action* Fall(int turn, Point to, float speed) {
@@ -176,7 +173,7 @@ void CopyAccountDialog::ShowAwards() {
 
 // The dialog goes with the scene, when the server answers.
 void CopyAccountDialog::Leave() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (MySceneType() == CHero::kAprilFool)
 		MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kLeave);
 	else

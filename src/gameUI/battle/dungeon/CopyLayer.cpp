@@ -1,5 +1,4 @@
 #include "gameUI/battle/dungeon/CopyLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
@@ -68,7 +67,7 @@ enum {
 	kTextTicketMissing = 27379 // behind its name
 };
 constexpr Size kGridSize{612, 515}, kCardSize{kGridSize.width * 0.25f, kGridSize.height * 0.42f};
-constexpr Color kDetailColor{255, 76, 207}, kThirdCardColor{241, 130, 0};
+constexpr Color kDetailColor{255, 76, 207}, kThirdCardColor = Style::kOrange;
 
 // The dungeon that a running tutorial is about.
 constexpr struct {
@@ -77,10 +76,8 @@ constexpr struct {
 
 CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
 
-void Click() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
-
 void LightButton(MenuItem* button, bool isLit) {
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, isLit ? "uis_btn_y1_sel.qelp" : "uis_btn_y1_nor.qelp");
+	SetButtonPicture(button, isLit ? "uis_btn_y1_sel.qelp" : "uis_btn_y1_nor.qelp");
 }
 
 // The other caption has brackets for the number.
@@ -120,14 +117,8 @@ bool CopyLayer::init() {
 }
 
 void CopyLayer::Close() {
-	Click();
+	PlayClick();
 	removeFromParent();
-}
-
-template <class T> T* CopyLayer::In(const Node* panel, int tag) const {
-	if (T* child = panel->childByTag<T>(tag)) return child;
-	ReportMissing(tag);
-	return NobodysNode<T>();
 }
 
 // ---- The cards
@@ -159,7 +150,7 @@ DungeonCard* CopyLayer::AddCard(int kind) {
 
 void CopyLayer::LoadCopyList(const std::vector<CopyInfo>& list) {
 	BeginList();
-	ShowDigits(In<Label>(m_copyNode1, OfHeroes::kCoins), Coins());
+	ShowDigits(ChildIn<Label>(m_copyNode1, OfHeroes::kCoins), Coins());
 	for (const CopyInfo& dungeon : list) {
 		if (m_grid->GetCellNum() == kMostDungeons) break;
 		DungeonCard* card = AddCard(DungeonCard::kOfHeroes);
@@ -173,8 +164,8 @@ void CopyLayer::LoadCopyList(const std::vector<CopyInfo>& list) {
 
 void CopyLayer::LoadMineList(const std::vector<MineInfo>& list, int value) {
 	BeginList();
-	ShowDigits(In<Label>(m_copyNode2, OfPets::kIngots), Ingots());
-	ShowDigits(In<Label>(m_copyNode2, OfPets::kCoins), Coins());
+	ShowDigits(ChildIn<Label>(m_copyNode2, OfPets::kIngots), Ingots());
+	ShowDigits(ChildIn<Label>(m_copyNode2, OfPets::kCoins), Coins());
 	for (const MineInfo& dungeon : list) {
 		m_anyHasRounds = m_anyHasRounds || dungeon.maxCount > 0;
 		if (m_grid->GetCellNum() == kMostPetDungeons) continue;
@@ -206,18 +197,18 @@ void CopyLayer::OnClickCopyCard(int card) {
 
 // A label of the layout says where the text stands, and how wide it is.
 void CopyLayer::Describe(Node* panel, int place, int tag, const std::string& text) {
-	Label* label = In<Label>(panel, place);
+	Label* label = ChildIn<Label>(panel, place);
 	label->setText("");
 	ReplaceText(panel, text, {label->area().width}, label->position(), 1, tag);
 }
 
 void CopyLayer::ShowDetailTexts(const Node* panel, const std::string& first, const std::string& second, Color color) {
 	for (int tag : {kFirstDetail, kSecondDetail}) {
-		Label* label = In<Label>(panel, tag);
+		Label* label = ChildIn<Label>(panel, tag);
 		label->setText(tag == kFirstDetail ? first : second);
 		label->setColor(color);
 	}
-	In<Label>(panel, kSecondDetail)->setFontSize(34);
+	ChildIn<Label>(panel, kSecondDetail)->setFontSize(34);
 }
 
 // ---- Dungeons of heroes
@@ -239,10 +230,10 @@ void CopyLayer::ShowDungeon() {
 	Item(kSweep)->setEnabled(buttons.canPressSweep);
 	Item(kSweep)->setVisible(buttons.showsSweep);
 	LightButton(Item(kSweep), buttons.isSweepLit);
-	Sprite* caption = In<Sprite>(m_copyNode1, kSweepCaption);
+	Sprite* caption = ChildIn<Sprite>(m_copyNode1, kSweepCaption);
 	caption->setVisible(buttons.showsSweep);
 	ShowSweepCaption(caption, buttons.isSweepLit);
-	Label* rounds = In<Label>(m_copyNode1, OfHeroes::kRounds);
+	Label* rounds = ChildIn<Label>(m_copyNode1, OfHeroes::kRounds);
 	rounds->setVisible(buttons.isSweepLit);
 	ShowDigits(rounds, dungeon.grade == 0 ? 0 : std::max(RoundsLeft(dungeon), 0), kRoundDigits);
 }
@@ -251,14 +242,14 @@ void CopyLayer::ShowAwards(std::vector<int> ids) {
 	std::stable_partition(ids.begin(), ids.end(), [](int id) { return id > 0; }); // items before currencies
 	m_itemMenu->removeAllChildren();
 	for (size_t i = 0; i < kAwardSlots; ++i) {
-		Node* slot = In<Node>(m_copyNode1, OfHeroes::kFirstAward + int(i));
+		Node* slot = ChildIn<Node>(m_copyNode1, OfHeroes::kFirstAward + int(i));
 		const AwardIcon* award = i < ids.size() ? AwardIcon::Add(m_itemMenu, ids[i], slot->position()) : nullptr;
 		PutNode(slot, award ? award->icon() : nullptr, {Middle(slot), Anchor::kCentre, 1, kAwardTag}); // the slot may be drawn above the menu
 	}
 }
 
 void CopyLayer::Enter() {
-	Click();
+	PlayClick();
 	const CopyInfo* dungeon = Dungeon();
 	if (!dungeon) return;
 	if (m_card == kMaterialCard) {
@@ -270,7 +261,7 @@ void CopyLayer::Enter() {
 }
 
 void CopyLayer::Sweep() {
-	Click();
+	PlayClick();
 	const CopyInfo* dungeon = Dungeon();
 	if (!dungeon) return;
 	const int refusal = SweepRefusal(*dungeon, MyHero().level, Store().sweepLevel);
@@ -295,7 +286,7 @@ void CopyLayer::ShowPetDungeon() {
 	const int rounds = showsSweep ? RoundsLeft(*dungeon) : 0;
 	Item(kSweepPetDungeon)->setVisible(showsSweep);
 	LightButton(Item(kSweepPetDungeon), m_anyHasRounds);
-	Sprite* caption = In<Sprite>(m_copyNode2, kSweepCaption);
+	Sprite* caption = ChildIn<Sprite>(m_copyNode2, kSweepCaption);
 	caption->setVisible(showsSweep);
 	ShowSweepCaption(caption, rounds > 0);
 	caption->removeChildByTag(kRoundsTag);
@@ -303,7 +294,7 @@ void CopyLayer::ShowPetDungeon() {
 }
 
 void CopyLayer::EnterPetDungeon() {
-	Click();
+	PlayClick();
 	const MineInfo* dungeon = PetDungeon();
 	if (!dungeon) return;
 	if (const int refusal = PetEnterRefusal(*dungeon)) return Tip(refusal);
@@ -333,7 +324,7 @@ bool CopyLayer::CanPayFor(const MineInfo& dungeon) {
 }
 
 void CopyLayer::SweepPetDungeon() {
-	Click();
+	PlayClick();
 	const MineInfo* dungeon = PetDungeon();
 	if (!dungeon) return;
 	if (const int refusal = PetSweepRefusal(*dungeon, m_anyHasRounds)) return Tip(refusal);

@@ -27,7 +27,6 @@ private:
 	DungeonCard* AddCard(int kind);
 	void SelectPreferred();
 	void OnClickCopyCard(int card);
-	template <class T> T* In(const engine::Node* panel, int tag) const;
 	void Describe(engine::Node* panel, int place, int tag, const std::string& text);
 	void ShowDetailTexts(const engine::Node* panel, const std::string& first, const std::string& second, engine::Color color);
 	void RemoveXunChongLayer() { removeFromParent(); }

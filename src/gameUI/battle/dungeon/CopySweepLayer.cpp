@@ -1,9 +1,9 @@
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "control/dialogs/ListOptionDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Money.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/RichText.h"
@@ -50,8 +50,6 @@ constexpr float kAwardNameWidth = 86; // a longer name would touch its neighbour
 constexpr int kPetAwardPictures[] = {3502, 3501, 3500}; // by the pet dungeon
 
 CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
-
-void Click() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
 
 const std::string& GetTitleNameByIdx(int dungeon) {
 	static const std::pair<int, int> kTitles[] = {{2, 26826}, {3, 26829}, {4, 26830}, {5, 26828}, {101, 26831}, {102, 26827}, {103, 26832}};
@@ -143,12 +141,7 @@ void CopySweepLayer::ReLoadCopyInfo() {
 void CopySweepLayer::ShowRounds(const std::vector<std::string>& lines, bool isOneRunning) {
 	m_list->ClearAll();
 	m_lines = lines;
-	for (size_t round = 0; round < lines.size() + isOneRunning; ++round) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRowSize);
-		row->SetDelay(true);
-		m_list->addCell(row);
-	}
+	AddLazyRows(m_list, lines.size() + isOneRunning, kRowSize);
 }
 
 void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
@@ -219,7 +212,7 @@ void CopySweepLayer::CloseWindow() {
 }
 
 void CopySweepLayer::OnStartOrStop() {
-	Click();
+	PlayClick();
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
 	else
@@ -234,7 +227,7 @@ void CopySweepLayer::StartOrStop() {
 }
 
 void CopySweepLayer::AskToClearColdTime() {
-	Click();
+	PlayClick();
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
 }
 
@@ -251,7 +244,7 @@ void CopySweepLayer::OnClearColdTime() {
 }
 
 void CopySweepLayer::ChooseRounds() {
-	Click();
+	PlayClick();
 	std::vector<std::string> options;
 	for (int rounds = 1; rounds <= m_mostRounds; ++rounds) options.push_back(std::to_string(rounds));
 	if (options.empty()) return;

@@ -2,6 +2,7 @@
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "data/Texts.h"
+#include "data/stores/CEquip.h"
 #include "gameUI/battle/dungeon/DungeonRules.h"
 
 using namespace engine;
@@ -107,7 +108,7 @@ void DungeonCard::ShowPetDungeon(const MineInfo& dungeon, int listValue) {
 	Add(badge.frame, {42, -15}, kMarkZ);
 	Add(badge.picture, {30, -15}, kMarkZ);
 	if (dungeon.cost != 0) ShowCost(dungeon);
-	if (!HasDot(m_place, dungeon, {Coins(), int(Material::InBag(dungeon.cost, 1).have), listValue})) return;
+	if (!HasDot(m_place, dungeon, {Coins(), CountInBag(dungeon.cost), listValue})) return;
 	AddDot();
 	if (dungeon.redDot != kDotByRule) AddLabel(this, std::to_string(dungeon.redDot), {getSize().width - 12, 4, kTop, kMarkZ}, {Style::kTextSize, Style::kWhite});
 }

@@ -1,5 +1,4 @@
 #include "gameUI/battle/fight/BattleMainMenu.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Once.h"
 #include "engine/Effects.h"
 #include "engine/platform/Clock.h"
@@ -45,7 +44,7 @@ void SetPictures(MenuItem* button, const std::string& name) {
 void PlaceMiniChat(bool shown, bool isInBattle) {
 	ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>();
 	if (!chat) return;
-	chat->setPosition(ScreenMgr::GetInstance()->GetRelativePoint(shown ? kShownChat : kHiddenChat));
+	chat->setPosition(OnScreen(shown ? kShownChat : kHiddenChat));
 	chat->ResetVoiceIcon(isInBattle);
 	chat->setVisible(shown);
 }

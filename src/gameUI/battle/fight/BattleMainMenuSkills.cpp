@@ -1,11 +1,11 @@
 // The command bar's buttons for skills and for running away.
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/HeroPicture.h"
 #include "control/widgets/LongPressButton.h"
 #include "data/SkillMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
@@ -80,7 +80,7 @@ void BattleMainMenu::AddSkillButtons() {
 	for (const auto& row : kSkillButtons) AddSkillButton(row.tag, row.at);
 
 	MenuItem* head = m_skills->item(kHead);
-	const std::string portrait = DataConsts::GetInstance()->GetHeroPicFileName(MyHero().professional, MyHero().sex, 3);
+	const std::string portrait = HeroPicture(MyHero().professional, MyHero().sex);
 	AddPicture(head, portrait, {Middle(head) + Point{5, 8}, Anchor::kCentre, 10, kPortrait})->setScale(kPortraitScale);
 
 	if (!isNeedCreateRunAwayBtn()) return;

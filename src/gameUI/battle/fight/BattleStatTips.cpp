@@ -1,6 +1,6 @@
 #include "gameUI/battle/fight/BattleStatTips.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Place.h"
+#include "control/kit/Screen.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
@@ -33,7 +33,6 @@ enum {
 constexpr Size kWindow{700, 250};
 constexpr int kHolderTag = 1;
 constexpr float kLinesX = 140;
-constexpr Color kYellow{255, 255, 0};
 
 // 0: that event's experience has no line.
 int EventExpText() {
@@ -57,10 +56,10 @@ std::vector<std::string> PartsOf(const RewardInfo& reward) {
 }
 
 Node* AddText(Node* parent, const std::string& text, int size, Point at) {
-	return Put(parent, CEffectStrokeLabel::create(text, GetGlobalFontName(), size, 0.5f, kYellow, Style::kBlack), {at, Anchor::kBottomLeft, 1});
+	return Put(parent, CEffectStrokeLabel::create(text, GetGlobalFontName(), size, 0.5f, Style::kYellow, Style::kBlack), {at, Anchor::kBottomLeft, 1});
 }
 
-Point LineAt(float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({kLinesX, y}); }
+Point LineAt(float y) { return InMiddle({kLinesX, y}); }
 
 }
 

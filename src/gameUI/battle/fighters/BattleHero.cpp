@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-static constexpr Color kOwnName{255, 204, 51}, kRingColor{254, 239, 100};
+static constexpr Color kOwnName = Style::kGold, kRingColor{254, 239, 100};
 
 BattleHero* BattleHero::spriteWithData(const BattleUnitData& data) { return Create<BattleHero>(data); }
 

@@ -1,15 +1,10 @@
 #include "gameUI/battle/fighters/Staging.h"
-#include "control/ScreenMgr.h"
 #include "control/effects/EffectShake.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 
 using namespace engine;
 
 float Paced(float seconds) { return seconds * BattleLayer::GetSpeedUpRatePercent(); }
-
-Point InMiddle(Point designPoint) { return ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle(designPoint); }
-Point AtRight(Point designPoint) { return ScreenMgr::GetInstance()->GetRelativePoint_DefRight(designPoint); }
-Point AtLeft(Point designPoint) { return ScreenMgr::GetInstance()->GetRelativePoint_DefLeft(designPoint); }
 
 Action* Glide(float time, Point to) { return action::easeIn(action::moveTo(time, to)); }
 Action* Later(float time, Action* action) { return action::sequence({action::delay(time), action}); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "control/kit/Screen.h"
 #include "engine/Action.h"
 #include "engine/Types.h"
 #include <string>
@@ -20,10 +21,6 @@ struct StepTimes {
 	float End() const { return float(count) * interval; }
 	float At(int step) const { return step >= 0 && step < count ? float(step + 1) * interval : End(); }
 };
-
-engine::Point InMiddle(engine::Point designPoint); // of the window
-engine::Point AtRight(engine::Point designPoint);
-engine::Point AtLeft(engine::Point designPoint);
 
 engine::Action* Glide(float time, engine::Point to); // slowly at first
 engine::Action* Later(float time, engine::Action* action);

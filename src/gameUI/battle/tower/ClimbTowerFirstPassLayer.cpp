@@ -1,6 +1,5 @@
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "boot/device/gameShareShowLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
 #include "data/stores/CClimbTower.h"
@@ -43,6 +42,6 @@ void ClimbTowerFirstPassLayer::ShowAwardInfo() {
 void ClimbTowerFirstPassLayer::Share() { Celebration::OfferToShare(this, gameShareShowLayer::kTowerFloor); }
 
 void ClimbTowerFirstPassLayer::Close() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	removeFromParent();
 }

@@ -60,7 +60,7 @@ bool ClimbTowerMonsterLayer::init() {
 	};
 	SetButtons(kSelector, kButtons);
 	if (!InitPanel(kFloor)) return false;
-	InScene<Node>(kHeading)->setColor({248, 232, 207});
+	InScene<Node>(kHeading)->setColor(Style::kPale);
 	InScene<Sprite>(kBackground)->setPicture("UI/tongtian_leftBgSelf.qelj");
 	ShowHeroFigure(Scene(), MyHero(), {200, 115}, {true, true});
 	MsgDealMgr::QueryTowerInfo(TowerOp::kFloor, 0);

@@ -1,5 +1,4 @@
 #include "gameUI/battle/tower/TowerPanel.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -38,6 +37,6 @@ void TowerPanel::ShowAwards(const std::vector<int>& ids) {
 		if (const int id = ids[size_t(i)]; id > 0) AwardIcon::Add(m_awards, id, calPosToUIByOffset(InScene<Node>(first + i)->position()));
 }
 
-void TowerPanel::Click() { SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick); }
+void TowerPanel::Click() { PlayClick(); }
 
 bool TowerPanel::IsInTeam() { return DataMgr::GetInstance()->GetHero().IsTeam(); }

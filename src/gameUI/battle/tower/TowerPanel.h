@@ -7,7 +7,7 @@ class TowerPanel : public LayerEx {
 protected:
 	static constexpr int kClose = 100;
 	static constexpr const char* kSelector = "touchtongtiantaMenu";
-	static constexpr engine::Color kNameColor{255, 255, 0};
+	static constexpr engine::Color kNameColor = Style::kYellow;
 	enum SceneKind {
 		kFloor,
 		kLords // stands over the floor's panel, which darkens the screen
@@ -15,11 +15,7 @@ protected:
 
 	bool InitPanel(SceneKind kind);
 	engine::Node* Scene() const { return m_scene; }
-	template <class T> T* InScene(int tag) const {
-		if (T* child = m_scene->childByTag<T>(tag)) return child;
-		ReportMissing(tag);
-		return NobodysNode<T>();
-	}
+	template <class T> T* InScene(int tag) const { return ChildIn<T>(m_scene, tag); }
 	void MarkFigure(int tag); // none when the scene has no such child
 	void ShowAwards(const std::vector<int>& ids);
 	static void Click();

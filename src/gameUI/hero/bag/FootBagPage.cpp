@@ -1,6 +1,5 @@
 #include "gameUI/hero/bag/FootBagPage.h"
 #include "control/Page.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
 #include "control/kit/Money.h"
@@ -152,7 +151,7 @@ void FootBagPage::RemoveCountdown() {
 }
 
 void FootBagPage::Act() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	const FootItem* foot = m_selected.In(Footprints());
 	if (!foot) return;
 	if (foot->state == kForSale) return MsgDealMgr::QueryBuyFoot(foot->id);

@@ -9,10 +9,8 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Effects.h"
 #include "engine/Sprite.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/ItemViews.h"
 
@@ -33,7 +31,7 @@ constexpr int kCellsAFrame = 30;
 constexpr int kIconTag = 1, kLockTag = 2, kCountTag = 1, kProgressTag = 1;
 constexpr int kDescriptionTag = -4, kSourceTag = -5, kRecipeTag = 100;
 constexpr int kFreeSlots = 24, kProgressASlot = 2400; // each slot beyond them takes so much longer to open
-constexpr Color kPowerColor{0, 195, 212}, kSourceColor{0, 97, 171};
+constexpr Color kPowerColor = Style::kCyan, kSourceColor = Style::kBlue;
 
 void AddOpeningProgress(Node* lock, int slot) {
 	Sprite* picture = slot > kFreeSlots ? Sprite::create("item/itemLockBkg.qelp") : nullptr;
@@ -101,7 +99,7 @@ void HeroBagPage::AddCells() {
 }
 
 void HeroBagPage::UpdateSlot(int slot) {
-	const std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	const std::vector<PItem>& bag = MyBag();
 	if (size_t(slot) < std::min(bag.size(), m_items.size())) {
 		m_items[size_t(slot)] = bag[size_t(slot)];
 		if (slot < m_grid->getCellNum()) SetGridCell(m_grid, slot, CreateItemCell(bag[size_t(slot)], slot));
@@ -152,16 +150,16 @@ void HeroBagPage::ShowName(const PItem& item) {
 	const std::string blank = sort == ItemSort::kBlankStone ? Str(kTextBlank) : "";
 	const std::string grade = IsGear(sort) && item._addExtraAttrNum > 0 ? Str(kTextExtraGrade) : "";
 	m_nameLabel->setText("【" + level + item.m_item->m_name + blank + "】" + grade);
-	m_nameLabel->setColor(sort == ItemSort::kBlankStone ? Style::kWhite : EngravingColor(item).value_or(HeroStyle::kGood));
+	m_nameLabel->setColor(sort == ItemSort::kBlankStone ? Style::kWhite : EngravingColor(item).value_or(Style::kDarkGreen));
 
 	const float left = m_nameLabel->position().x;
 	if (const int kind = kSortTexts[int(sort)]) m_nameLabel2->setText(Str(kind));
-	m_nameLabel2->setColor(HeroStyle::kGood);
-	m_nameLabel2->setPosition(left + m_nameLabel->size().width + 20, m_nameLabel2->position().y);
+	m_nameLabel2->setColor(Style::kDarkGreen);
+	SetX(m_nameLabel2, left + m_nameLabel->size().width + 20);
 	if (IsGear(sort)) m_nameLabel3->setText(Str(kTextPower) + std::to_string(ItemMgr::GetInstance()->CalcFTP(item)));
 	m_nameLabel3->setColor(kPowerColor);
-	m_nameLabel3->setPosition(left, m_nameLabel3->position().y);
-	for (Label* line : std::initializer_list<Label*>{m_nameLabel, m_nameLabel2, m_nameLabel3}) line->setVisible(true);
+	SetX(m_nameLabel3, left);
+	ShowAll({m_nameLabel, m_nameLabel2, m_nameLabel3}, true);
 }
 
 void HeroBagPage::ShowRecipe(const PItem* item) {

@@ -1,8 +1,7 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
-#include "control/dialogs/InputNumDialog.h"
-#include "control/effects/SoundMgr.h"
+#include "control/kit/Keypad.h"
 #include "control/kit/Place.h"
 #include "control/kit/Popup.h"
 #include "data/ItemMgr.h"
@@ -55,7 +54,7 @@ void OpenLoudspeaker(Node* window, int itemId) {
 // ---- Buttons
 
 void HeroBagPage::Press(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (tag == kSort) return Sort();
 	if (tag == kStore) return Store();
 	if (tag == kExchange) {
@@ -118,7 +117,7 @@ void HeroBagPage::Use(const PItem& item) {
 	case ItemUse::kLoudspeaker: return OpenLoudspeaker(parent(), item.m_id);
 	case ItemUse::kFoundGuild: FoundGuildByItem(); return;
 	case ItemUse::kAskPairs: {
-		const int pairs = std::min(item.m_num, DataMgr::GetInstance()->GetEquip().CountItemNumById(use.value));
+		const int pairs = std::min(item.m_num, CountInBag(use.value));
 		return pairs > 0 ? AskCount(pairs, 1, {this, &HeroBagPage::UseCount}) : Tip(kTextLacksPair + item.m_id);
 	}
 	case ItemUse::kChangeSex: {

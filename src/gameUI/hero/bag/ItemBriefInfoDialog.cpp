@@ -1,7 +1,6 @@
 #include "gameUI/hero/bag/ItemBriefInfoDialog.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
-#include "gameUI/hero/HeroStyle.h"
 #include <climits>
 
 using namespace engine;
@@ -18,9 +17,9 @@ constexpr struct {
 	{"MonsterHead/MonsterHead23.qelp", 26934, 27232},
 	{"item/equip3006.qelp", 27227, 27227},
 	{"item/equip3006.qelp", 27228, 27228},
-	{"item/equip3006.qelp", 26917, 27233},
+	{"item/equip3006.qelp", kTextCoins, 27233},
 	{"item/equip3006.qelp", 27229, 27234},
-	{"item/equip3012.qelp", 26918, 27235},
+	{"item/equip3012.qelp", kTextIngots, 27235},
 	{"item/equip3021.qelp", 26921, 27236},
 	{"item/equip3026.qelp", 26478, 27237},
 	{"item/equip3027.qelp", 26525, 27377},
@@ -53,9 +52,9 @@ void ItemBriefInfoDialog::reLoadData(int tipId) {
 	if (!IsKnown(tipId)) return Withdraw();
 	const auto& tip = kTips[-tipId];
 	m_Label1->setText(Str(tip.name));
-	m_Label1->setColor(HeroStyle::kName);
+	m_Label1->setColor(Style::kOrange);
 	m_Label3->setText(Str(tip.description));
-	m_Label3->setColor(HeroStyle::kPaleNote);
+	m_Label3->setColor(Style::kCream);
 	AddPicture(this, tip.icon, {m_kuangSprite->position(), Anchor::kCentre, 5, kIconTag});
 }
 

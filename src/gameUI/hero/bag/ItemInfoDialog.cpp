@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/records/Config.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/bag/ItemViews.h"
 
 using namespace engine;
@@ -125,20 +124,20 @@ void ItemInfoDialog::ShowName() {
 	const ItemSort sort = SortOf(m_item);
 	const std::string& name = m_item.m_item->m_name;
 	if (const int kind = kSortTexts[int(sort)]) m_nameLabel[kKind]->setText(Str(kind));
-	m_nameLabel[kKind]->setColor(HeroStyle::kPaleNote);
+	m_nameLabel[kKind]->setColor(Style::kCream);
 	if (!IsGear(sort)) {
 		m_nameLabel[kName]->setText(sort == ItemSort::kBlankStone ? name + Str(kTextBlank) : name);
-		m_nameLabel[kName]->setColor(EngravingColor(m_item).value_or(HeroStyle::kName));
+		m_nameLabel[kName]->setColor(EngravingColor(m_item).value_or(Style::kOrange));
 		return;
 	}
 
 	const bool isStrengthened = m_item.m_qhLevel > 0;
 	Label* line = m_nameLabel[isStrengthened ? kStrengthenedName : kName];
 	line->setText((isStrengthened ? Format("+%d", m_item.m_qhLevel) : "") + name + (m_item._addExtraAttrNum > 0 ? Str(kTextExtraGrade) : ""));
-	line->setPosition(m_nameLabel[kName]->position().x, line->position().y);
+	SetX(line, m_nameLabel[kName]->position().x);
 	ShowItemInfoDialog::setClassColor(&m_item, "", line);
 	m_nameLabel[kPower]->setText(Str(kTextPower) + std::to_string(ItemMgr::GetInstance()->CalcFTP(m_item)));
-	m_nameLabel[kPower]->setColor(HeroStyle::kGold);
+	m_nameLabel[kPower]->setColor(Style::kGold);
 }
 
 void ItemInfoDialog::LoadBuff(int buffId) {
@@ -149,8 +148,8 @@ void ItemInfoDialog::LoadBuff(int buffId) {
 	m_nameLabel[kName]->setText(buff.name);
 	m_nameLabel[kName]->setColor({255, 122, 0});
 	m_nameLabel[kKind]->setText(Str(kTextBuff));
-	m_nameLabel[kKind]->setColor(HeroStyle::kPale);
-	ReplaceText(this, buff.desc, {260, Style::kTextSize, HeroStyle::kPale}, {95, 310}, 101, kBuffTextTag);
+	m_nameLabel[kKind]->setColor(Style::kPale);
+	ReplaceText(this, buff.desc, {260, Style::kTextSize, Style::kPale}, {95, 310}, 101, kBuffTextTag);
 }
 
 // ---- Options

@@ -2,7 +2,7 @@
 #include "control/Window.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
-#include "control/dialogs/InputNumDialog.h"
+#include "control/kit/Keypad.h"
 #include "data/ItemMgr.h"
 #include "data/Rules.h"
 #include "data/Texts.h"

@@ -82,7 +82,7 @@ void ItemOrSkillRecvDialog::Act() {
 
 // The server puts on those that are better.
 void ItemOrSkillRecvDialog::WearAll() {
-	const std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	const std::vector<PItem>& bag = MyBag();
 	for (size_t slot = 0; slot < bag.size(); ++slot)
 		if (bag[slot].IsEquip()) MsgDealMgr::QueryPutOnEquip(int(slot));
 	if (TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>()) tracker->CreateGuideFinger();

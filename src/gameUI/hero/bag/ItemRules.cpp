@@ -3,7 +3,6 @@
 #include "data/ItemMgr.h"
 #include "data/Rules.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 
 namespace {
 
@@ -101,7 +100,7 @@ ItemOptions OptionsInBag(const PItem& item) {
 }
 
 const PItem* ItemAt(int slot) {
-	const std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	const std::vector<PItem>& bag = MyBag();
 	return size_t(slot) < bag.size() && bag[size_t(slot)].m_id != 0 ? &bag[size_t(slot)] : nullptr;
 }
 

@@ -1,6 +1,5 @@
 #include "gameUI/hero/bag/ItemViews.h"
 #include "control/Page.h"
-#include "control/dialogs/InputNumDialog.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "data/ItemMgr.h"
@@ -42,8 +41,7 @@ Node* MakeItemFrame() {
 void SetGridCell(ObjGridScrollView* grid, int index, Node* frame) {
 	ObjScrollCell* cell = grid->getCellByIndex(index);
 	if (!cell) {
-		cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize(kCell);
+		cell = ObjScrollCell::spriteWithSize(kCell);
 		grid->addCell(cell);
 	}
 	ReplaceChild(cell, frame, kFrameZ, kFrameTag);
@@ -60,15 +58,7 @@ ItemSort SortOf(const PItem& item) {
 
 std::optional<Color> EngravingColor(const PItem& item) {
 	if (item.m_id != kEngravedStone || SortOf(item) != ItemSort::kMaterial) return {};
-	return ItemMgr::GetInstance()->IsWeapon(item.m_cuiLian[0].type) ? Style::kRed : Color{0, 195, 212};
-}
-
-InputNumDialog* MakeKeypad(int purpose, int most, int start, const Callback<int, int>& entered) {
-	InputNumDialog* keypad = InputNumDialog::create();
-	if (!keypad) return nullptr;
-	keypad->SetCallFunction(entered);
-	keypad->LoadData(purpose, most, start);
-	return keypad;
+	return ItemMgr::GetInstance()->IsWeapon(item.m_cuiLian[0].type) ? Style::kRed : Style::kCyan;
 }
 
 bool FoundGuildByItem() {

@@ -3,7 +3,6 @@
 #include "engine/Types.h"
 #include <optional>
 
-class InputNumDialog;
 class ObjGridScrollView;
 struct PItem;
 namespace engine {
@@ -31,8 +30,6 @@ enum class ItemSort {
 ItemSort SortOf(const PItem& item);
 inline bool IsGear(ItemSort sort) { return sort <= ItemSort::kMountGear; }
 std::optional<engine::Color> EngravingColor(const PItem& item); // of an engraved stone: for weapons, or for armour
-
-InputNumDialog* MakeKeypad(int purpose, int most, int start, const engine::Callback<int, int>& entered); // null without its layout
 
 // What the item that founds a guild does. False, with a tip, for a member of one.
 bool FoundGuildByItem();

@@ -8,7 +8,6 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/Panels.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -54,7 +53,7 @@ constexpr int kPlainKinds = 19; // of a shape's attributes; the next nineteen ar
 LayerEx* ShowListPanel(LayerEx* page, const std::string& title) {
 	LayerEx* panel = ShowPanel(page, kPanelPlace);
 	if (!panel) return nullptr;
-	AddPanelText(panel, title, {20, 392}, HeroStyle::kPale);
+	AddPanelText(panel, title, {20, 392}, Style::kPale);
 	AddPanelLine(panel, {20, 365});
 	AddPanelLine(panel, {20, 80});
 	return panel;
@@ -68,7 +67,7 @@ ObjScrollView* AddList(LayerEx* panel, float x) {
 
 ObjScrollCell* CoreRow(int text, bool isReached) {
 	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	const Label* label = AddLabel(row, Str(text), {50, 0, Anchor::kTopLeft}, {Style::kTextSize, isReached ? HeroStyle::kGood : HeroStyle::kNotYet, 215});
+	const Label* label = AddLabel(row, Str(text), {50, 0, Anchor::kTopLeft}, {Style::kTextSize, isReached ? Style::kDarkGreen : Style::kGrey, 215});
 	AddPicture(row, isReached ? "star.qelp" : "xuexijineng_star.qelp", {0, -label->size().height / 2, Anchor::kLeft});
 	row->setSize({275, label->size().height + 10});
 	return row;
@@ -78,10 +77,9 @@ ObjScrollCell* ShapeRow(int kind, int value) {
 	const bool isPercent = kind > kPlainKinds;
 	const std::string name = Str(kTextShapeAttributes + (isPercent ? kind - kPlainKinds : kind)) + "：";
 	const std::string number = (value > 0 ? "+" : "") + (isPercent ? Format("%.2f%%", value / 100.0) : std::to_string(value));
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({215, 30});
-	const Label* label = AddLabel(row, name, {0, 0, Anchor::kTopLeft}, {Style::kTextSize, HeroStyle::kPale});
-	AddLabel(row, number, {label->size().width, 0, Anchor::kTopLeft}, {Style::kTextSize, value > 0 ? HeroStyle::kGood : Style::kRed});
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({215, 30});
+	const Label* label = AddLabel(row, name, {0, 0, Anchor::kTopLeft}, {Style::kTextSize, Style::kPale});
+	AddLabel(row, number, {label->size().width, 0, Anchor::kTopLeft}, {Style::kTextSize, value > 0 ? Style::kDarkGreen : Style::kRed});
 	return row;
 }
 
@@ -106,7 +104,7 @@ void HeroEquipPage::ToMarriage() {
 void HeroEquipPage::ShowSetPanel() {
 	LayerEx* panel = ShowPanel(this, kPanelPlace, kSetPanelTag);
 	if (!panel) return;
-	AddPanelText(panel, Str(kTextSet), {110, 358}, HeroStyle::kGold)->setOpacity(kLitTitle);
+	AddPanelText(panel, Str(kTextSet), {110, 358}, Style::kGold)->setOpacity(kLitTitle);
 	AddPanelLine(panel, {35, 335});
 	const int reached = SetTier(m_hero);
 	int tier = 0;
@@ -136,7 +134,7 @@ void HeroEquipPage::AskForShape() { MsgDealMgr::QueryTransform(TransformOp::kInf
 
 void HeroEquipPage::ShowTransformTips(int shapeId, int seconds) {
 	if (shapeId < 1) {
-		if (LayerEx* panel = ShowListPanel(this, Str(kTextOwnShape))) AddPanelText(panel, Str(kTextHowToTransform), {20, 335}, HeroStyle::kPale);
+		if (LayerEx* panel = ShowListPanel(this, Str(kTextOwnShape))) AddPanelText(panel, Str(kTextHowToTransform), {20, 335}, Style::kPale);
 		return;
 	}
 	const HuaXingConfigData& shape = DataConsts::GetInstance()->GetHuaXingConfigDataByID(shapeId);
@@ -153,8 +151,8 @@ void HeroEquipPage::ShowTransformTips(int shapeId, int seconds) {
 }
 
 void HeroEquipPage::ShowShapeTime(LayerEx* panel, int seconds) {
-	ReplaceText(panel, Str(kTextTimeLeft), {450, Style::kTextSize, HeroStyle::kGood}, {35, 115}, 10, kNoTag);
-	TimerLabel* countdown = TimerLabel::CreateTimer(float(seconds), TimerLabel::kUnits, Style::kTextSize, HeroStyle::kGood, 0);
+	ReplaceText(panel, Str(kTextTimeLeft), {450, Style::kTextSize, Style::kDarkGreen}, {35, 115}, 10, kNoTag);
+	TimerLabel* countdown = TimerLabel::CreateTimer(float(seconds), TimerLabel::kUnits, Style::kTextSize, Style::kDarkGreen, 0);
 	Put(panel, countdown, {186, 101, Anchor::kLeft, 10});
 	countdown->SetCallBack({this, &HeroEquipPage::ClosePanel});
 	countdown->StartTiming(0, 1);

@@ -9,7 +9,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "net/Growth.h"
 
 using namespace engine;
@@ -67,12 +66,11 @@ const JingJieInfo& Realm() { return DataMgr::GetInstance()->GetHero().jingJie; }
 bool IsAtTop(const JingJieInfo& realm) { return realm.next.grade == 0; }
 
 ObjScrollCell* AttributeRow(int text, int value, int64_t gain) {
-	const TextLook look{Style::kTextSize, value == 0 ? Color{100, 100, 100} : Style::kText};
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({225, 26});
+	const TextLook look{Style::kTextSize, value == 0 ? Style::kDarkGrey : Style::kText};
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({225, 26});
 	AddLabel(row, Str(text), {0, -10, Anchor::kLeft}, look);
 	AddLabel(row, Format("+%d", value), {60, -10, Anchor::kLeft}, look);
-	if (gain > 0) AddLabel(row, '+' + std::to_string(gain), {138, -10, Anchor::kLeft}, {Style::kTextSize, HeroStyle::kGood});
+	if (gain > 0) AddLabel(row, '+' + std::to_string(gain), {138, -10, Anchor::kLeft}, {Style::kTextSize, Style::kDarkGreen});
 	return row;
 }
 
@@ -136,7 +134,7 @@ void HeroJingJie::ShowColumn(const Column& column, const JingJieInfo& realm) {
 	DataConsts::GetInstance()->setJingJieLabelColor(name, realm.cur.grade);
 	if (isAtTop) return removeChildByTag(column.levelTag);
 	const std::string stage = std::to_string(shown.levelCode % 1000) + Str(kTextStage);
-	AddLabel(this, stage, {column.levelX, kNameY, Anchor::kCentre, 10, column.levelTag}, {Style::kTextSize, HeroStyle::kName});
+	AddLabel(this, stage, {column.levelX, kNameY, Anchor::kCentre, 10, column.levelTag}, {Style::kTextSize, Style::kOrange});
 }
 
 void HeroJingJie::SetButtonPicture(int tag, const char* picture) {
@@ -156,7 +154,7 @@ void HeroJingJie::ShowSalary(int state) {
 void HeroJingJie::ShowMaterial(int itemId, int need) {
 	Node* slot = Item(kMaterial);
 	Label* count = AddLabel(slot, "", {Middle(slot) - Point{0, 20}, Anchor::kCentre, kCountZ, kCountTag});
-	::ShowMaterial(slot, Material::InBag(itemId, need), {txt_itemname, count, HeroStyle::kBright});
+	::ShowMaterial(slot, Material::InBag(itemId, need), {txt_itemname, count, Style::kBrightGreen});
 }
 
 // ---- Buttons

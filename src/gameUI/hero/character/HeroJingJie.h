@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/kit/Level.h"
+#include "control/kit/Place.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
 

@@ -1,9 +1,9 @@
 #include "gameUI/hero/character/HeroMedalPage.h"
 #include "control/Page.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
 #include "control/kit/Help.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Level.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Lists.h"
@@ -69,7 +69,7 @@ bool HeroMedalPage::init() {
 }
 
 void HeroMedalPage::Press(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	switch (tag) {
 	case kHelp: return ShowHelp(this, kTextHelpTitle, kTextRules);
 	case kClose: return removeFromParent();
@@ -106,12 +106,7 @@ void HeroMedalPage::FillList() {
 		selected = std::max(FindBy(&MedalInfo::worn, 1, Medals()), 0);
 	}
 	m_list->setPosition(kListX, m_open == kOwned ? kOwnedTop : kMissingTop);
-	for (size_t i = 0; i < m_rowIds.size(); ++i) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRow);
-		row->SetDelay(true);
-		m_list->addCell(row);
-	}
+	AddLazyRows(m_list, m_rowIds.size(), kRow);
 	m_list->ScrollTo(0);
 	updateMedalShow();
 	m_rowIds.empty() ? ShowMedalDetail(-1) : m_list->setSelectByIndex(selected);

@@ -1,6 +1,5 @@
 #include "gameUI/hero/character/HeroSkillUpPage.h"
 #include "control/Page.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
 #include "data/Lists.h"
@@ -9,7 +8,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "net/Growth.h"
 
 using namespace engine;
@@ -156,7 +154,7 @@ void HeroSkillUpPage::ShowCost() {
 		return m_Label21->setText("--");
 	}
 	ShowNeed(m_Label7, Format("Lv%d", m_cost->heroLevel), held.heroLevel >= m_cost->heroLevel, Style::kText);
-	ShowNeed(m_Label8, std::to_string(m_cost->points), held.points >= m_cost->points, HeroStyle::kGood);
+	ShowNeed(m_Label8, std::to_string(m_cost->points), held.points >= m_cost->points, Style::kDarkGreen);
 	ShowNeed(m_Label9, std::to_string(m_cost->coins), held.coins >= m_cost->coins, Style::kText);
 	m_Label21->setText(Format("+%d", SkillMgr::GetInstance()->GetSkillPowerByIdAndLv(m_skillId, m_level + 1)));
 }
@@ -165,7 +163,7 @@ void HeroSkillUpPage::ShowCost() {
 
 void HeroSkillUpPage::Press(int tag) {
 	GuideStep();
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	tag == kRaise ? Raise() : SelectSkillByIdx(tag - kFirstSlot);
 }
 

@@ -7,7 +7,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "engine/Sprite.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "net/Growth.h"
 
 using namespace engine;
@@ -32,7 +31,7 @@ bool HeroYaoLing::init() {
 	for (int row = 0; row < kLevels; ++row) {
 		label[row]->setFontSize(Style::kSmallSize);
 		label[row]->setText(Str(kLevelTexts[row]));
-		label[row]->setColor(HeroStyle::kNotYet);
+		label[row]->setColor(Style::kGrey);
 	}
 	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kState);
 	return true;
@@ -47,7 +46,7 @@ void HeroYaoLing::uploadYaoLingInfo(int cost, int value) {
 	title->setText("");
 	ReplaceText(this, Str(kTextHeading), {240}, {540, 480}, 0, kHeadingTag);
 	for (int row = 0; row < std::min(level, kLevels); ++row) {
-		label[row]->setColor(HeroStyle::kGood);
+		label[row]->setColor(Style::kDarkGreen);
 		Child<Sprite>(kFirstStar + row)->setPicture("star_light.qelp");
 	}
 }

@@ -35,7 +35,7 @@ void ComparingPage::ShowAttributeNames(const Forge::Gear& gear, float usualY) {
 	for (int side : {kPowerNow, kPowerAfter}) m_detailLabel[side]->setText(Str(kTextPower));
 }
 
-void ComparingPage::PlaceMainLine(Node* label, const Forge::Gear& gear, float usualY) { label->setPosition(label->position().x, gear.standsLower ? kLowerY : usualY); }
+void ComparingPage::PlaceMainLine(Node* label, const Forge::Gear& gear, float usualY) { SetY(label, gear.standsLower ? kLowerY : usualY); }
 
 std::string ComparingPage::PowerText(const PItem& piece) { return Format("+%d", ItemMgr::GetInstance()->CalcFTP(piece)); }
 

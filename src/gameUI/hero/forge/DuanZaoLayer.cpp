@@ -1,4 +1,5 @@
 #include "gameUI/hero/forge/DuanZaoLayer.h"
+#include "control/kit/Gates.h"
 #include "gameUI/hero/forge/EquipCuiLianPage.h"
 #include "gameUI/hero/forge/EquipStrengthPage.h"
 #include "gameUI/hero/forge/EquipUpgradePage.h"
@@ -18,7 +19,7 @@ enum {
 	kTextRefine = 23803,
 	kTextReroll = 23804
 };
-constexpr Gate kUpgradeGate{22604}, kRefineGate{22605}, kRerollGate{22636};
+constexpr Gate kRefineGate{22605}, kRerollGate{22636};
 constexpr int kClose = 834;
 constexpr int kListZ = 10;
 constexpr int kImprovements[] = {2, 3, 4}; // upgrading, inlaying, strengthening
@@ -31,7 +32,7 @@ bool DuanZaoLayer::init() {
 	// The last two pages let no touch through, so they must not be asked before the tabs and the list.
 	static const Tab kTabs[] = {
 		Tab{kTextStrengthen, PageOf<EquipStrengthPage>}.Ahead(1),
-		Tab{kTextUpgrade, PageOf<EquipUpgradePage>, kUpgradeGate}.Ahead(1),
+		Tab{kTextUpgrade, PageOf<EquipUpgradePage>, kGearUpgradeGate}.Ahead(1),
 		{kTextRefine, PageOf<EquipCuiLianPage>, kRefineGate},
 		{kTextReroll, PageOf<EquipXiLianPage>, kRerollGate},
 	};

@@ -27,12 +27,11 @@ EquipCuiLianPage* EquipCuiLianPage::create() { return Create<EquipCuiLianPage>()
 
 bool EquipCuiLianPage::init() {
 	if (!InitWindow("ccb/duanzao_mingwen.ccbi", kLook)) return false;
-	m_holes = Put(this, ObjScrollView::spriteWithSize({225, 400}), {calPosToUIByOffset({275, 445}), Anchor::kTopLeft, kHolesZ, kHolesTag});
+	m_holes = AddScrollList({225, 400}, {275, 445}, kHolesZ, kHolesTag);
 	m_holes->setCallBack({this, &EquipCuiLianPage::EquipHoleIndex});
 	m_holes->setSelEffectFile("bg_4.qelp");
 	m_holes->setSelCellSize(kRowBackSize);
 	m_holes->setStaySelEffect(true);
-	FollowPriority(m_holes);
 	setLayerType(0);
 	return true;
 }
@@ -72,8 +71,7 @@ void EquipCuiLianPage::ShowHoles(const PItem& piece) {
 			cell->ShowLine(piece.m_cuiLian[hole]);
 		else
 			cell->ShowEmpty(TierOf(hole) + Str(kTextOpensHole));
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRowSize);
+		ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 		AddPanel(row, "bg_3x.qelp", kRowBackSize, {0, 0, Anchor::kTopLeft});
 		Put(row, cell, {5, -95, Anchor::kBottomLeft, 10});
 		m_holes->addCell(row);

@@ -164,7 +164,7 @@ void EquipStrengthPage::ShowValue(int label, int base, int value) {
 	Label *left = m_valueLabel[label], *added = m_valueLabel[label + kAdded];
 	left->setText(std::to_string(base));
 	added->setText("+" + std::to_string(int64_t(value) - base));
-	added->setPosition(left->position().x + left->size().width + kValueGap, added->position().y);
+	SetX(added, left->position().x + left->size().width + kValueGap);
 }
 
 // ---- Buttons

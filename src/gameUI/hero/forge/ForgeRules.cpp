@@ -2,19 +2,16 @@
 #include "data/ItemMgr.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include <algorithm>
 #include <iterator>
 
 constexpr int kForgedSlots = 9; // of those that are worn
 
-static std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
-
 PItem* Opr::GetPItem(int kind, int pos) {
 	if (pos < 0) return nullptr;
 	if (kind == Forge::kWorn && pos < HeroData::kEquipSlots) return &MyHero().equip[pos];
-	if (kind == Forge::kInBag && pos < int(Bag().size())) return &Bag()[size_t(pos)];
+	if (kind == Forge::kInBag && pos < int(MyBag().size())) return &MyBag()[size_t(pos)];
 	return nullptr;
 }
 
@@ -63,7 +60,7 @@ std::vector<DZ_ItemInfo> ListPieces(ListKind kind) {
 		pieces.insert(behind, place);
 	};
 	for (int slot = 0; slot < kForgedSlots; ++slot) offer({kWorn, slot});
-	for (int pos = 0; pos < int(Bag().size()); ++pos) offer({kInBag, pos});
+	for (int pos = 0; pos < int(MyBag().size()); ++pos) offer({kInBag, pos});
 	return pieces;
 }
 
@@ -95,8 +92,8 @@ std::vector<Stack> StacksOf(Materials materials) {
 		{2577, 2577, Materials::kRerollStones},
 	};
 	std::vector<Stack> stacks;
-	for (int pos = 0; pos < int(Bag().size()); ++pos) {
-		const PItem& item = Bag()[size_t(pos)];
+	for (int pos = 0; pos < int(MyBag().size()); ++pos) {
+		const PItem& item = MyBag()[size_t(pos)];
 		const auto* ids = FindRange(kIds, item.m_id);
 		if (ids && ids->materials == materials) stacks.push_back({pos, item.m_id, item.m_num});
 	}
@@ -105,8 +102,8 @@ std::vector<Stack> StacksOf(Materials materials) {
 
 int GetPackageItemById(int id, bool bound) {
 	int first = kNoStack;
-	for (int pos = 0; pos < int(Bag().size()); ++pos) {
-		const PItem& item = Bag()[size_t(pos)];
+	for (int pos = 0; pos < int(MyBag().size()); ++pos) {
+		const PItem& item = MyBag()[size_t(pos)];
 		if (item.m_id != id || item.m_locked) continue;
 		if (item.m_bangding == int(bound)) return pos;
 		if (first == kNoStack) first = pos;

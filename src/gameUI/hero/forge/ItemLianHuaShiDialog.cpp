@@ -1,6 +1,6 @@
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
-#include "control/dialogs/InputNumDialog.h"
 #include "control/kit/Items.h"
+#include "control/kit/Keypad.h"
 #include "data/Texts.h"
 #include "gameUI/hero/forge/ItemLianHuaShiCell.h"
 #include <algorithm>
@@ -23,7 +23,7 @@ const struct Purpose {
 constexpr int kTextNoneInBag = 16000;
 constexpr int kListTag = 111, kFirstRowTag = 700;
 constexpr int kKeypadZ = 4000, kKeypadAhead = 2; // of the list and the close button too
-constexpr Color kTitleColor{248, 232, 207};
+constexpr Color kTitleColor = Style::kPale;
 
 }
 
@@ -55,8 +55,7 @@ void ItemLianHuaShiDialog::setGetItemType(Materials materials) {
 	}
 	std::stable_sort(m_stacks.begin(), m_stacks.end(), [](const Forge::Stack& one, const Forge::Stack& other) { return one.id > other.id; });
 	for (int index = 0; index < int(m_stacks.size()); ++index) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize({290, 99});
+		ObjScrollCell* row = ObjScrollCell::spriteWithSize({290, 99});
 		row->SetDelay(true);
 		m_list->addCell(row);
 		row->setTag(kFirstRowTag + index);
@@ -72,10 +71,8 @@ void ItemLianHuaShiDialog::FillRow(ObjScrollCell* row, int index) {
 void ItemLianHuaShiDialog::callBackInfo(int row) {
 	m_touched = m_stacks[size_t(row)];
 	if (!m_asksCount) return GetItemNum(0, 1);
-	InputNumDialog* keypad = InputNumDialog::create();
+	InputNumDialog* keypad = MakeKeypad(InputNumDialog::kUse, m_touched.count, 0, {this, &ItemLianHuaShiDialog::GetItemNum});
 	if (!keypad) return;
-	keypad->SetCallFunction({this, &ItemLianHuaShiDialog::GetItemNum});
-	keypad->LoadData(InputNumDialog::kUse, m_touched.count, 0);
 	keypad->setPosition(toNode(calPosToUIByOffset({255, 80})));
 	addChild(keypad, kKeypadZ);
 	FollowPriority(keypad, kKeypadAhead);

@@ -7,7 +7,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/GlowingBar.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/Panels.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/hero/others/OthersInfoDialog.h"
@@ -71,7 +70,7 @@ void HeroInfoDialog::ReLoadData(const HeroData& player) {
 	m_player = player;
 	removeChildByTag(kPanelTag);
 	m_nameLabel->setText(player.name);
-	m_nameLabel->setColor(HeroStyle::kName);
+	m_nameLabel->setColor(Style::kOrange);
 	ShowDigits(this, player.zhanDouLi, Digits::kPower, {448, 522, Anchor::kLeft, 0, kPowerTag});
 	ShowHeroFigure(this, player, {450, 200, Anchor::kCentre, 10, kFigureTag}, {false, true});
 	Child<Label>(kTitleTag)->setText(player.titleText.empty() ? Str(kTextNone) : player.titleText);

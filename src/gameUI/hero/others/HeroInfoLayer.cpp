@@ -1,9 +1,9 @@
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Level.h"
 #include "control/lists/ListRow.h"
 #include "control/lists/ScrollViewCell.h"
-#include "data/tables/DataConsts.h"
 #include "engine/Sprite.h"
 #include "gameUI/hero/others/HeroInfoDialog.h"
 #include "gameUI/hero/others/PetInfoDialog.h"
@@ -15,7 +15,7 @@ constexpr int kClose = 100, kHeroTab = 101;
 constexpr int kHeroViewTag = -2, kPetViewTag = -3, kListTag = -4, kVipTag = -5, kPortraitTag = -6;
 constexpr int kFirstPriority = 125; // until the opener says
 constexpr int kMostPets = 50;
-constexpr int kHeadPicture = 3, kVipDigits = 16;
+constexpr int kVipDigits = 16;
 }
 
 HeroInfoLayer* HeroInfoLayer::CreateWithData(const HeroData& hero) { return Create<HeroInfoLayer>(hero); }
@@ -46,7 +46,7 @@ void HeroInfoLayer::SetData(const HeroData& hero) {
 }
 
 void HeroInfoLayer::ShowHeader() {
-	const std::string portrait = DataConsts::GetInstance()->GetHeroPicFileName(m_player.professional, m_player.sex, kHeadPicture);
+	const std::string portrait = HeroPicture(m_player.professional, m_player.sex);
 	AddPicture(this, portrait, {calPosToUIByOffset(m_headSprite->position()), Anchor::kCentre, 0, kPortraitTag});
 	m_namelabel->setText((m_player.level > kLastMortalLevel ? "" : "Lv.") + LevelNumber(m_player.level));
 	m_levellabel->setText(m_player.name);

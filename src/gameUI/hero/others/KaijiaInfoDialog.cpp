@@ -3,7 +3,6 @@
 #include "data/Texts.h"
 #include "data/records/Hero.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/others/PetInfoDialog.h"
 #include <climits>
 
@@ -39,8 +38,8 @@ bool KaijiaInfoDialog::init() {
 	static const Button<KaijiaInfoDialog> kButtons[] = {{INT_MIN, INT_MAX, &KaijiaInfoDialog::Close}};
 	SetButtons("touchObjecPopupMenu", kButtons);
 	if (!InitWindow("ccb/chongwukaijia_skill.ccbi", {-137, false, WindowLook::kNothing})) return false;
-	for (const auto& line : m_Label) line->setColor(HeroStyle::kPale);
-	m_Label[kName]->setColor(HeroStyle::kBright);
+	for (const auto& line : m_Label) line->setColor(Style::kPale);
+	m_Label[kName]->setColor(Style::kBrightGreen);
 	return true;
 }
 
@@ -53,7 +52,7 @@ void KaijiaInfoDialog::SetKaijiaInfo(const PetKaiJiaInfo& piece) {
 	m_Sprite1->setPicture(getNameByIdx(piece.kind));
 	m_Label[kName]->setText(kind ? Str(kind->name) : "");
 	m_Label[kRank]->setText(Format("%s%d%s", consts.GetColorNameByIndex(piece.quality), piece.level, Str(kTextStars)));
-	m_Label[kRank]->setColor(piece.quality >= 1 && piece.quality <= kTopQuality ? consts.GetPetQualityColor(piece.quality - 1) : HeroStyle::kPale);
+	m_Label[kRank]->setColor(piece.quality >= 1 && piece.quality <= kTopQuality ? consts.GetPetQualityColor(piece.quality - 1) : Style::kPale);
 	m_Label[kAttribute]->setText(kind ? Str(kind->attribute) : "");
 	m_Label[kValue]->setText(std::to_string(piece.value));
 	ShowDigits(this, piece.zhandouli, Digits::kPower, {155, 69, Anchor::kLeft, 0, kPowerTag});

@@ -79,8 +79,7 @@ void PetInfoDialog::ListSkills() {
 	for (int slot = 0; slot < PetData::kSkillSlots; ++slot) {
 		const SkillDetail& skill = m_pet.skills[slot];
 		if (skill.id < 1) continue;
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({kSkillsSize.width / kSkillColumns, 110});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({kSkillsSize.width / kSkillColumns, 110});
 		m_skills->addCell(cell);
 		cell->setTag(slot);
 		Sprite* frame = AddPicture(cell, "wupingkuang.qelp", {40, -40});

@@ -1,25 +1,23 @@
 #include "gameUI/hero/others/PossessionDialog.h"
+#include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
 #include "data/Texts.h"
-#include "gameUI/hero/HeroStyle.h"
-#include "shell/helpers/ObjectHelper.h"
 #include <climits>
 
 using namespace engine;
 
 static const int kModelTag = -3, kModelZ = 10;
-static const int kPowerIcon = 1;
 
 bool PossessionDialog::init() {
 	static const Button<PossessionDialog> kButtons[] = {{INT_MIN, INT_MAX, &PossessionDialog::Close}};
 	SetButtons("touchObjecPopupMenu", kButtons);
 	if (!InitWindow("ccb/zuoqi_skill.ccbi", {-130, false, WindowLook::kNothing})) return false;
 	for (size_t row = 0; row < std::size(m_captions); ++row) {
-		m_captions[row]->setColor(HeroStyle::kPale);
-		m_values[row]->setColor(HeroStyle::kPale);
+		m_captions[row]->setColor(Style::kPale);
+		m_values[row]->setColor(Style::kPale);
 	}
-	m_titleLabel->setColor(HeroStyle::kPale);
-	m_Label->setColor(HeroStyle::kPale);
+	m_titleLabel->setColor(Style::kPale);
+	m_Label->setColor(Style::kPale);
 	return true;
 }
 
@@ -30,7 +28,7 @@ qov_hero* PossessionDialog::ShowOwner(const HeroData& owner, float y) {
 	return ShowHeroFigure(place, owner, {0, y - place->position().y}, {true, true});
 }
 
-void PossessionDialog::ShowPower(int power) { ObjectHelper::setLvImgNumInLabelTTF(text_zhandouli, power, true, -1, kPowerIcon, {}); }
+void PossessionDialog::ShowPower(int power) { ShowPowerDigits(text_zhandouli, power); }
 
 void PossessionDialog::ShowRows(const std::vector<Row>& rows, const Row& title) {
 	m_titleLabel->setText(title.caption);

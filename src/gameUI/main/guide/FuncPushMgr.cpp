@@ -1,5 +1,5 @@
 #include "gameUI/main/guide/FuncPushMgr.h"
-#include "control/ScreenMgr.h"
+#include "control/kit/Screen.h"
 #include "gameUI/main/guide/PushShow.h"
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -59,7 +59,7 @@ PushShow::Icon IconOf(int feature) {
 }
 
 std::string FuncPushMgr::getFpIconNameByIndex(int feature) { return RowOf(feature).icon; }
-engine::Point FuncPushMgr::getFpIconPosByIndex(int feature) { return ScreenMgr::GetInstance()->GetRelativePoint(RowOf(feature).home); }
+engine::Point FuncPushMgr::getFpIconPosByIndex(int feature) { return OnScreen(RowOf(feature).home); }
 int FuncPushMgr::getFpIconTagByIndex(int feature) { return HasRow(feature) ? RowOf(feature).button : kNoButton; }
 
 bool FuncPushMgr::IsPlaying() const { return m_show && m_show->parent(); }

@@ -1,5 +1,4 @@
 #include "gameUI/main/improve/ImproveDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -8,7 +7,7 @@
 
 using namespace engine;
 
-static constexpr Color kTitleColor{248, 232, 207};
+static constexpr Color kTitleColor = Style::kPale;
 static constexpr Size kListSize{190, 250}, kRowSize{183, 58};
 static constexpr float kWidth = 204, kHeightOfRow = 62, kMostHeight = 315;
 static constexpr size_t kRowsInSight = 4;
@@ -41,8 +40,7 @@ void ImproveDialog::LoadImproveDialog() {
 		const auto kind = Improvement::Kind(index);
 		if (!hints->IsListed(kind)) continue;
 		m_entries.push_back({kind, hints->Found(kind)});
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRowSize);
+		ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 		AddCaption(AddPicture(row, "uis_btn_y4_nor.qelp", {0, 0, Anchor::kTopLeft}), Str(RowOf(kind).text), {Style::kTitleSize});
 		List()->addCell(row);
 	}
@@ -52,7 +50,7 @@ void ImproveDialog::LoadImproveDialog() {
 
 void ImproveDialog::onClickImproveItem(int row) {
 	if (row < 0 || row >= int(m_entries.size())) return;
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	const Entry entry = m_entries[size_t(row)]; // what opens may have the list made anew
 	RowOf(entry.kind).open(entry.found);
 }

@@ -1,4 +1,5 @@
 #include "gameUI/main/improve/Improvements.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
 #include "data/PetDataMgr.h"
@@ -23,15 +24,13 @@ static constexpr int kFound = 1;
 static constexpr int kWornPieces = 9; // that can be forged
 
 static const DataConsts& Tables() { return *DataConsts::GetInstance(); }
-static const std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
 static const std::vector<PetData>& Pets() { return DataMgr::GetInstance()->GetPet().pets; }
-static int InBag(int itemId) { return DataMgr::GetInstance()->GetEquip().CountItemNumById(itemId); }
-static int OpenSlots() { return std::min(int(Bag().size()), MyHero().PackageOpenNum); }
+static int OpenSlots() { return std::min(int(MyBag().size()), MyHero().PackageOpenNum); }
 
 static int64_t InOpenSlots(int itemId) {
 	int64_t count = 0;
 	for (int slot = 0; slot < OpenSlots(); ++slot)
-		if (const PItem& item = Bag()[size_t(slot)]; item.m_id == itemId) count += item.m_num;
+		if (const PItem& item = MyBag()[size_t(slot)]; item.m_id == itemId) count += item.m_num;
 	return count;
 }
 
@@ -78,12 +77,12 @@ static int FindUpgrade(int found) {
 		if (!HasWearableNext(item)) return false;
 		found = kNothing;
 		const Forge::Recipe recipe = Forge::RecipeOf(item.m_id);
-		return recipe.material != 0 && InBag(recipe.material) >= recipe.count && Coins() >= recipe.coins;
+		return recipe.material != 0 && CountInBag(recipe.material) >= recipe.count && Coins() >= recipe.coins;
 	};
 	for (int slot = 0; slot < kWornPieces; ++slot)
 		if (isAffordable(MyHero().equip[slot])) return slot;
-	for (size_t slot = 0; slot < Bag().size(); ++slot)
-		if (const PItem& item = Bag()[slot]; item.m_item && item.IsEquip() && isAffordable(item)) return int(slot);
+	for (size_t slot = 0; slot < MyBag().size(); ++slot)
+		if (const PItem& item = MyBag()[slot]; item.m_item && item.IsEquip() && isAffordable(item)) return int(slot);
 	return found;
 }
 
@@ -91,11 +90,11 @@ static int FindUpgrade(int found) {
 static int FindStrengthening(int found) {
 	constexpr int kStone = 610, kLastLevel = 15;
 	const auto isWeak = [](const PItem& item) { return item.m_id != 0 && !item.m_locked && item.m_qhLevel < kLastLevel; };
-	const bool hasStone = InBag(kStone) > 0;
+	const bool hasStone = CountInBag(kStone) > 0;
 	for (int slot = 0; slot < kWornPieces; ++slot)
 		if (isWeak(MyHero().equip[slot])) return hasStone ? slot : kNothing;
 	for (int slot = OpenSlots() - 1; slot >= 0; --slot)
-		if (const PItem& item = Bag()[size_t(slot)]; item.IsEquip() && isWeak(item)) return hasStone ? slot : kNothing;
+		if (const PItem& item = MyBag()[size_t(slot)]; item.IsEquip() && isWeak(item)) return hasStone ? slot : kNothing;
 	return found;
 }
 
@@ -125,7 +124,7 @@ static int FindPetSkill(int) {
 	for (const PetData& pet : Pets())
 		for (int slot = 0; slot < kSlots; ++slot) {
 			const SkillDetail& skill = pet.skills[slot];
-			if (skill.id > kLastInbornSkill && canPetLevelUpSkill(pet, skill.level) && !UsableBooks(Bag(), pet, kBookReplaces, 0).empty()) return slot;
+			if (skill.id > kLastInbornSkill && canPetLevelUpSkill(pet, skill.level) && !UsableBooks(MyBag(), pet, kBookReplaces, 0).empty()) return slot;
 		}
 	return kNothing;
 }
@@ -134,10 +133,10 @@ static bool HasMaterialFor(const PetKaiJiaInfo& piece) {
 	constexpr int kRankStone = 2319, kFirstStarStone = 2310, kLastStarStone = 2312, kRowsOfRank = 13;
 	static constexpr int kRankStones[] = {1, 2, 3, 7, 14, 20, 35};
 	if (piece.quality < 0 || piece.quality >= int(std::size(kRankStones))) return false;
-	if (isCanShenJie(piece.quality, piece.level)) return InBag(kRankStone) > kRankStones[piece.quality];
+	if (isCanShenJie(piece.quality, piece.level)) return CountInBag(kRankStone) > kRankStones[piece.quality];
 	const int row = piece.quality * kRowsOfRank + piece.level;
 	const int stone = Tables().GetPetArmorAdvStone(row, 1);
-	return stone >= kFirstStarStone && stone <= kLastStarStone && InBag(stone) >= Tables().GetPetArmorAdvStone(row, 0);
+	return stone >= kFirstStarStone && stone <= kLastStarStone && CountInBag(stone) >= Tables().GetPetArmorAdvStone(row, 0);
 }
 
 static int FindArmour(int) {
@@ -152,7 +151,7 @@ static int FindArmour(int) {
 
 static int FindPetToLevel(int) {
 	constexpr int kPill = 834;
-	const int pills = InBag(kPill);
+	const int pills = CountInBag(kPill);
 	for (size_t index = 0; index < Pets().size(); ++index) {
 		const int level = Pets()[index].Property.level;
 		if (Pets()[index].IsFight() && level < MyHero().level && pills >= Tables().GetPetLevelUpPill(level)) return int(index);
@@ -174,7 +173,7 @@ static int FindFightingPlace(int) {
 static int FindEvolution(int) {
 	constexpr int kPill = 2370, kBestFood = 2;
 	if (Pets().size() < 2) return kNothing;
-	const int pills = InBag(kPill);
+	const int pills = CountInBag(kPill);
 	const auto isFood = [pills](const PetData& pet) {
 		return pet.curForm < 0 && pet.Property.qualityStar <= kBestFood && pills >= Tables().GetPetSplitExp(pet.Property.zizhi);
 	};
@@ -194,20 +193,20 @@ static void OpenMedals(int) {
 static const Row kRows[kKinds] = {
 	{1, {22616}, FindSkill, 27602, OpenSkill},
 	{0, {}, nullptr, 27603, [](int) {}},
-	{2, {22604}, FindUpgrade, 27604, [](int) { GoTo::Forge(1); }},
+	{2, kGearUpgradeGate, FindUpgrade, 27604, [](int) { GoTo::Forge(1); }},
 	{3, {}, Never, 27605, [](int) { GoTo::Forge(2); }},
-	{4, {22627}, FindStrengthening, kNoText, [](int) { GoTo::Forge(0); }},
+	{4, kForgeGate, FindStrengthening, kNoText, [](int) { GoTo::Forge(0); }},
 	{5, {}, nullptr, kNoText, [](int) { GoTo::Hero(2); }},
 	{6, {}, nullptr, kNoText, [](int) { GoTo::Pets(2); }},
 	{7, {}, Never, 27609, [](int) { GoTo::Pets(5); }},
-	{8, {22610}, FindPetSkill, 27610, [](int) { GoTo::Pets(5); }},
-	{9, {22608}, FindArmour, 27611, [](int) { GoTo::Pets(6); }},
-	{13, {22614}, FindAdvance, 27612, [](int) { GoTo::Mounts(1); }},
-	{14, {22612}, FindMountStrengthening, 27613, [](int) { GoTo::Mounts(2); }},
-	{10, {22611}, FindPetToLevel, 27614, [](int) { GoTo::Pets(1); }},
+	{8, kPetSkillsGate, FindPetSkill, 27610, [](int) { GoTo::Pets(5); }},
+	{9, kPetArmourGate, FindArmour, 27611, [](int) { GoTo::Pets(6); }},
+	{13, kMountGate, FindAdvance, 27612, [](int) { GoTo::Mounts(1); }},
+	{14, kMountStrengtheningGate, FindMountStrengthening, 27613, [](int) { GoTo::Mounts(2); }},
+	{10, kPetLevelGate, FindPetToLevel, 27614, [](int) { GoTo::Pets(1); }},
 	{15, {}, nullptr, 27615, OpenMedals},
 	{11, {}, FindFightingPlace, 27616, [](int) { GoTo::Pets(); }},
-	{12, {22607}, FindEvolution, 27617, [](int) { GoTo::Pets(2); }},
+	{12, kEvolutionGate, FindEvolution, 27617, [](int) { GoTo::Pets(2); }},
 };
 
 const Row& RowOf(Kind kind) { return kRows[kind]; }

@@ -1,7 +1,7 @@
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include "control/kit/AnyButton.h"
 #include "control/kit/Digits.h"
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Once.h"
 #include "data/PetDataMgr.h"
 #include "data/Rules.h"
@@ -23,7 +23,6 @@ constexpr int kGreenDigits = 2, kGreyDigits = 28;
 constexpr int kPetPlaces = 5;
 constexpr int kLastLevelWithFinger = 19;
 constexpr int kTextPetLevel = 27723, kTextLevelUnit = 27262, kTextPetMayRise = 27724, kTextMoreToCome = 22645;
-constexpr Gate kPetLevelGate{22611};
 
 // What a hero of these levels is shown; it opens at the last of them.
 constexpr struct Preview {

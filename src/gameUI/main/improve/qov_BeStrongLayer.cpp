@@ -1,6 +1,5 @@
 #include "gameUI/main/improve/qov_BeStrongLayer.h"
-#include "control/effects/SoundMgr.h"
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "engine/SpriteFrame.h"
@@ -22,11 +21,11 @@ const struct Advice {
 	Gate gate;
 	Destination open;
 } kAdvice[] = {
-	{"bianqiang_zhuangbei01.qelp", "bianqiang_dzzb.qelp", 5, {22627}, [] { GoTo::Forge(0); }},
-	{"bianqiang_chongwu01.qelp", "bianqiang_cwts.qelp", 5, {22608}, [] { GoTo::Pets(); }},
-	{"bianqiang_zuoqi01.qelp", "bianqiang_zqqh.qelp", 5, {22612}, [] { GoTo::Mounts(2); }},
+	{"bianqiang_zhuangbei01.qelp", "bianqiang_dzzb.qelp", 5, kForgeGate, [] { GoTo::Forge(0); }},
+	{"bianqiang_chongwu01.qelp", "bianqiang_cwts.qelp", 5, kPetArmourGate, [] { GoTo::Pets(); }},
+	{"bianqiang_zuoqi01.qelp", "bianqiang_zqqh.qelp", 5, kMountStrengtheningGate, [] { GoTo::Mounts(2); }},
 	{"bianqiang_jineng01.qelp", "bianqiang_jnts.qelp", 4, {}, [] { GoTo::Hero(1); }},
-	{"bianqiang_dengji01.qelp", "bianqiang_dengji.qelp", 2, {22632}, [] { GoTo::DailyActivities(0); }},
+	{"bianqiang_dengji01.qelp", "bianqiang_dengji.qelp", 2, kDailyActivityGate, [] { GoTo::DailyActivities(0); }},
 };
 
 class qov_SrongItemCell : public LayerEx {
@@ -68,14 +67,13 @@ void qov_BeStrongLayer::reLoadStrongItem() {
 	if (!list) return;
 	list->ClearAll();
 	for (const Advice& advice : kAdvice) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize(kCellSize);
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kCellSize);
 		Put(cell, Create<qov_SrongItemCell>(advice), {0, 5 - kCellSize.height, Anchor::kBottomLeft});
 		list->addCell(cell);
 	}
 }
 
 void qov_BeStrongLayer::onTouchStrongItem(int row) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (row >= 0 && row < int(std::size(kAdvice)) && Passes(kAdvice[row].gate)) kAdvice[row].open();
 }

@@ -1,9 +1,9 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
-#include "control/ScreenMgr.h"
 #include "control/effects/ParticleMgr.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Screen.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
@@ -42,7 +42,7 @@ bool GameLayer::init() {
 		map->BindAutoMoveCallBack();
 		map->ResetData(MyHero().sid, MyHero().mid);
 	}
-	if (ChatMiniShowLayer* chat = OpenWindow<ChatMiniShowLayer>()) chat->setPosition(ScreenMgr::GetInstance()->GetRelativePoint(kChatPlace));
+	if (ChatMiniShowLayer* chat = OpenWindow<ChatMiniShowLayer>()) chat->setPosition(OnScreen(kChatPlace));
 	OpenWindow<AllServerBanner>();
 	const std::vector<std::string>& sheets = DataConsts::GetInstance()->GetPlists();
 	m_pendingSheets.assign(sheets.rbegin(), sheets.rend());

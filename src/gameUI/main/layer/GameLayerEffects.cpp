@@ -1,6 +1,7 @@
 #include "control/ScreenMgr.h"
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Texts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
@@ -85,7 +86,7 @@ void GameLayer::ShowMsBossHpBar(bool shown, int picture, const std::string& name
 	BossHpBar* bar = OpenWindow<BossHpBar>();
 	if (!bar) return;
 	bar->setZ(z);
-	bar->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle(kBossBarPlace + Point{0, float(offset)}));
+	bar->setPosition(InMiddle(kBossBarPlace + Point{0, float(offset)}));
 	bar->ShowBoss(picture, name);
 	bar->ShowLife(hp, hpMax);
 }

@@ -1,4 +1,4 @@
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"

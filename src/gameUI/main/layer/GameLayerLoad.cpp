@@ -145,10 +145,9 @@ void GameLayer::ShowMenu() {
 
 void GameLayer::ShowTracker() {
 	RemoveWindow<TaskTrackLayer>();
-	DataMgr& data = *DataMgr::GetInstance();
 	const int kind = MySceneType();
 	const bool isEverywhere = kind == CHero::kDebate || kind == CHero::kTournament || kind == CHero::kContest; // also where players of several servers meet
-	if (kind == 0 || (data.GetAccount().multiServerFlag == 1 && !isEverywhere)) {
+	if (kind == 0 || (IsCrossServer() && !isEverywhere)) {
 		OpenWindow<TaskTrackLayer>();
 		return;
 	}
@@ -200,8 +199,7 @@ void GameLayer::FinishLoading() {
 	CGuide& guide = data.GetGuide();
 	if (guide.isPending) {
 		CreateFuncOrPush(guide.pendingIndex);
-		guide.isPending = false;
-		guide.pendingIndex = -1;
+		guide.ClearPending();
 	}
 	StartAutoUseItemCheck();
 	if (GameScene* scene = GameScene::Current(); !scene->m_fightMsgs.empty() && !IsWindowOpen<BattleLayer>()) scene->CheckNextFight(); // it came before the map changed

@@ -36,16 +36,6 @@ static void Spar(const HeroData& player) {
 	QueryMatchWithPlayer(MatchOp::kChallenge, 1, player.id);
 }
 
-static void Chat(const HeroData& player) {
-	PcChatMsg contact;
-	contact.sendId = player.id;
-	contact.sendName = player.name;
-	contact.sendLv = player.level;
-	contact.sendProf = player.professional;
-	contact.sendSex = player.sex;
-	ChatWith(contact);
-}
-
 void GameLayer::SelNearPlayerCallBack(int action, const HeroData& player) {
 	switch (action) {
 	case kLookAt: return LookAt(player);
@@ -54,7 +44,7 @@ void GameLayer::SelNearPlayerCallBack(int action, const HeroData& player) {
 	case kAddFriend: return QueryAddFriend(player.id);
 	case kSpar: return Spar(player);
 	case kWriteMail: return WriteMailTo(player.name);
-	case kChat: return Chat(player);
+	case kChat: return ChatWithHero(player);
 	case kVisitHome: return GoTo::HomeOf(player.id);
 	}
 }

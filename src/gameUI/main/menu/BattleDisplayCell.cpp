@@ -1,13 +1,13 @@
 #include "gameUI/main/menu/BattleDisplayCell.h"
-#include "control/ScreenMgr.h"
 #include "control/Window.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
+#include "control/kit/Screen.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "world/map/GameMap.h"
 
@@ -16,15 +16,13 @@ using namespace engine;
 namespace {
 
 enum {
-	kTextLookAt = 26422,
 	kTextJoinTeam = 26423,
 	kTextInviteToTeam = 26424,
 	kTextInviteToGuild = 26425,
 	kTextAddFriend = 26426,
 	kTextSpar = 26427,
 	kTextWriteMail = 26428,
-	kTextChat = 26429,
-	kTextVisitHome = 28308,
+	kTextChat = 26429
 };
 
 constexpr WindowPlace kListPlace{29, 10};
@@ -48,9 +46,8 @@ bool BattleDisplayCell::init() {
 }
 
 void BattleDisplayCell::UpDataShow(const HeroData& player) {
-	constexpr int kHeadPicture = 3;
 	m_player = player;
-	const std::string head = DataConsts::GetInstance()->GetHeroPicFileName(player.professional, player.sex, kHeadPicture);
+	const std::string head = HeroPicture(player.professional, player.sex);
 	AddPicture(this, head, {36, 38, Anchor::kCentre, 2, kPortraitTag})->setScale(0.82f);
 	m_dengji->setText(std::to_string(player.level));
 }
@@ -72,16 +69,17 @@ void BattleDisplayCell::selCallBack() {
 	layer->addChild(list, kListPlace.z, kListPlace.tag);
 
 	const bool joins = m_player.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam();
-	std::vector<std::string> texts{Str(kTextLookAt), Str(joins ? kTextJoinTeam : kTextInviteToTeam)};
+	std::vector<std::string> texts{Str(kTextViewPlayer), Str(joins ? kTextJoinTeam : kTextInviteToTeam)};
 	if (MayInviteToGuild(m_player))
 		texts.push_back(Str(kTextInviteToGuild));
 	else
 		list->adjustIdx(kGuildButton, 1);
-	for (int text : {kTextAddFriend, kTextSpar, kTextWriteMail, kTextChat, kTextVisitHome}) texts.push_back(Str(text));
+	for (int text : {kTextAddFriend, kTextSpar, kTextWriteMail, kTextChat}) texts.push_back(Str(text));
+	texts.push_back(Str(kTextVisitHome));
 
 	list->reLoadData(m_player);
 	list->InitShow(texts);
 	list->setCallBack(m_chosen);
-	list->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefLeft({350, 80}));
+	list->setPosition(AtLeft({350, 80}));
 	if (MySceneType() == CHero::kTournament) list->setEnableByVec({1, 0, 0, 0, 0, 0, 0, 0}); // rivals are only looked at
 }

@@ -1,6 +1,6 @@
 #include "gameUI/main/menu/GameMenu.h"
-#include "control/ScreenMgr.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Screen.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
@@ -107,7 +107,7 @@ void GameMenu::AddStaticMenuItem(const std::string& normal, const std::string&, 
 MenuItem* GameMenu::Add(int tag, bool shown) {
 	const MenuRow& row = *FindMenuRow(tag);
 	Menu* menu = row.menu == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
-	return AddMainMenuItem(menu, row.picture.Now(), ScreenMgr::GetInstance()->GetRelativePoint(row.at), tag, shown);
+	return AddMainMenuItem(menu, row.picture.Now(), OnScreen(row.at), tag, shown);
 }
 
 void GameMenu::RemoveMenuItemByTag(int tag) {

@@ -1,6 +1,7 @@
 #include "boot/update/qov_Download.h"
-#include "control/ScreenMgr.h"
+#include "control/kit/Screen.h"
 #include "data/ModuleControl.h"
+#include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CMainMenu.h"
@@ -208,5 +209,5 @@ void GameMenu::AddSceneButtons() {
 	if (!panel) return;
 	panel->setPriority(-130);
 	addChild(panel, 0, KunLunMainLayer::kTag);
-	panel->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({340, 90}));
+	panel->setPosition(InMiddle({340, 90}));
 }

@@ -1,5 +1,6 @@
 #include "control/kit/Marks.h"
 #include "data/records/Collection.h"
+#include "data/stores/CAccount.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CSocial.h"
@@ -21,7 +22,7 @@ namespace {
 
 constexpr int kReady = 1; // of an award
 
-bool HasInBag(int itemId, int count) { return DataMgr::GetInstance()->GetEquip().CountItemNumById(itemId) >= count; }
+bool HasInBag(int itemId, int count) { return CountInBag(itemId) >= count; }
 
 bool CanGet(const ServerHorseList& mount) {
 	constexpr int kForItems = 2;

@@ -1,5 +1,7 @@
 #include "control/ScreenMgr.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
+#include "control/kit/Screen.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "control/text/ImageNumConsole.h"
 #include "data/Lists.h"
@@ -31,13 +33,11 @@ namespace {
 
 constexpr int kTextFoolsLeft = 28305;
 constexpr int kPowerDigits = 22, kVipDigits = 31;
-constexpr int kHeadPicture = 3; // of the hero's pictures
 constexpr int kBestQualityWithoutGlow = 7;
 constexpr float kAskTimeInterval = 180;
 
-Point Relative(Point design) { return ScreenMgr::GetInstance()->GetRelativePoint(design); }
 void KeepToEdge(Node* node) { ScreenMgr::GetInstance()->ConvertNodePoint(node); }
-void KeepToRightEdge(Node* node, float x) { node->setPosition(Relative({x, 0}).x, node->position().y); }
+void KeepToRightEdge(Node* node, float x) { SetX(node, OnScreen({x, 0}).x); }
 
 void StretchAlongBottom(Node* menu, Sprite* bar, int z, int tag) {
 	Put(menu, bar, {0, 0, Anchor::kBottomLeft, z, tag});
@@ -61,9 +61,9 @@ std::string ShowAscension(int level, Node* root, int frameTag, const char* frame
 void GameMenu::InitHeader() {
 	for (Node* node : std::initializer_list<Node*>{m_herolevellabel, m_zhandouliLabel, petlevelLabel, headbakSpr, zhandouliSpr, numbackSpr}) KeepToEdge(node);
 	KeepToRightEdge(mapbackSpr, 862);
-	AddLabel(this, DataConsts::GetInstance()->GetMapNameById(MyHero().sid), {Relative({835, 612}), Anchor::kCentre, 300, kMapName}, {Style::kTextSize, {145, 114, 81}});
+	AddLabel(this, DataConsts::GetInstance()->GetMapNameById(MyHero().sid), {OnScreen({835, 612}), Anchor::kCentre, 300, kMapName}, {Style::kTextSize, {145, 114, 81}});
 	CEffectStrokeLabel* clock = CEffectStrokeLabel::create("", GetGlobalFontName(), Style::kTextSize, 0.5f, Style::kWhite, Style::kBlack);
-	Put(this, clock, {Relative({170, 565}), clock->anchor(), 10, kClock});
+	Put(this, clock, {OnScreen({170, 565}), clock->anchor(), 10, kClock});
 
 	Sprite* head = AddPicture(Root(), "", {heroheadspr->position(), Anchor::kCentre, heroheadspr->z(), kHeroHead});
 	head->setScale(0.8f);
@@ -102,7 +102,7 @@ void GameMenu::UpDataShow() {
 	const int64_t power = int64_t(me.zhanDouLi) + me.HolyBeastZdl + PetDataMgr::GetInstance()->GetFightPetBattlePower(DataMgr::GetInstance()->GetPet().pets);
 	ShowDigits(this, power, kPowerDigits, {m_zhandouliLabel->position(), Anchor::kLeft, 1, kPower})->setScale(0.4f);
 
-	if (Sprite* head = Root()->childByTag<Sprite>(kHeroHead)) head->setPicture(tables.GetHeroPicFileName(me.professional, me.sex, kHeadPicture));
+	if (Sprite* head = Root()->childByTag<Sprite>(kHeroHead)) head->setPicture(HeroPicture(me.professional, me.sex));
 	if (ExpBar* bar = childByTag<ExpBar>(kExpBar)) bar->Show(me.level, Ratio(me.DetailData.exp, tables.GetHeroLevelUpExp(me.level - 1)));
 }
 

@@ -1,5 +1,6 @@
 #include "control/ScreenMgr.h"
 #include "control/kit/Marks.h"
+#include "control/kit/Screen.h"
 #include "control/text/TimerLabel.h"
 #include "data/ItemMgr.h"
 #include "data/PetDataMgr.h"
@@ -102,7 +103,7 @@ void ShowMount(int id) {
 	OthersInfoDialog* dialog = layer ? OthersInfoDialog::create() : nullptr;
 	if (!dialog) return;
 	dialog->setPriority(kDialogPriority);
-	dialog->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({260, 80}));
+	dialog->setPosition(InMiddle({260, 80}));
 	dialog->SetHorseInfo(MyHero(), id);
 	layer->addChild(dialog, 10);
 }
@@ -198,7 +199,7 @@ void GameMenu::ResetChristmasIconButton() {
 	AddLabel(badge, std::to_string(festival.count), {Middle(badge) + Point{-1, 2}, Anchor::kCentre, 0, kCountTag}, {Style::kTextSize, Style::kWhite});
 	if (festival.leftTime < 1) return;
 	const Spot below{size.width / 2, -7, Anchor::kCentre, 1, kFestivalTimerTag};
-	AddTimer(button, festival.leftTime, TimerLabel::kClock, below, {this, &GameMenu::ChristmasIconButtonCallBack}, {Style::kSmallSize, TimerLook::kYellow, 0});
+	AddTimer(button, festival.leftTime, TimerLabel::kClock, below, {this, &GameMenu::ChristmasIconButtonCallBack}, {Style::kSmallSize, Style::kYellow, 0});
 }
 
 void GameMenu::ChristmasIconButtonCallBack() { RemoveFromButton(kFestival, kFestivalTimerTag); }

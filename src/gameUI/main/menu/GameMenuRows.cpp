@@ -1,5 +1,5 @@
-#include "control/ScreenMgr.h"
 #include "control/kit/Place.h"
+#include "control/kit/Screen.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -50,7 +50,7 @@ void ComeOut(Node* button, Point from, Point to, float seconds) {
 
 // Each as far beyond the edge as it stood before it.
 void SlideAway(Node* button) {
-	const float edge = ScreenMgr::GetInstance()->GetRelativePoint_DefRight({900, 0}).x;
+	const float edge = AtRight({900, 0}).x;
 	const Point to{2 * edge - button->position().x, button->position().y};
 	Move(button, action::sequence({action::together({Glide(kBottomMove, to), action::fadeTo(kFadeOut, 0)}), action::hide(), action::setOpacity(255)}));
 }

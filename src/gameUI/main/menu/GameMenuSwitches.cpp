@@ -1,7 +1,8 @@
-#include "control/ScreenMgr.h"
 #include "control/kit/Marks.h"
+#include "control/kit/Screen.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
+#include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -105,7 +106,7 @@ void GameMenu::TurnOnHookButton(bool shown) {
 	if (!Switch(kHook, (Was(kHookPresented) || IsOpen(kHookGate)) && !isForbidden, shown)) return;
 	Node* offer = FindButton(kFirstPay);
 	if (!offer) offer = FindButton(kDiscount);
-	if (offer) offer->setPosition(ScreenMgr::GetInstance()->GetRelativePoint({826, 507}));
+	if (offer) offer->setPosition(OnScreen({826, 507}));
 }
 
 // ---- Activities
@@ -128,7 +129,7 @@ void GameMenu::TurnOnLundaoBtn(bool on, int state) {
 	Node* button = Switch(kDebate, on);
 	if (!button) return;
 	button->removeChildByTag(MenuChild::kStatus);
-	if (state == 0) ReplaceText(button, Str(kTextDebateSoon), {150, Style::kTextSize, TimerLook::kYellow}, {15, 0}, 0, MenuChild::kStatus);
+	if (state == 0) ReplaceText(button, Str(kTextDebateSoon), {150, Style::kTextSize, Style::kYellow}, {15, 0}, 0, MenuChild::kStatus);
 }
 
 // ---- Events

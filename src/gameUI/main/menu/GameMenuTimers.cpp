@@ -1,6 +1,6 @@
-#include "control/ScreenMgr.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "control/text/AysLabel.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "control/text/TimerLabel.h"
@@ -48,7 +48,7 @@ enum Clock {
 };
 
 constexpr int kTimerZ = 10;
-constexpr TimerLook kSmall{16}, kThin{Style::kTextSize, TimerLook::kYellow, 0.5f};
+constexpr TimerLook kSmall{16}, kThin{Style::kTextSize, Style::kYellow, 0.5f};
 
 Spot OnMiddleOf(const Node* button, int tag) { return {Middle(button), Anchor::kCentre, kTimerZ, tag}; }
 constexpr int TimerOf(int banner) { return banner - 1; }
@@ -59,12 +59,12 @@ void RemoveBanner(Node* menu, int tag) {
 }
 
 void AddClaim(Node* button, const Spot& spot) {
-	Put(button, CEffectStrokeLabel::create(Str(kTextClaim), GetGlobalFontName(), Style::kSmallSize, 0.5f, TimerLook::kYellow, Style::kBlack), spot);
+	Put(button, CEffectStrokeLabel::create(Str(kTextClaim), GetGlobalFontName(), Style::kSmallSize, 0.5f, Style::kYellow, Style::kBlack), spot);
 	ShowDot(button, true);
 }
 
 void ShowStatus(Node* button, const std::string& text, float width, Point at) {
-	ReplaceText(button, text, {width, Style::kTextSize, TimerLook::kYellow}, at, 1, kStatus);
+	ReplaceText(button, text, {width, Style::kTextSize, Style::kYellow}, at, 1, kStatus);
 }
 
 std::string MultiplierText(int type) {
@@ -226,9 +226,9 @@ void GameMenu::setLockTime(bool on, float seconds) {
 
 // Without seconds the text stands alone.
 void GameMenu::ShowBanner(int tag, const std::string& text, float y, int seconds, int displayType, float gap) {
-	AysLabel* label = ReplaceText(this, text, {450, Style::kTextSize, TimerLook::kYellow}, {}, kTimerZ, tag);
+	AysLabel* label = ReplaceText(this, text, {450, Style::kTextSize, Style::kYellow}, {}, kTimerZ, tag);
 	const float width = label->textRect().width;
-	label->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({(Style::kDesignWidth - width) / 2, y}));
+	label->setPosition(InMiddle({(Style::kDesignWidth - width) / 2, y}));
 	const Spot behind{label->position() + Point{width + gap, -15}, Anchor::kCentre, kTimerZ, TimerOf(tag)};
 	if (seconds > 0) AddTimer(this, seconds, displayType, behind, {this, &GameMenu::TimerCallBack}, kThin);
 }
@@ -263,7 +263,7 @@ void GameMenu::YingYongShiLian() {
 	}
 	Node* banner = childByTag(kTrialBanner);
 	if (!banner) banner = AddPicture(this, "UI/BattleVectoryBkg.qelp", {Middle(this), Anchor::kCentre, 100, kTrialBanner});
-	AddLabel(banner, Str(kTextTrialEndsIn, m_trialSeconds), {Middle(banner), Anchor::kCentre, 0, kTextTag}, {Style::kTextSize, TimerLook::kYellow});
+	AddLabel(banner, Str(kTextTrialEndsIn, m_trialSeconds), {Middle(banner), Anchor::kCentre, 0, kTextTag}, {Style::kTextSize, Style::kYellow});
 }
 
 void GameMenu::StopTrialCountdown() {

@@ -1,6 +1,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "control/Page.h"
 #include "data/records/Task.h"
+#include "data/stores/CAccount.h"
 #include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/hero/bag/BagLayer.h"
@@ -127,15 +128,7 @@ void FlyingFairies() { MsgDealMgr::QueryFlyFaryField(FairyFieldOp::kEnter); }
 
 // ---- Walks
 
-static TaskTrackData TrackTo(const Npc& npc) {
-	TaskTrackData target;
-	target.SceneId = npc.scene;
-	target.PosX = npc.x;
-	target.PosY = npc.y;
-	target.Op = TaskTrackData::kTalk;
-	target.OpVal = npc.id;
-	return target;
-}
+static TaskTrackData TrackTo(const Npc& npc) { return AutoPathMgr::TalkTo(npc.id, npc.scene, npc.x, npc.y); }
 
 void Walk(const Npc& npc) { Walk(TrackTo(npc)); }
 

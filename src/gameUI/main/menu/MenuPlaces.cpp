@@ -1,5 +1,5 @@
 #include "gameUI/main/menu/MenuPlaces.h"
-#include "control/ScreenMgr.h"
+#include "control/kit/Screen.h"
 #include "data/stores/CHero.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include <algorithm>
@@ -16,10 +16,10 @@ constexpr auto kAsItIs = ButtonPlace::kAsItIs, kShown = ButtonPlace::kShown, kHi
 constexpr float kTopY = 600, kTopStep = 84;
 constexpr float kColumnX = 915;
 
-Point FromLeft(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefLeft({x, y}); }
-Point FromMiddle(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({x, y}); }
-Point FromRight(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint_DefRight({x, y}); }
-Point FromEdge(float x, float y) { return ScreenMgr::GetInstance()->GetRelativePoint({x, y}); }
+Point FromLeft(float x, float y) { return AtLeft({x, y}); }
+Point FromMiddle(float x, float y) { return InMiddle({x, y}); }
+Point FromRight(float x, float y) { return AtRight({x, y}); }
+Point FromEdge(float x, float y) { return OnScreen({x, y}); }
 
 Point BottomSlot(int slot) { return FromRight(900 - 70 * float(slot), 48); }
 Point TopSlot(int slot) { return FromRight(675 - kTopStep * float(slot), kTopY); }

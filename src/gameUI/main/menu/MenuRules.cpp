@@ -17,7 +17,6 @@ bool IsSet(MenuFlag::Position flag) { return MenuStore().MenuActiveFlags[flag]; 
 bool InScene(std::initializer_list<int> kinds) { return std::find(kinds.begin(), kinds.end(), MySceneType()) != kinds.end(); }
 bool IsOrdinaryScene() { return MySceneType() == 0; }
 bool IsManorOrHome() { return InScene({CHero::kGuildManor, CHero::kHomeYard, CHero::kHomeRoom, CHero::kContest}); }
-bool IsCrossServer() { return MyAccount().multiServerFlag == 1; }
 bool IsOwnServer() { return !IsCrossServer(); }
 bool IsInOwnHome(CHero::SceneKind part) { return InScene({part}) && DataMgr::GetInstance()->GetJiaYuan().ownerId == MyHero().id; }
 bool MayHaveGuildButton(int level) { return IsOpen(kGuildGate, level) && !IsManorOrHome(); }

@@ -1,5 +1,5 @@
 #pragma once
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "data/stores/CHero.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include <initializer_list>
@@ -9,11 +9,11 @@ class CMainMenu;
 // What the main menu asks before it shows a button.
 namespace MenuRules {
 
-constexpr Gate kGuildGate{22601}, kMountGate{22614}, kFlowerFairyGate{22619}, kPetDungeonGate{22620}, kDungeonGate{22621};
-constexpr Gate kImproveGate{22622}, kHookGate{22623}, kArenaGate{22624}, kRingGate{22625}, kDonationGate{22626}, kForgeGate{22627};
-constexpr Gate kOfflineExpGate{22630}, kArtifactGate{22631}, kDailyActivityGate{22632}, kWelfareGate{22634};
+constexpr Gate kGuildGate{22601}, kFlowerFairyGate{22619}, kPetDungeonGate{22620};
+constexpr Gate kImproveGate{22622}, kHookGate{22623}, kArenaGate{22624}, kRingGate{22625}, kDonationGate{22626};
+constexpr Gate kOfflineExpGate{22630}, kArtifactGate{22631}, kWelfareGate{22634};
 constexpr Gate kSevenDaysGate{22639}, kLevelRewardGate{22640}, kExchangeGate{22641}, kSignInGate{22642}, kStageGoalGate{22644};
-constexpr Gate kWingsGate{22647}, kFestivalGate{22650}, kCardsGate{22651}, kSpiritBeastGate{22654}, kAssistPetGate{22655}, kSwornGate{22656};
+constexpr Gate kFestivalGate{22650}, kCardsGate{22651}, kSpiritBeastGate{22654}, kAssistPetGate{22655}, kSwornGate{22656};
 
 // The server's settings that say that a feature has been presented to the player. It is his from then on, whatever its gate says.
 enum Presented {
@@ -36,7 +36,6 @@ bool IsSet(MenuFlag::Position flag);
 bool InScene(std::initializer_list<int> kinds); // CHero::SceneKind
 bool IsOrdinaryScene();
 bool IsManorOrHome(); // or the contest's ground
-bool IsCrossServer();
 bool IsOwnServer();
 bool IsInOwnHome(CHero::SceneKind part);
 bool MayHaveGuildButton(int level);

@@ -1,4 +1,5 @@
 #include "gameUI/main/menu/MenuTable.h"
+#include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CWorld.h"

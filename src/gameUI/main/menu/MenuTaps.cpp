@@ -6,6 +6,7 @@
 #include "control/dialogs/NoteDialog3.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
+#include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CMainMenu.h"

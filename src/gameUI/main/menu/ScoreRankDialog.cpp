@@ -112,8 +112,7 @@ void ScoreRankDialog::LoadRankList(const Look& look) {
 	Item(kCloseTag)->setPosition(look.closeX, 455);
 
 	const float width = look.width - kListMargin;
-	auto* list = Put(this, ObjScrollView::spriteWithSize({width, 220}), {calPosToUIByOffset({look.listX, 427}), Anchor::kTopLeft, 9, kListTag});
-	FollowPriority(list);
+	auto* list = AddScrollList({width, 220}, {look.listX, 427}, 9, kListTag);
 	list->setFlashSelEffect(false);
 	list->setDelayCreator({this, &ScoreRankDialog::CreateCell});
 	ResetLazyRows(list, std::max(m_left.list.size(), m_right.list.size()), {width, kRowHeight});

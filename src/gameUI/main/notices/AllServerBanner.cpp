@@ -23,7 +23,7 @@ constexpr float kPointsPerFrame = 2;
 constexpr float kBeforeOpening = 0.5f, kUnrolling = 0.5f, kPause = 0.3f, kFading = 0.5f; // seconds
 
 Color TextColor(int kind) {
-	static const Color kColors[] = {{249, 234, 213}, {255, 0, 0}, {10, 146, 0}, {220, 171, 0}, {255, 76, 207}};
+	static const Color kColors[] = {Style::kCream, Style::kRed, Style::kDarkGreen, Style::kOchre, {255, 76, 207}};
 	return kColors[kind > 0 && kind < int(std::size(kColors)) ? kind : 0];
 }
 

@@ -15,7 +15,7 @@ constexpr float kBandHeight = 28, kBandRim = 12.5f;
 constexpr int kBandOpacity = 178;
 constexpr float kClipBottom = 2, kClipHeight = 35;
 constexpr float kBelowY = -28 - kClipBottom, kReadY = 26 - kClipBottom, kLeaveY = 12 - kClipBottom; // of a line's top, in the clip
-constexpr RichTextStyle kLineStyle{2000, Style::kTextSize, {249, 234, 213}, 0};
+constexpr RichTextStyle kLineStyle{2000, Style::kTextSize, Style::kCream, 0};
 constexpr float kLastLineSeconds = 5;
 constexpr int kShrinkSteps = 10;
 

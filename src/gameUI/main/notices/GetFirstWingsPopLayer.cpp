@@ -1,6 +1,6 @@
 #include "gameUI/main/notices/GetFirstWingsPopLayer.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "data/Texts.h"
 #include "net/Growth.h"
 #include "net/ShenQi.h"
@@ -24,7 +24,7 @@ bool GetFirstWingsPopLayer::init() {
 	setTouchEnabled(true);
 	setPriority(kPriority);
 	addChild(ColorLayer::create(Style::kBlack, Style::kDimming));
-	m_base = AddPicture(this, "UI/di.qelp", {ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({480, 320}), Anchor::kCentre, 1, kBaseTag});
+	m_base = AddPicture(this, "UI/di.qelp", {InMiddle({480, 320}), Anchor::kCentre, 1, kBaseTag});
 	AddPicture(m_base, "UI/windsMainPopGet.qelp", {190, 155});
 	m_label = AddLabel(m_base, "", {184, 60, Anchor::kCentre, 0, kLabelTag});
 	setWindId(kFirstWings);

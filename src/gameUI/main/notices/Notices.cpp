@@ -1,6 +1,7 @@
 #include "gameUI/main/notices/Notices.h"
 #include "control/dialogs/DeathNoteDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/Gates.h"
 #include "data/Texts.h"
 #include "data/records/Activity.h"
 #include "data/records/Copy.h"
@@ -37,8 +38,7 @@ namespace {
 enum {
 	kTextRebirth = 14801,
 	kTextRebirthYes = 13400,
-	kTextRebirthNo = 26436,
-	kGateWings = 22647
+	kTextRebirthNo = 26436
 };
 constexpr int kDialogZ = 100;
 constexpr int kConvoyPriority = -135, kDeathPriority = -150;
@@ -61,7 +61,7 @@ void ShowDailyBoss(GameLayer&, const QueueData&) {
 void ShowLevelUp(GameLayer&, const QueueData&) {
 	RemoveWindow<NPCChatBaseDialog>();
 	const LevelUpInfo& levelUp = DataMgr::GetInstance()->Getm_LevelUpInfo();
-	if (levelUp.newLevel == DataConsts::GetLimitLevel(Str(kGateWings))) {
+	if (levelUp.newLevel == DataConsts::GetLimitLevel(Str(kWingsGate.text))) {
 		OpenWindow<GetFirstWingsPopLayer>();
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->OpenWingsIconButton(false);
 	} else if (LevelUpDialog* dialog = OpenWindow<LevelUpDialog>()) {
@@ -168,8 +168,7 @@ void ShowDeathNote(GameLayer& layer, const QueueData& notice) {
 	CGuide& guide = DataMgr::GetInstance()->GetGuide();
 	if (!guide.isPending) return;
 	layer.CreateGuideByIndex(guide.pendingIndex);
-	guide.isPending = false;
-	guide.pendingIndex = -1;
+	guide.ClearPending();
 }
 
 void AskRevive(GameLayer& layer, const QueueData& notice) {

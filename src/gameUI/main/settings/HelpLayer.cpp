@@ -1,5 +1,4 @@
 #include "gameUI/main/settings/HelpLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/lists/TopicRows.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
@@ -22,21 +21,13 @@ bool HelpLayer::init() {
 	};
 	SetButtons("touchDituMenu", kButtons);
 	if (!InitWindow("ccb/shezhi_youxibangzhu.ccbi")) return false;
-	m_titles = AddList({210, 450}, {54, 560}, 2, kTitlesTag);
+	m_titles = AddScrollList({210, 450}, {54, 560}, 2, kTitlesTag, 2);
 	m_titles->setSelEffectFile("gonggao_dise4.qelp");
 	m_titles->setCallBack({this, &HelpLayer::onClickItemList});
-	m_text = AddList({585, 406}, {290, 540}, 1, kTextTag);
+	m_text = AddScrollList({585, 406}, {290, 540}, 1, kTextTag, 2);
 	ReloadTitleData();
 	MsgDealMgr::QueryHelpInfo(HelpOp::kTitles, 0);
 	return true;
-}
-
-ObjScrollView* HelpLayer::AddList(Size size, Point at, int z, int tag) {
-	ObjScrollView* list = ObjScrollView::spriteWithSize(size);
-	adaptPosToUIByOffset(list, at);
-	addChild(list, z, tag);
-	FollowPriority(list, 2);
-	return list;
 }
 
 void HelpLayer::ReloadTitleData() {
@@ -58,8 +49,7 @@ void HelpLayer::ReloadTextData(std::string text) {
 	style.lineGap = 5;
 	AysLabel* label = AysLabel::create(text, style);
 	label->setPosition(5, -5);
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({label->textRect().width, label->textRect().height + 10});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({label->textRect().width, label->textRect().height + 10});
 	cell->addChild(label);
 	m_text->ClearAll();
 	m_text->addCell(cell);
@@ -67,7 +57,7 @@ void HelpLayer::ReloadTextData(std::string text) {
 }
 
 void HelpLayer::WriteToUs() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	WriteMailTo(Str(kTextSystem));
 	removeFromParent();
 }

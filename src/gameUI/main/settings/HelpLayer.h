@@ -14,7 +14,6 @@ public:
 	void ReloadTitleData(); // the topics have changed
 
 private:
-	ObjScrollView* AddList(engine::Size size, engine::Point at, int z, int tag);
 	void onClickItemList(int index);
 	void ReloadTextData(std::string text);
 	void WriteToUs();

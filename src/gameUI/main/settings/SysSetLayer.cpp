@@ -3,6 +3,7 @@
 #include "boot/update/qov_Download.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
@@ -100,7 +101,7 @@ bool SysSetLayer::init() {
 	m_OKSprite4->setVisible(false);
 	Tick(m_OKSprite3, false);
 	for (int tag : kHiddenButtons) Item(tag)->setVisible(false);
-	Item(kShield)->setPosition(Item(kContact)->position().x, Item(kShield)->position().y);
+	SetX(Item(kShield), Item(kContact)->position().x);
 
 	AddSlider(kMusicSlider, m_anjiantiaoSprit[0]);
 	AddSlider(kEffectsSlider, m_anjiantiaoSprit[1]);
@@ -117,7 +118,7 @@ bool SysSetLayer::init() {
 }
 
 void SysSetLayer::touchShezhiButton(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	switch (tag) {
 	case kContact: return OnContact();
 	case kAccount: return OnAccount();
@@ -147,7 +148,7 @@ void SysSetLayer::CloseWindow() {
 
 void SysSetLayer::GoToTown() {
 	constexpr int kTown = 11, kTownOfAllServers = 70;
-	MsgDealMgr::QueryChangeCity(MyAccount().multiServerFlag == 1 ? kTownOfAllServers : kTown);
+	MsgDealMgr::QueryChangeCity(IsCrossServer() ? kTownOfAllServers : kTown);
 	removeFromParent();
 }
 
@@ -234,9 +235,8 @@ void SysSetLayer::setShowForcePVPState(int state) {
 // ---- The portrait
 
 void SysSetLayer::setTouXiang(int id) {
-	constexpr int kHeadPicture = 3;
 	const HeroData& me = MyHero();
-	const std::string picture = id > 0 ? Format("UI/touxiang/%d.qelp", id) : DataConsts::GetInstance()->GetHeroPicFileName(me.professional, me.sex, kHeadPicture);
+	const std::string picture = id > 0 ? Format("UI/touxiang/%d.qelp", id) : HeroPicture(me.professional, me.sex);
 	AddPicture(this, picture, {calPosToUIByOffset(kPortraitPlace), Anchor::kCentre, 2, kPortraitTag});
 }
 

@@ -1,5 +1,6 @@
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "control/Page.h"
+#include "control/kit/Place.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
 #include "net/NpcTalk.h"
@@ -51,7 +52,7 @@ void NPCChatDialog::SetData(const NpcChatData& page) {
 	if (count >= 3) return;
 	for (engine::Node** row : {buttons, labels}) {
 		const float y = (row[0]->position().y + row[2]->position().y) / 2 - kSingleRowDrop;
-		for (int i : {0, 1}) row[i]->setPosition(row[i]->position().x, y);
+		for (int i : {0, 1}) SetY(row[i], y);
 	}
 }
 

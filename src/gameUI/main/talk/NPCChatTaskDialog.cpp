@@ -1,7 +1,7 @@
 #include "gameUI/main/talk/NPCChatTaskDialog.h"
 #include "control/Page.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Once.h"
+#include "control/kit/Screen.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/records/Item.h"
@@ -143,7 +143,7 @@ void NPCChatTaskDialog::ShowRewards(std::string_view list) {
 void NPCChatTaskDialog::Answer() {
 	MsgDealMgr::QueryNpcChatTask(m_questId);
 	if (Sprite* stamp = Sprite::create(m_isFinish ? "UI/FinishTaskText.qelp" : "UI/RecvTaskText.qelp")) {
-		stamp->setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({480, 520}));
+		stamp->setPosition(InMiddle({480, 520}));
 		stamp->setOpacity(0);
 		stamp->runAction(action::sequence({action::fadeTo(0.4f, 255), action::delay(1), action::fadeOut(0.4f), action::removeSelf()}));
 		InGameLayer()->addChild(stamp, 10);

@@ -1,10 +1,10 @@
 #include "gameUI/main/talk/PlotChatLayer.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "control/text/RichText.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/tables/DataConsts.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -21,7 +21,7 @@ constexpr int kPriority = -148, kBarZ = 1, kLineZ = 2;
 constexpr float kTopBarHeight = 110, kBottomBarHeight = 160, kTopBarGone = 720;
 constexpr float kSlide = 0.5f, kPatience = 3; // for the server's next line
 constexpr int kFontSize = 22, kLineGap = 8;
-constexpr Color kTextColor{249, 234, 213}, kOthersName{0, 216, 255}, kOwnName{220, 171, 0};
+constexpr Color kTextColor = Style::kCream, kOthersName{0, 216, 255}, kOwnName = Style::kOchre;
 
 constexpr int kPlayer = 1; // a portrait's kind
 constexpr struct Speaker {
@@ -109,7 +109,7 @@ void PlotChatLayer::UpdateINF() {
 	const float right = director().windowSize().width;
 
 	if (isPlayer) {
-		const std::string picture = DataConsts::GetInstance()->GetHeroPicFileName(MyHero().professional, MyHero().sex, 1);
+		const std::string picture = HeroPicture(MyHero().professional, MyHero().sex, HeroCut::kBust);
 		AddPicture(this, picture, {right, 50, Anchor::kBottomRight, kLineZ, kPortrait})->setScale(0.8f);
 	} else {
 		Put(this, speaker.portrait ? Sprite::create(Format(speaker.portrait, line.portraitId)) : nullptr, {0, 50, Anchor::kBottomLeft, kLineZ, kPortrait});

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kTasks = KunLunTaskLayer::kTasks, kTextsOfTask = 2;
 constexpr int kTextDoneCount = 27855, kTextOpen = 27856, kTextAllDone = 27857, kTextNextBoss = 27843;
-constexpr Color kPlain{231, 227, 211}, kOpenColor{234, 232, 1}, kDoneColor{40, 234, 28}, kJustDoneColor{10, 146, 0};
+constexpr Color kPlain{231, 227, 211}, kOpenColor{234, 232, 1}, kDoneColor{40, 234, 28}, kJustDoneColor = Style::kDarkGreen;
 
 constexpr struct {
 	const char* button;

@@ -22,7 +22,7 @@ namespace {
 constexpr int kTextAway = 27117;
 constexpr Size kEmptyRow{256, 67};
 constexpr float kAreaTop = 215, kAreaOfPlace = 90; // more than its row
-constexpr Color kOwnColor{239, 186, 0}, kOthersColor{0, 195, 212};
+constexpr Color kOwnColor{239, 186, 0}, kOthersColor = Style::kCyan;
 constexpr int kPopupPriority = -133, kPopupZ = 100;
 
 CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
@@ -42,11 +42,6 @@ std::vector<Option> OptionsFor(const HeroData& member) {
 	if (member.id == MyHero().id) return {member.IsLeader() ? kRecall : (member.isAFK ? kComeBack : kStepAway), kLeave};
 	if (member.TeamId == MyHero().id) return {kMakeLeader, kExpel};
 	return {};
-}
-
-void ShowOn(MenuItem* tab, const char* picture) {
-	tab->setPicture(MenuItem::Normal, picture);
-	tab->setPicture(MenuItem::Selected, picture);
 }
 
 }
@@ -74,8 +69,8 @@ void TeamTracker::SetLayerType(int tab) {
 	if (tab == kTeam) UpdateTeamView(Heroes().team);
 	TeamList()->setVisible(tab == kTeam);
 	childByTag(kTaskListTag)->setVisible(tab == kTasks);
-	ShowOn(PanelButton(kFirstTab), tab == kTasks ? m_look.shownTasks : m_look.coveredTasks);
-	ShowOn(PanelButton(kTeamTab), tab == kTeam ? "teamIcon_nor.qelp" : "teamIcon_sel.qelp");
+	SetButtonPicture(PanelButton(kFirstTab), tab == kTasks ? m_look.shownTasks : m_look.coveredTasks);
+	SetButtonPicture(PanelButton(kTeamTab), tab == kTeam ? "teamIcon_nor.qelp" : "teamIcon_sel.qelp");
 	TakeTouchesOfTab();
 }
 

@@ -72,8 +72,7 @@ ObjScrollView* TrackerPanel::AddList(float height, int tag) {
 }
 
 ObjScrollCell* TrackerPanel::AddRow(ObjScrollView* list, Size size, float gap) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(size);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(size);
 	if (gap < size.height) AddGround(row, {size.width, size.height - gap});
 	list->addCell(row);
 	return row;

@@ -28,7 +28,7 @@ enum Line { // of m_label
 constexpr int kTextMarked = 27502;
 constexpr int kLowKind = 7; // its model stands lower
 const Rect kArea{-20, 0, 400, 400};
-constexpr Color kLabelColor{248, 232, 207};
+constexpr Color kLabelColor = Style::kPale;
 constexpr float kSkillScale = 0.6f;
 
 }

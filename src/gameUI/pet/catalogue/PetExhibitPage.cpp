@@ -1,7 +1,7 @@
 #include "gameUI/pet/catalogue/PetExhibitPage.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include "data/Lists.h"
 #include "data/MyPets.h"
 #include "data/PetDataMgr.h"
@@ -36,7 +36,6 @@ enum {
 	kIllusionTag = 10
 };
 constexpr int kTextNotFromHere = 15000;
-constexpr Gate kMarketGate{22606}, kIllusionGate{22609};
 constexpr int kShownLevel = 100;
 constexpr int kQualityOfIllusions = 4; // no dungeon has these
 
@@ -156,7 +155,7 @@ void PetExhibitPage::GoToSource(int button) {
 	if (button == kDungeons) {
 		if (DataMgr::GetInstance()->GetHero().IsInSpaicialScene()) return Tip(kTextNotFromHere);
 		if (LayerEx* dungeons = GoTo::Dungeons(GoTo::kPetDungeons, 0)) dungeons->setPriority(-133);
-	} else if (!Passes(button == kMarket ? kMarketGate : kIllusionGate)) {
+	} else if (!Passes(button == kMarket ? kPetDrawGate : kIllusionGate)) {
 		return;
 	} else if (button == kMarket) {
 		GoTo::Market();

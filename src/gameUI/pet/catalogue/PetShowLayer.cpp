@@ -84,8 +84,6 @@ Node* MakeCard(const PetShowInfo& pet) {
 	return card;
 }
 
-void SetX(Node* node, float x) { node->setPosition(x, node->position().y); }
-
 }
 
 PetShowLayer* PetShowLayer::create() { return Create<PetShowLayer>(); }
@@ -98,8 +96,8 @@ bool PetShowLayer::init() {
 	if (!InitWindow("ccb/huodong_chouquchongwu.ccbi", look)) return false;
 	addChild(ColorLayer::create(Style::kBlack, 255), -1, kBackgroundTag);
 	Root()->setVisible(false);
-	m_jinengLabel->setColor(kPetCream);
-	for (const auto& label : m_jinengLab) label->setColor(kPetCream);
+	m_jinengLabel->setColor(Style::kCream);
+	for (const auto& label : m_jinengLab) label->setColor(Style::kCream);
 	m_mingchengLdbel->setText("");
 	m_shareX = Item(kShare)->position().x;
 	m_shareCaptionX = m_shareSp->position().x;
@@ -149,7 +147,7 @@ void PetShowLayer::setShowShare(int displayType) {
 void PetShowLayer::ReloadData() {
 	EndShow();
 	Root()->setVisible(true);
-	for (Node* part : std::initializer_list<Node*>{m_guanghuanSprite, m_yanseSprite, m_nameSprite, m_jinengLabel}) part->setVisible(false);
+	ShowAll({m_guanghuanSprite, m_yanseSprite, m_nameSprite, m_jinengLabel}, false);
 	for (const auto& star : m_starSprite) star->setVisible(false);
 	RevealSkills({});
 
@@ -237,8 +235,7 @@ void PetShowLayer::Leave() {
 	CGuide& guide = DataMgr::GetInstance()->GetGuide();
 	if (m_displayType != kScripted && guide.isPending) {
 		if (GameLayer* layer = GameLayer::Current()) layer->CreateGuideByIndex(guide.pendingIndex);
-		guide.isPending = false;
-		guide.pendingIndex = -1;
+		guide.ClearPending();
 	} else if (m_displayType != kScripted) {
 		MsgDealMgr::QueryCopyExit();
 	}

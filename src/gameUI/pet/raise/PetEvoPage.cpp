@@ -46,8 +46,6 @@ constexpr Point kBarStart{400, 252}, kItemPopupAt{245, 83};
 constexpr float kBarStep = 0.02f; // in a frame
 constexpr float kLockTime = 0.5f;
 
-const std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
-
 void ShowCost(Node* root, Point at, const Material& material, int tag) {
 	const std::string picture = ItemPicture(material.id);
 	AddPicture(root, picture, {at, Anchor::kCentre, 10, tag});
@@ -58,7 +56,7 @@ void ShowCost(Node* root, Point at, const Material& material, int tag) {
 
 // Directly beside a centred label; -1 is its left.
 void PlaceBeside(Label* label, const Label* other, float side) {
-	label->setPosition(other->position().x + side * (other->size().width + label->size().width) / 2, label->position().y);
+	SetX(label, other->position().x + side * (other->size().width + label->size().width) / 2);
 }
 
 }
@@ -77,7 +75,7 @@ bool PetEvoPage::init() {
 	if (!InitListPage("ccb/pet_jinhua.ccbi")) return false;
 	m_Label4->setColor(Style::kWhite);
 	m_Label9->setColor(Style::kWhite);
-	m_Label3->setColor({0, 97, 171});
+	m_Label3->setColor(Style::kBlue);
 	m_barWidth = m_Sprite1->textureRect().width;
 	m_barEnd = AddPicture(Root(), "exp_end.qelp", {kBarStart, Anchor::kCentre, 1});
 	LoadPetList();
@@ -215,7 +213,7 @@ void PetEvoPage::AddSinglePet(int button) {
 	std::vector<PetData> candidates;
 	for (const PetData& pet : MyPets())
 		if (m_food.MayEat(*eater, pet)) candidates.push_back(pet);
-	PopPetDialog::Show(this, candidates, m_food.PillsLeft(Bag()), {this, &PetEvoPage::PetSelCallBack});
+	PopPetDialog::Show(this, candidates, m_food.PillsLeft(MyBag()), {this, &PetEvoPage::PetSelCallBack});
 }
 
 // A refresh may have come while the popup was open, so all is asked again.
@@ -228,7 +226,7 @@ void PetEvoPage::PetSelCallBack(int item, const PetData& pet) {
 		return Tip(kTextPetFollowsHero);
 	else if (m_food.MayEat(*eater, pet))
 		m_food.PutPet(m_place, pet);
-	m_food.DropWhatIsGone(Bag());
+	m_food.DropWhatIsGone(MyBag());
 	ShowFood();
 	ShowExp();
 }
@@ -236,9 +234,9 @@ void PetEvoPage::PetSelCallBack(int item, const PetData& pet) {
 void PetEvoPage::AddMultiplePet() {
 	const PetData* eater = Eater();
 	if (!eater) return;
-	m_food.DropWhatIsGone(Bag());
+	m_food.DropWhatIsGone(MyBag());
 	if (m_food.Count() >= PetFood::PlacesFor(*eater)) return Tip(kTextPlacesFull);
-	m_food.Fill(*eater, MyPets(), Bag());
+	m_food.Fill(*eater, MyPets(), MyBag());
 	if (m_food.Count() == 0) Tip(kTextNothingToFill);
 	ShowFood();
 	ShowExp();
@@ -250,7 +248,7 @@ void PetEvoPage::DealEvoPet() {
 	if (m_isLocked || AwaitsSacrifice()) return;
 	GuideStep();
 	if (const PetData* eater = Eater()) {
-		m_food.DropWhatIsGone(Bag());
+		m_food.DropWhatIsGone(MyBag());
 		ShowFood();
 		ShowExp();
 		if (m_food.Count() == 0 && eater->Property.avoluteExp < PetFood::NeededExp(*eater)) return Tip(kTextNoFood);

@@ -60,7 +60,7 @@ bool PetJicheng::init() {
 	};
 	SetButtons("touchJichengMenu", kButtons);
 	if (!InitPairPage("ccb/pet_jicheng.ccbi")) return false;
-	m_jichengLabel->setColor(kPetDarkGreen);
+	m_jichengLabel->setColor(Style::kDarkGreen);
 	LoadPetList();
 	return true;
 }
@@ -95,7 +95,7 @@ void PetJicheng::ShowFigures(Side side, const PetData* pet, const PetData* befor
 		Label* label = Line(side, line);
 		const int figure = pet ? FiguresOf(*pet)[size_t(line)] : 0;
 		label->setText(!pet ? "" : (line == kAptitudeLine ? AptitudeText(figure) : std::to_string(figure)));
-		label->setColor(pet && figure > FiguresOf(*before)[size_t(line)] ? kPetDarkGreen : Style::kText);
+		label->setColor(pet && figure > FiguresOf(*before)[size_t(line)] ? Style::kDarkGreen : Style::kText);
 	}
 }
 

@@ -3,7 +3,6 @@
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/raise/PetSkillCell.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
@@ -40,8 +39,6 @@ std::string OpeningText(int shown) {
 	return size_t(shown - kByLevel) < std::size(kOpeningTexts) ? Str(kOpeningTexts[shown - kByLevel]) : "";
 }
 
-const std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
-
 }
 
 PetSkillPage* PetSkillPage::create() { return Create<PetSkillPage>(); }
@@ -56,7 +53,7 @@ bool PetSkillPage::init() {
 }
 
 std::vector<int> PetSkillPage::InitSkillBookPosVec(const std::vector<PetData>& pets, int petIndex, int use, int slots) {
-	return size_t(petIndex) < pets.size() ? UsableBooks(Bag(), pets[size_t(petIndex)], use, slots) : std::vector<int>();
+	return size_t(petIndex) < pets.size() ? UsableBooks(MyBag(), pets[size_t(petIndex)], use, slots) : std::vector<int>();
 }
 
 void PetSkillPage::LoadPetList() {
@@ -132,7 +129,7 @@ bool PetSkillPage::FindBooks(BookUse use) {
 	if (!pet) return false;
 	m_use = use;
 	m_books.clear();
-	for (int slot : UsableBooks(Bag(), *pet, use, OpenSkillSlots(*pet))) m_books[slot] = Bag()[size_t(slot)].m_id;
+	for (int slot : UsableBooks(MyBag(), *pet, use, OpenSkillSlots(*pet))) m_books[slot] = MyBag()[size_t(slot)].m_id;
 	if (m_books.empty()) Tip(kTextNoBook);
 	return !m_books.empty();
 }
@@ -171,6 +168,6 @@ void PetSkillPage::GetWantLearnSkillId(int, int bagSlot) {
 
 // The bag may have been sorted meanwhile: the book counts only while its slot holds it.
 void PetSkillPage::QueryChangePetSkill() {
-	const bool isThere = size_t(m_bagSlot) < Bag().size() && Bag()[size_t(m_bagSlot)].m_id == m_books[m_bagSlot];
+	const bool isThere = size_t(m_bagSlot) < MyBag().size() && MyBag()[size_t(m_bagSlot)].m_id == m_books[m_bagSlot];
 	if (m_learner && isThere) MsgDealMgr::QueryPetSkillStudy(m_learner.Pos(), m_bagSlot, m_slot);
 }

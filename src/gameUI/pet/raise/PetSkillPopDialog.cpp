@@ -45,9 +45,9 @@ bool PetSkillPopDialog::init() {
 	SetButtons("touchObjecPopupMenu", kButtons);
 	if (!InitWindow("ccb/petSkill_pop.ccbi", {-130, false, WindowLook::kNothing})) return false;
 	m_label0->setArea({});
-	m_label0->setColor(kPetOrange);
+	m_label0->setColor(Style::kOrange);
 	for (int line = kOfferLine; line < kDescriptionLine; ++line) m_label[line]->setArea({});
-	for (const auto& label : m_label) label->setColor(kPetCream);
+	for (const auto& label : m_label) label->setColor(Style::kCream);
 	return true;
 }
 
@@ -70,8 +70,8 @@ void PetSkillPopDialog::LoadSkillData(const PetData& pet, int skillId, int level
 	const std::string name = SkillName(skillId);
 	m_nameLabel->setText(name);
 	m_levelLabel->setText(Format("Lv.%d", level));
-	m_levelLabel->setPosition(m_nameLabel->position().x + m_nameLabel->size().width + 5, m_levelLabel->position().y);
-	m_levelLabel->setColor(kPetOrange);
+	SetX(m_levelLabel, m_nameLabel->position().x + m_nameLabel->size().width + 5);
+	m_levelLabel->setColor(Style::kOrange);
 	AddPicture(m_skillSprite, SkillPicture(skillId), {Middle(m_skillSprite), Anchor::kCentre, 10, kIconTag});
 	if (MenuItem* unused = m_Menu->item(kFirstOption)) unused->setVisible(false);
 	m_xilian01Sprite->setVisible(false);

@@ -52,7 +52,7 @@ bool PetUpgradePage::init() {
 	static const Button<PetUpgradePage> kButtons[] = {{INT_MIN, INT_MAX, &PetUpgradePage::OnClickMenu}};
 	for (const char* selector : {"touchUpgradeMenu", "touchJinhuaMenu", "touchjinhuaMenu", "touchXueMaiMenu"}) SetButtons(selector, kButtons);
 	if (!InitWindow("ccb/pet_shengji.ccbi", {-132})) return false;
-	m_tick = AddPicture(petshengjiNode, "UI/ok.qelp", {ChildOf(shengjiMenu, kPayInstead)->position(), Anchor::kCentre, 10, kTickTag});
+	m_tick = AddPicture(petshengjiNode, "UI/ok.qelp", {ChildIn(shengjiMenu, kPayInstead)->position(), Anchor::kCentre, 10, kTickTag});
 	m_tick->setScale(0.6f);
 	m_tick->setVisible(false);
 	petshengjiNode->setVisible(true);
@@ -75,22 +75,22 @@ void PetUpgradePage::UpdateLayerInfo(const PetData& pet) {
 	const bool isAnother = !m_pet.Is(pet);
 	m_pet = pet;
 	for (int side = 0; side < 2; ++side) {
-		ShowPetHead(petshengjiNode, pet.id, {ChildOf(petshengjiNode, kFirstHeadPlace + side)->position(), Anchor::kCentre, 1, kFirstHeadTag + side});
+		ShowPetHead(petshengjiNode, pet.id, {ChildIn(petshengjiNode, kFirstHeadPlace + side)->position(), Anchor::kCentre, 1, kFirstHeadTag + side});
 		m_petName[side]->setText(pet.name);
 	}
 
 	m_material = Material::InBag(PillFor(pet).item, DataConsts::GetInstance()->GetPetLevelUpPill(property.level));
 	const Color enough = m_material.have > 0 ? Style::kLink : Style::kRed;
-	ShowMaterial(ChildOf(shengjiMenu, kMaterial), m_material, {ChildOf<Label>(petshengjiNode, kMaterialName), ChildOf<Label>(petshengjiNode, kMaterialCount), enough});
+	ShowMaterial(ChildIn(shengjiMenu, kMaterial), m_material, {ChildIn<Label>(petshengjiNode, kMaterialName), ChildIn<Label>(petshengjiNode, kMaterialCount), enough});
 
-	ShowDigits(petshengjiNode, property.zhandouli, Digits::kPower, {ChildOf(petshengjiNode, kPowerPlace)->position(), Anchor::kLeft, 10, kPowerTag});
+	ShowDigits(petshengjiNode, property.zhandouli, Digits::kPower, {ChildIn(petshengjiNode, kPowerPlace)->position(), Anchor::kLeft, 10, kPowerTag});
 	if (isAnother) SetNextPower(property.zhandouli); // until the server tells
-	ChildOf<Label>(petshengjiNode, kLevel)->setText(LevelNumber(property.level));
-	ChildOf<Label>(petshengjiNode, kNextLevel)->setText(LevelNumber(property.level + 1));
+	ChildIn<Label>(petshengjiNode, kLevel)->setText(LevelNumber(property.level));
+	ChildIn<Label>(petshengjiNode, kNextLevel)->setText(LevelNumber(property.level + 1));
 }
 
 void PetUpgradePage::SetNextPower(int64_t power) {
-	ShowDigits(petshengjiNode, power, Digits::kPower, {ChildOf(petshengjiNode, kNextPowerPlace)->position(), Anchor::kLeft, 10, kNextPowerTag});
+	ShowDigits(petshengjiNode, power, Digits::kPower, {ChildIn(petshengjiNode, kNextPowerPlace)->position(), Anchor::kLeft, 10, kNextPowerTag});
 }
 
 void PetUpgradePage::OnClickMenu(int button) {

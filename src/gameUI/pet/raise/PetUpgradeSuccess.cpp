@@ -63,7 +63,7 @@ constexpr struct {
 constexpr const char* kUnlitPoint = "pet_xm_Point_gray.qelp";
 constexpr int kAttributeNames[] = {27511, 27506, 27512, 27508};
 constexpr int kPlusIcon = 2;
-constexpr Color kClosedSkill{119, 118, 118};
+constexpr Color kClosedSkill = Style::kGrey;
 
 }
 
@@ -72,9 +72,9 @@ void PetUpgradePage::ShowSuccess(const char* title, Node* content, bool returns)
 	petshengjiNode->setVisible(false);
 	SuccessMainNode->setVisible(true);
 	for (Node* each : {&*EvoNode, &*TransAndUpgradeNode, &*XueMaiNode}) each->setVisible(each == content);
-	ChildOf<Sprite>(SuccessMainNode, kTitle)->setPicture(title);
+	ChildIn<Sprite>(SuccessMainNode, kTitle)->setPicture(title);
 	if (SuccessMainNode->childByTag(kSunshineTag)) return;
-	AddLoop(SuccessMainNode, "UI/titlesunshine", {ChildOf(SuccessMainNode, kSunshinePlace)->position(), Anchor::kCentre, -1, kSunshineTag});
+	AddLoop(SuccessMainNode, "UI/titlesunshine", {ChildIn(SuccessMainNode, kSunshinePlace)->position(), Anchor::kCentre, -1, kSunshineTag});
 }
 
 // ---- A level, an evolution, an illusion
@@ -85,16 +85,16 @@ void PetUpgradePage::OprSuccessCallBack(Success success, const PetGrowth& growth
 	const PetData* pet = MyPet(growth.pos);
 	m_grown = pet ? *pet : PetRef();
 
-	Sprite* caption = ChildOf<Sprite>(content, kPowerCaption);
+	Sprite* caption = ChildIn<Sprite>(content, kPowerCaption);
 	if (!m_plainCaption) m_plainCaption = caption->frame();
 	if (pet && pet->IsFight())
 		caption->setPicture("zongzhanli.qelp");
 	else if (m_plainCaption)
 		caption->setPicture(m_plainCaption.get());
-	ObjectHelper::setLvImgNumInLabelTTF(ChildOf<Label>(content, kPowerGain), growth.gain[0], true, -1, kPlusIcon, {});
+	ObjectHelper::setLvImgNumInLabelTTF(ChildIn<Label>(content, kPowerGain), growth.gain[0], true, -1, kPlusIcon, {});
 	for (int i = 0; i < 4; ++i) {
-		ChildOf<Label>(content, kFirstBefore + 100 * i)->setText(std::to_string(growth.before[i + 1]));
-		ChildOf<Label>(content, kFirstAfter + 100 * i)->setText(std::to_string(growth.after[i + 1]));
+		ChildIn<Label>(content, kFirstBefore + 100 * i)->setText(std::to_string(growth.before[i + 1]));
+		ChildIn<Label>(content, kFirstAfter + 100 * i)->setText(std::to_string(growth.after[i + 1]));
 	}
 	if (pet) updateJinhuaSucPop(*pet, growth.newSkill);
 }
@@ -102,19 +102,19 @@ void PetUpgradePage::OprSuccessCallBack(Success success, const PetGrowth& growth
 void PetUpgradePage::updateJinhuaSucPop(const PetData& pet, int newSkill) {
 	for (int i = 0; i < kSkillButtons; ++i) {
 		const int slot = i + 1, skill = pet.skills[slot].id;
-		MenuItem* button = ChildOf<MenuItem>(JinhuaMenu, kFirstSkillButton + i);
+		MenuItem* button = ChildIn<MenuItem>(JinhuaMenu, kFirstSkillButton + i);
 		button->setEnabled(skill != 0);
 		SkillSlot::ShowPicture(button, skill ? SkillPicture(skill) : SkillSlot::kUnknown);
-		if (!skill || IsSkillClosed(pet, slot)) SkillSlot::Veil(button, skill ? kClosedSkill : SkillSlot::kGrey);
+		if (!skill || IsSkillClosed(pet, slot)) SkillSlot::Veil(button, skill ? kClosedSkill : Style::kDarkGrey);
 
 		std::string text = SkillName(skill);
 		Color color = Style::kText;
 		if (skill && skill == newSkill) {
 			text = Str(kTextSkillOpened, PetColorName(QualityForSkill(slot) - 1));
-			color = kPetOrange;
+			color = Style::kOrange;
 		} else if (skill && IsSkillClosed(pet, slot)) {
 			text = Str(kTextSkillNeeds, PetColorName(QualityForSkill(slot)));
-			color = SkillSlot::kGrey;
+			color = Style::kDarkGrey;
 		}
 		m_label[i]->setColor(color);
 		SetShadowedText(m_label[i], text);
@@ -130,20 +130,20 @@ void PetUpgradePage::OprSuccessCallBack(const BloodlineGrowth& growth) {
 	const auto& beast = kBeasts[growth.bloodline];
 	const int level = growth.after.level;
 
-	Sprite* picture = ChildOf<Sprite>(XueMaiNode, kBeastPicture);
+	Sprite* picture = ChildIn<Sprite>(XueMaiNode, kBeastPicture);
 	picture->setPicture(beast.picture);
 	ShowDigits(XueMaiNode, level, Digits::kPower, {picture->position() + Point{122, 0}, Anchor::kLeft, 1, kLevelTag});
 	const int verdict = level == beast.threshold ? kTextAtThreshold : kTextAboveThreshold;
-	ChildOf<Label>(XueMaiNode, kVerdict)->setText(level < beast.threshold ? Str(kTextBelowThreshold, beast.threshold) : Str(verdict));
-	Label* name = ChildOf<Label>(XueMaiNode, kPetName);
+	ChildIn<Label>(XueMaiNode, kVerdict)->setText(level < beast.threshold ? Str(kTextBelowThreshold, beast.threshold) : Str(verdict));
+	Label* name = ChildIn<Label>(XueMaiNode, kPetName);
 	name->setText(pet->name);
 	ShowPetModel(XueMaiNode, pet->id, pet->Property.qualityStar, {name->position() + Point{0, 65}, Anchor::kCentre, 1, kModelTag});
 
 	const int skill = pet->skills[growth.bloodline].id;
-	AddPicture(XueMaiNode, SkillPicture(skill), {ChildOf(XueMaiMenu, kSkillPlace)->position(), Anchor::kCentre, 1, kSkillTag});
-	ChildOf<Label>(XueMaiNode, kSkillName)->setText(SkillName(skill));
-	ChildOf<Label>(XueMaiNode, kOldSkillLevel)->setText(Format("Lv%d", SkillLevelOfBloodline(growth.before.level)));
-	ChildOf<Label>(XueMaiNode, kNewSkillLevel)->setText(Format("Lv%d", SkillLevelOfBloodline(level)));
+	AddPicture(XueMaiNode, SkillPicture(skill), {ChildIn(XueMaiMenu, kSkillPlace)->position(), Anchor::kCentre, 1, kSkillTag});
+	ChildIn<Label>(XueMaiNode, kSkillName)->setText(SkillName(skill));
+	ChildIn<Label>(XueMaiNode, kOldSkillLevel)->setText(Format("Lv%d", SkillLevelOfBloodline(growth.before.level)));
+	ChildIn<Label>(XueMaiNode, kNewSkillLevel)->setText(Format("Lv%d", SkillLevelOfBloodline(level)));
 	ShowBloodlinePoints(*pet, growth);
 	ShowBloodlineValues(growth);
 }
@@ -154,8 +154,8 @@ void PetUpgradePage::ShowBloodlinePoints(const PetData& pet, const BloodlineGrow
 		const bool isStepped = i == growth.bloodline;
 		const bool isLit = isStepped ? growth.after.level >= threshold : pet.Property.qualityStar >= QualityForSkill(i) && Bloodline(pet, i).level >= threshold;
 		const std::string unlit = isStepped ? Str(kTextPointNeeds, threshold) : Str(kTextPointClosed);
-		ChildOf<Sprite>(XueMaiNode, kFirstPoint + i)->setPicture(isLit ? kBeasts[i].point : kUnlitPoint);
-		SetShadowedText(ChildOf<Label>(XueMaiNode, kFirstPointLabel + i), isLit ? Str(kTextPointLit) : unlit);
+		ChildIn<Sprite>(XueMaiNode, kFirstPoint + i)->setPicture(isLit ? kBeasts[i].point : kUnlitPoint);
+		SetShadowedText(ChildIn<Label>(XueMaiNode, kFirstPointLabel + i), isLit ? Str(kTextPointLit) : unlit);
 	}
 }
 
@@ -163,7 +163,7 @@ void PetUpgradePage::ShowBloodlinePoints(const PetData& pet, const BloodlineGrow
 void PetUpgradePage::ShowBloodlineValues(const BloodlineGrowth& growth) {
 	int label = kFirstValue;
 	const auto write = [&](const std::string& text) {
-		if (label < kEndOfValues) ChildOf<Label>(XueMaiNode, label++)->setText(text);
+		if (label < kEndOfValues) ChildIn<Label>(XueMaiNode, label++)->setText(text);
 	};
 	for (size_t i = 0; i < std::size(kAttributeNames); ++i) {
 		if (growth.after.values[i] == 0) continue;

@@ -53,7 +53,7 @@ constexpr struct {
 constexpr Point kFeet[] = {{411, 358}, {746, 358}};
 constexpr const char* kSelector = "touchJichengMenu";
 constexpr int kLowestQuality = 4;
-constexpr Color kEnough{41, 247, 0};
+constexpr Color kEnough = Style::kBrightGreen;
 
 // The slot that a new skill is for. Of three kinds only slot 2 is refined.
 int SlotOfNewSkill(const PetData& pet, int index) { return pet.id >= 124 && pet.id <= 126 ? 2 : index + 1; }

@@ -1,8 +1,8 @@
 #include "gameUI/pet/raise/PopPetDialog.h"
 #include "control/kit/Items.h"
+#include "control/kit/LazyRows.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
-#include "control/lists/DelayedCells.h"
 #include "data/Texts.h"
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -69,7 +69,7 @@ void PopPetDialog::reLoadData(const std::vector<PetData>& pets, const std::vecto
 	m_items = items;
 	m_waiting = {};
 	m_list->ClearAll();
-	AddDelayedCells(m_list, pets.size() + items.size(), kRow);
+	AddLazyRows(m_list, pets.size() + items.size(), kRow);
 }
 
 void PopPetDialog::FillRow(ObjScrollCell* cell, int row) {

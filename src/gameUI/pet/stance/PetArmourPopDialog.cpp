@@ -17,9 +17,9 @@ bool PetArmourPopDialog::init() {
 	static const Button<PetArmourPopDialog> kButtons[] = {{INT_MIN, INT_MAX, &PetArmourPopDialog::Close}};
 	SetButtons("touchObjecPopupMenu", kButtons);
 	if (!InitWindow("ccb/petkaijia_pop.ccbi", {-150, false, WindowLook::kNothing})) return false;
-	for (int label = 0; label < kFirstValue; ++label) m_Label[label]->setColor(kPetCream);
-	m_titleLabel->setColor(kPetCream);
-	m_titleLabel1->setColor(kPetCream);
+	for (int label = 0; label < kFirstValue; ++label) m_Label[label]->setColor(Style::kCream);
+	m_titleLabel->setColor(Style::kCream);
+	m_titleLabel1->setColor(Style::kCream);
 	return true;
 }
 

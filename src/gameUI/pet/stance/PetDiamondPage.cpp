@@ -39,20 +39,13 @@ enum {
 };
 constexpr int kSlotTextSize = 16, kPositionDigits = 19;
 constexpr Point kPopupAt{340, 40};
-constexpr Color kUnlit{119, 118, 118};
+constexpr Color kUnlit = Style::kGrey;
 
 const std::vector<PetDiamond>& Table() { return DataMgr::GetInstance()->GetPet().diamonds; }
-const std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }
-
-ObjScrollCell* EmptyCell(Size size) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize(size);
-	return cell;
-}
 
 ObjScrollCell* CreateCell(int index, const PetDiamond& position) {
 	constexpr int kZ = 2; // over the mark of the selected row
-	ObjScrollCell* cell = EmptyCell({210, 98});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({210, 98});
 	AddPanel(cell, "bg_1.qelp", {210, 93}, {0, 0, Anchor::kTopLeft});
 	AddPicture(cell, "diamond_round.qelp", {70, -30, Anchor::kCentre, kZ});
 	ShowDigits(cell, index + 1, kPositionDigits, {70, -30, Anchor::kCentre, kZ});
@@ -69,7 +62,7 @@ ObjScrollCell* CreateCell(int index, const PetDiamond& position) {
 
 ObjScrollCell* LightRow(int light, bool isLit) {
 	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	const Label* text = AddLabel(cell, Str(kTextFirstLight + light), {50, 0, Anchor::kTopLeft}, {Style::kTextSize, isLit ? kPetDarkGreen : kUnlit, 225});
+	const Label* text = AddLabel(cell, Str(kTextFirstLight + light), {50, 0, Anchor::kTopLeft}, {Style::kTextSize, isLit ? Style::kDarkGreen : kUnlit, 225});
 	const float height = text->size().height + 10;
 	const Sprite* lamp = AddPicture(cell, isLit ? "diamond_light.qelp" : "diamond_gray.qelp", {0, -height / 2, Anchor::kLeft});
 	ShowDigits(cell, LevelOfGemLight(light), Digits::kPlain, {lamp->size().width / 2, -height / 2 + 3});
@@ -90,23 +83,15 @@ bool PetDiamondPage::init() {
 	};
 	SetButtons("touchKaijiaMenu", kButtons);
 	if (!InitPage("ccb/pet_diamond.ccbi")) return false;
-	m_positions = AddList({250, 470}, {52, 497}, kPositionsTag);
+	m_positions = AddScrollList({250, 470}, {52, 497}, 1, kPositionsTag);
 	m_positions->setStaySelEffect(true);
 	m_positions->setSelEffectFile("bg_2.qelp");
 	m_positions->setSelCellSize({210, 94});
 	m_positions->setCallBack({this, &PetDiamondPage::ScrollListCallBack});
-	m_totals = AddList({140, 140}, {730, 440}, kTotalsTag);
+	m_totals = AddScrollList({140, 140}, {730, 440}, 1, kTotalsTag);
 	LoadPetList();
 	MsgDealMgr::QueryDiamondInfo(GemOp::kAll);
 	return true;
-}
-
-ObjScrollView* PetDiamondPage::AddList(Size size, Point at, int tag) {
-	ObjScrollView* list = ObjScrollView::spriteWithSize(size);
-	adaptPosToUIByOffset(list, at);
-	addChild(list, 1, tag);
-	FollowPriority(list);
-	return list;
 }
 
 const PetDiamond& PetDiamondPage::Position() const {
@@ -114,7 +99,7 @@ const PetDiamond& PetDiamondPage::Position() const {
 	return size_t(m_position) < Table().size() ? Table()[size_t(m_position)] : kNone;
 }
 
-GemSlot PetDiamondPage::StateOf(int slot) const { return StateOfGemSlot(Position(), slot, Bag()); }
+GemSlot PetDiamondPage::StateOf(int slot) const { return StateOfGemSlot(Position(), slot, MyBag()); }
 
 // ---- Drawing
 
@@ -171,9 +156,9 @@ void PetDiamondPage::SetProValue() {
 	const GemTotals totals = TotalsOfGems(Position());
 	for (size_t type = 0; type < totals.size(); ++type) {
 		if (totals[type] == 0) continue;
-		ObjScrollCell* row = EmptyCell({140, 25});
+		ObjScrollCell* row = ObjScrollCell::spriteWithSize({140, 25});
 		const Label* name = AddLabel(row, DataConsts::GetInstance()->getDiamondStr(int(type)) + ":", {5, -13, Anchor::kLeft});
-		AddLabel(row, std::to_string(totals[type]), {std::max(75.f, name->size().width + 8), -13, Anchor::kLeft}, {Style::kTextSize, kPetDarkGreen});
+		AddLabel(row, std::to_string(totals[type]), {std::max(75.f, name->size().width + 8), -13, Anchor::kLeft}, {Style::kTextSize, Style::kDarkGreen});
 		m_totals->addCell(row);
 	}
 }
@@ -196,7 +181,7 @@ void PetDiamondPage::ChooseSlot(int button) {
 	SetMenu();
 	if (StateOf(m_slot) != GemSlot::kEmpty) return;
 	PopDiamond* picker = PopDiamond::create();
-	picker->loadData(GemCandidates(Position(), Bag()), {this, &PetDiamondPage::onClickSelectDiamond});
+	picker->loadData(GemCandidates(Position(), MyBag()), {this, &PetDiamondPage::onClickSelectDiamond});
 	ShowPopup(this, picker, kPopupAt);
 }
 
@@ -216,7 +201,7 @@ void PetDiamondPage::ShowLights() {
 	frame->SetTitleVisible(false);
 	ShowPopup(this, frame, kPopupAt);
 	const int level = Position().totalLevel;
-	AddLabel(frame, Str(kTextLightsTitle), {20, 392, Anchor::kLeft}, {Style::kTextSize, {248, 232, 207}});
+	AddLabel(frame, Str(kTextLightsTitle), {20, 392, Anchor::kLeft}, {Style::kTextSize, Style::kPale});
 	AddLabel(frame, Str(kTextTotalLevel, level), {30, 345, Anchor::kLeft}, {Style::kTextSize, {255, 197, 86}});
 	for (float y : {365.f, 80.f}) AddPicture(frame, "UI/wuping_line.qelp", {20, y, Anchor::kBottomLeft});
 

@@ -15,7 +15,6 @@ public:
 private:
 	const PetDiamond& Position() const; // the selected one; without a table one that is all locked
 	GemSlot StateOf(int slot) const;
-	ObjScrollView* AddList(engine::Size size, engine::Point at, int tag);
 	void ScrollListCallBack(int row);
 	void UpdateDiamondShow();
 	void ShowSlot(int slot);

@@ -1,8 +1,9 @@
 #include "gameUI/pet/stance/PopDiamond.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
-#include "control/lists/DelayedCells.h"
+#include "control/kit/LazyRows.h"
 #include "data/Texts.h"
+#include "data/stores/CEquip.h"
 #include "gameUI/pet/stance/GemRules.h"
 #include "gameUI/pet/window/PetLook.h"
 
@@ -26,7 +27,7 @@ bool PopDiamond::init() {
 	setTouchEnabled(true);
 	setPriority(-131);
 	AddPanel(this, "cm_pop_layer_back.qelp", {312, 456}, {0, 0, Anchor::kBottomLeft});
-	AddLabel(this, Str(kTextTitle), {50, 430}, {Style::kTextSize, kPetCream});
+	AddLabel(this, Str(kTextTitle), {50, 430}, {Style::kTextSize, Style::kCream});
 	Menu* menu = Put(this, Menu::create(), {0, 0, Anchor::kBottomLeft});
 	AddButton(menu, kSelector, kClose, "bg_close_pop.qelp", {280, 430}, 0);
 	FollowPriority(menu);
@@ -44,7 +45,7 @@ void PopDiamond::loadData(const std::vector<int>& gems, const Callback<int>& pic
 	m_gems = gems;
 	m_picked = picked;
 	m_list->ClearAll();
-	AddDelayedCells(m_list, gems.size(), kRow);
+	AddLazyRows(m_list, gems.size(), kRow);
 }
 
 void PopDiamond::FillRow(ObjScrollCell* cell, int row) {
@@ -54,7 +55,7 @@ void PopDiamond::FillRow(ObjScrollCell* cell, int row) {
 	AddPicture(cell, "wupingkuang.qelp", {47, -47});
 	AddPicture(cell, ItemPicture(gem), {47, -47});
 	ShowDigits(cell, Material::InBag(gem, 0).have, Digits::kPlain, {78, -68, Anchor::kRight});
-	AddLabel(cell, ItemName(gem), {95, -27, Anchor::kLeft}, {Style::kTextSize, kPetOrange});
+	AddLabel(cell, ItemName(gem), {95, -27, Anchor::kLeft}, {Style::kTextSize, Style::kOrange});
 	AddLabel(cell, GemAttributes(GemOfItem(gem), " "), {95, -66, Anchor::kLeft}, {Style::kTextSize, Style::kText, kRow.width - 100});
 }
 

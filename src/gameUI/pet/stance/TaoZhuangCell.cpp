@@ -27,7 +27,7 @@ bool TaoZhuangCell::init() {
 	static const Button<TaoZhuangCell> kButtons[] = {{INT_MIN, INT_MAX, &TaoZhuangCell::Close}};
 	SetButtons("touchguanbiMenu", kButtons);
 	if (!InitWindow("ccb/pet_qianghuaxiaoguo.ccbi", {-150, false, WindowLook::kNothing})) return false;
-	for (int label : {kFirstBlock, kSecondBlock, kFirstCaption, kSecondCaption}) m_Label[label]->setColor(kPetCream);
+	for (int label : {kFirstBlock, kSecondBlock, kFirstCaption, kSecondCaption}) m_Label[label]->setColor(Style::kCream);
 	return true;
 }
 

@@ -33,7 +33,7 @@ constexpr Gate kSecondFormationGate{22635};
 
 }
 
-template <class T> T* PetFieldPage::OfSlot(int group, int number) const { return ChildOf<T>(Child<Node>(group), number); }
+template <class T> T* PetFieldPage::OfSlot(int group, int number) const { return ChildIn<T>(Child<Node>(group), number); }
 
 bool PetFieldPage::InitField() {
 	PetListLook look;

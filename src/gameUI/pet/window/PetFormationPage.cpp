@@ -1,4 +1,5 @@
 #include "gameUI/pet/window/PetFormationPage.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Popup.h"
 #include "data/ModuleControl.h"
 #include "data/PetDataMgr.h"
@@ -17,7 +18,6 @@ enum {
 	kTextInUse = 17630,
 	kTextFull = 17632
 };
-constexpr Gate kArmourGate{22608};
 constexpr int kInheritanceModule = 3;
 
 const FormationInfo& Formations() { return DataMgr::GetInstance()->GetPet().formation; }
@@ -91,6 +91,6 @@ void PetFormationPage::OnChooseZhen(int formation) {
 
 void PetFormationPage::OpenOtherPage(int button) {
 	constexpr PetLayer::PageIndex kPages[] = {PetLayer::kRefining, PetLayer::kArmour, PetLayer::kInheritance};
-	if (button == kArmourButton && !Passes(kArmourGate)) return;
+	if (button == kArmourButton && !Passes(kPetArmourGate)) return;
 	if (auto* window = dynamic_cast<PetLayer*>(parent())) window->SelPageByIndex(kPages[button - kRefineButton]);
 }

@@ -1,12 +1,12 @@
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "control/kit/Digits.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Level.h"
 #include "data/PetDataMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Team.h"
 #include <utility>
@@ -37,8 +37,8 @@ enum FrameChild {
 };
 
 constexpr int kTextAway = 27117;
-constexpr int kTypeZ = 15, kPositionDigits = 19, kPortraitKind = 3, kArrowPriority = -150;
-constexpr Color kOwnName{220, 171, 0}, kOthersName{0, 97, 171};
+constexpr int kTypeZ = 15, kPositionDigits = 19, kArrowPriority = -150;
+constexpr Color kOwnName = Style::kOchre, kOthersName = Style::kBlue;
 
 const ListRow::Maker kBefore = ListRow::SetMaker(ListRow::kPet, [](bool isLazy) -> ListRow* { return PetInfoCell::create(isLazy); });
 
@@ -121,14 +121,14 @@ void PetInfoCell::ReloadData(const HeroData& member, bool canMove) {
 	RemoveAdded();
 	Child<Node>(kPetPartsTag)->setVisible(false);
 	m_headSprite->setPicture("wupingkuang.qelp");
-	const std::string portrait = DataConsts::GetInstance()->GetHeroPicFileName(member.professional, member.sex, kPortraitKind);
+	const std::string portrait = HeroPicture(member.professional, member.sex);
 	AddPicture(m_headSprite, portrait, {Middle(m_headSprite), Anchor::kCentre, 0, kPortraitTag});
 	if (member.isAFK) SetShadowedText(AddLabel(m_headSprite, "", {10, 10, Anchor::kCentre, 1, kAwayTag}, {Style::kTextSize, Style::kRed}), Str(kTextAway));
 
 	ShowName(member.name, member.id == MyHero().id ? kOwnName : kOthersName);
 	m_levelLabel->setText(Format("Lv%d", member.level));
 	const int besideHead = int(m_headSprite->size().width / 2 + m_headSprite->position().x + 5);
-	for (Label* label : {&*m_nameLabel, &*m_levelLabel}) label->setPosition(float(besideHead), label->position().y);
+	for (Label* label : {&*m_nameLabel, &*m_levelLabel}) SetX(label, float(besideHead));
 
 	const int slot = member.face; // in the team's formation
 	if (slot == 0) {

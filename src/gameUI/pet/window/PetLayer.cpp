@@ -1,4 +1,5 @@
 #include "gameUI/pet/window/PetLayer.h"
+#include "control/kit/Gates.h"
 #include "gameUI/pet/raise/PetEvoPage.h"
 #include "gameUI/pet/raise/PetJicheng.h"
 #include "gameUI/pet/raise/PetSkillPage.h"
@@ -20,7 +21,7 @@ enum {
 	kTextIllusion = 23818,
 	kTextSkills = 23819
 };
-constexpr Gate kEvolutionGate{22607}, kBloodlineGate{22637}, kIllusionGate{22609}, kSkillsGate{22610};
+constexpr Gate kBloodlineGate{22637};
 
 template <class Page> Tab TabOf(int title, Gate gate = {}) { return Tab{title, PageOf<Page>, gate}.Under(Page::kTag); }
 
@@ -35,7 +36,7 @@ bool PetLayer::init() {
 		TabOf<PetEvoPage>(kTextEvolution, kEvolutionGate).StepsGuide(),
 		TabOf<PetXuemaiPage>(kTextBloodline, kBloodlineGate),
 		TabOf<PetTransformPage>(kTextIllusion, kIllusionGate),
-		TabOf<PetSkillPage>(kTextSkills, kSkillsGate),
+		TabOf<PetSkillPage>(kTextSkills, kPetSkillsGate),
 		{kNoTitle, nullptr},
 		TabOf<PetJicheng>(kNoTitle),
 		TabOf<PetXiLianLayer>(kNoTitle).Ahead(8),

@@ -103,5 +103,5 @@ void SkillSlot::Show(MenuItem* slot, const PetData& pet, int index, float scale)
 	slot->setEnabled(skill != 0);
 	if (skill == 0) return ShowPicture(slot, kUnknown, scale)->setOpacity(kUnknownOpacity);
 	ShowPicture(slot, SkillPicture(skill), scale);
-	if (IsSkillClosed(pet, index)) Veil(slot, kGrey, scale);
+	if (IsSkillClosed(pet, index)) Veil(slot, Style::kDarkGrey, scale);
 }

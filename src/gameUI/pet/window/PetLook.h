@@ -2,14 +2,12 @@
 #include "control/Widget.h"
 #include "control/kit/Place.h"
 #include "data/records/Pet.h"
-#include "engine/Log.h"
 #include <algorithm>
 
 // How a pet looks, wherever it is shown. Qualities count from 1 to 9, types from 1 to 5.
 
 constexpr int kPetStars = 3;
 constexpr int kOwnSkills = 4; // the first slots: those a pet is born with, each with its bloodline
-constexpr engine::Color kPetCream{249, 234, 213}, kPetOrange{241, 130, 0}, kPetDarkGreen{10, 146, 0};
 constexpr int kTextUnknownPetSkill = 27522, kTextPetFollowsHero = 17620;
 
 engine::Color PetColor(int quality);
@@ -36,13 +34,6 @@ template <int Count> void ShowNumbers(const WidgetRow<engine::Label, Count>& lab
 	for (int number : numbers) labels[first++]->setText(std::to_string(number));
 }
 
-// As LayerEx::Child, below any node of a layout.
-template <class T = engine::Node> T* ChildOf(const engine::Node* parent, int tag) {
-	if (T* child = parent->childByTag<T>(tag)) return child;
-	LogError("a pet's layout has nothing with the tag %d", tag);
-	return NobodysNode<T>();
-}
-
 bool ToggleTick(engine::Node* box, int tag); // whether it is ticked now
 
 // ---- Skills
@@ -58,11 +49,10 @@ inline int SkillLevelOfBloodline(int level) { return std::min(level + 1, 21); }
 namespace SkillSlot {
 constexpr const char* kUnknown = "Skill/UI/skillWenhao.qelp";
 constexpr const char* kLock = "Skill/UI/skillLock.qelp";
-constexpr engine::Color kGrey{100, 100, 100};
 
 void Clear(engine::Node* slot);
 engine::Sprite* ShowPicture(engine::Node* slot, const std::string& picture, float scale = 1);
-void Veil(engine::Node* slot, engine::Color tint = kGrey, float scale = 1); // over the picture: not open yet
+void Veil(engine::Node* slot, engine::Color tint = Style::kDarkGrey, float scale = 1); // over the picture: not open yet
 // One of a pet's own skills. Only with a skill the button can be pressed.
 void Show(engine::MenuItem* slot, const PetData& pet, int index, float scale = 1);
 }

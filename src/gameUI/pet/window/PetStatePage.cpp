@@ -4,6 +4,7 @@
 #include "control/dialogs/InputMsgDialog.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Popup.h"
 #include "data/PetDataMgr.h"
 #include "data/Texts.h"
@@ -50,7 +51,6 @@ enum {
 	kTextAscendedUpgrade = 28295,
 	kTextUpgrade = 28296
 };
-constexpr Gate kUpgradeGate{22611};
 constexpr int kQualitySeesButtons = 3, kQualityUsesButtons = 4, kQualityAwakens = 6;
 constexpr int kNameLength = 3;
 constexpr int kLowKind = 7; // its model stands lower
@@ -129,7 +129,7 @@ void PetStatePage::ShowButtons(const PetData& pet) {
 	m_btnLabel1->setText(Str(pet.IsAtLook() ? kTextStopFollowing : kTextFollow));
 	m_LabLevUp->setText(Str(pet.Property.level > kLastMortalLevel ? kTextAscendedUpgrade : kTextUpgrade));
 	Item(kAwaken)->setVisible(pet.isCanJueXing);
-	Item(kShare)->setPosition(Item(kShare)->position().x, pet.isCanJueXing ? m_shareY : Item(kAwaken)->position().y);
+	SetY(Item(kShare), pet.isCanJueXing ? m_shareY : Item(kAwaken)->position().y);
 	for (int i = 0; i < kOwnSkills; ++i) {
 		SkillSlot::Show(Item(kFirstSkill + i), pet, i);
 		m_jinengLabel[i]->setText(pet.skills[i].id ? SkillName(pet.skills[i].id) : Str(kTextUnknownPetSkill));
@@ -177,7 +177,7 @@ void PetStatePage::OnTouchStateMenu(int button) {
 }
 
 void PetStatePage::OpenUpgrade(const PetData& pet) {
-	PetUpgradePage* upgrade = Passes(kUpgradeGate) ? PetUpgradePage::Open() : nullptr;
+	PetUpgradePage* upgrade = Passes(kPetLevelGate) ? PetUpgradePage::Open() : nullptr;
 	if (!upgrade) return;
 	QueryPetStateDeal(PetOp::kUpgradePreview, pet.pos, "");
 	upgrade->UpdateLayerInfo(pet);

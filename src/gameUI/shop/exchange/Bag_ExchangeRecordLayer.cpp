@@ -9,7 +9,7 @@ using namespace engine;
 
 constexpr Size kListSize{394, 380};
 constexpr float kLineWidth = 360;
-constexpr Color kHintColor{100, 100, 100};
+constexpr Color kHintColor = Style::kDarkGrey;
 
 static std::string DateText(int64_t seconds) {
 	const time_t time = time_t(seconds);

@@ -3,7 +3,6 @@
 #include "control/kit/Money.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "net/Market.h"
 
 using namespace engine;
@@ -130,7 +129,7 @@ void Bag_exchangeSailLayer::Post() {
 	if (m_orders.size() >= kMostOwnOrders) return Tip(kTextTooManyOrders);
 	if (m_sellNum < 1) return Tip(kTextHowMany);
 	if (m_sellNum > Ingots()) return Tip(kTextTooFewIngots);
-	if (DataMgr::GetInstance()->GetHero().vip.vipLevel < kSellerVipLevel) return Tip(kTextVipTooLow);
+	if (MyVip().vipLevel < kSellerVipLevel) return Tip(kTextVipTooLow);
 	m_asked = {0, 0, int(m_sellNum), int(m_sellPrice)};
 	Ask(Str(kTextAskPost, m_asked.price, m_asked.num), {this, &Bag_exchangeSailLayer::SailCallBack});
 }

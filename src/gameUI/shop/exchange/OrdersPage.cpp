@@ -1,6 +1,6 @@
 #include "gameUI/shop/exchange/OrdersPage.h"
-#include "control/dialogs/InputNumDialog.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Keypad.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
 #include "control/kit/ScrollText.h"
@@ -21,8 +21,7 @@ constexpr Size kRowSize{480, 35};
 ObjScrollCell* OrderRow(const tradeInfo& order) {
 	constexpr float kMiddle = -kRowSize.height / 2;
 	constexpr int kZ = 10;
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPanel(row, "exchange_tiaoBg.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 	AddLabel(row, Str(kTextIngotsOnOffer), {75, kMiddle, Anchor::kCentre, kZ});
 	AddLabel(row, std::to_string(order.num), {232, kMiddle, Anchor::kCentre, kZ});
@@ -61,11 +60,7 @@ void OrdersPage::ShowRule(const std::string& rule, const Node* place) {
 }
 
 void OrdersPage::AskCount(int64_t most, const Callback<int, int>& typed) {
-	InputNumDialog* keypad = InputNumDialog::create();
-	if (!keypad) return;
-	keypad->LoadData(InputNumDialog::kBuy, int(std::clamp<int64_t>(most, 0, INT_MAX)), 0);
-	keypad->SetCallFunction(typed);
-	ShowPopup(this, keypad, {250, 80});
+	if (Node* keypad = MakeKeypad(InputNumDialog::kBuy, int(std::clamp<int64_t>(most, 0, INT_MAX)), 0, typed)) ShowPopup(this, keypad, {250, 80});
 }
 
 void OrdersPage::PageBack() { m_grid->MoveByPage(-1, true); }

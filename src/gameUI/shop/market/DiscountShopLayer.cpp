@@ -8,7 +8,6 @@
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
@@ -48,7 +47,6 @@ enum {
 	kTextTimedOffer = 16604,
 	kTextLastingOffer = 16605,
 	kTextPayFirst = 25049,
-	kTextVip = 26608,
 	kTextNeedsVip = 27715,
 	kTextSeePrivileges = 27757,
 	kTextOldPrice = 27758
@@ -59,8 +57,6 @@ constexpr int kDiscountDigits = 30;
 constexpr Point kDetailsPlace{290, 115};
 
 using Content = discountBoxItemsInfo;
-
-int MyVipLevel() { return DataMgr::GetInstance()->GetHero().vip.vipLevel; }
 
 std::string TimeLeftText(int seconds) {
 	return Format("%02d%s%02d%s%02d%s", seconds / 3600, Str(kTextHours), seconds / 60 % 60, Str(kTextMinutes), seconds % 60, Str(kTextSeconds));
@@ -140,7 +136,7 @@ void DiscountShopLayer::ShowPlace(int place, const discountShopData* box) {
 	ShowBoxPicture(place, *box);
 	ShowDigits(Child<Label>(kPrice + place), box->price);
 
-	const bool lacksVip = MyVipLevel() < box->vipLevel;
+	const bool lacksVip = MyVip().vipLevel < box->vipLevel;
 	Label* oldPrice = Child<Label>(kOldPrice + place);
 	oldPrice->setText(lacksVip ? Str(kTextNeedsVip) + std::to_string(box->vipLevel) : Str(kTextOldPrice) + std::to_string(box->oldPrice));
 	oldPrice->setColor(lacksVip ? Style::kRed : m_oldPriceColor);
@@ -202,7 +198,7 @@ void DiscountShopLayer::CheckBoxItemInfo(int button) {
 void DiscountShopLayer::Buy() {
 	const discountShopData* box = m_selected.In(m_shop.boxes);
 	if (!box) return;
-	switch (RefusalOf(*box, m_firstPayDone, Ingots(), MyVipLevel())) {
+	switch (RefusalOf(*box, m_firstPayDone, Ingots(), MyVip().vipLevel)) {
 	case BoxRefusal::None: return MsgDealMgr::QueryMarketInfo(MarketOp::kBuyDiscountBox, box->boxId);
 	case BoxRefusal::NoFirstPay: return Tip(kTextPayFirst);
 	case BoxRefusal::TooFewIngots: CanPayIngots(box->price); return; // offers more
@@ -216,7 +212,7 @@ void DiscountShopLayer::OfferPrivileges(int vipLevel) {
 	if (!note) return;
 	note->SetButtonFont(Str(kTextSeePrivileges));
 	note->ChanggeButtonColor();
-	note->SetText(Str(kTextTitle), Format("%s[c1]%s%d[/c1]%s", Str(kTextBoxNeeds), Str(kTextVip), vipLevel, Str(kTextBeforeBuying)), 0, Style::kText);
+	note->SetText(Str(kTextTitle), Format("%s[c1]%s%d[/c1]%s", Str(kTextBoxNeeds), Str(kTextVipMark), vipLevel, Str(kTextBeforeBuying)), 0, Style::kText);
 	note->SetCallBack({this, &DiscountShopLayer::JumpToVip});
 	ShowPopup(this, note);
 }

@@ -13,7 +13,7 @@ namespace {
 constexpr int kTextArenaPoints = 27773;
 constexpr int kPriceDigits = 20;
 constexpr float kRealMoneyShift = -12;
-constexpr Color kOldPriceColor{255, 255, 0};
+constexpr Color kOldPriceColor = Style::kYellow;
 
 }
 

@@ -28,8 +28,7 @@ void GoodsPage::AttachDescription(Label* name, Label* description) {
 }
 
 void GoodsPage::AddCell(Node* goods) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize(kPlaceSize);
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kPlaceSize);
 	cell->addChild(goods);
 	m_grid->addCell(cell);
 }
@@ -40,7 +39,7 @@ void GoodsPage::Select(int index, int itemId) {
 	m_grid->setSelectByIndex(index);
 	m_grid->setCallBack({this, &GoodsPage::CallBackShowInfo});
 
-	for (Node* idle : std::initializer_list<Node*>{beauty, buyTips, buyTipsBg}) idle->setVisible(index == kNothing);
+	ShowAll({beauty, buyTips, buyTipsBg}, index == kNothing);
 	const CItem* item = index == kNothing ? nullptr : ItemMgr::GetInstance()->getItem(itemId);
 	m_name->setVisible(item);
 	m_description->setVisible(item);

@@ -64,7 +64,7 @@ void MarketItemPage::SelectShop(int shopType) {
 
 void MarketItemPage::ShowAsPaidShop() {
 	m_yuanbao1->setPosition(m_yuanbao1->position() + Point{-12, 0});
-	for (Node* unused : std::initializer_list<Node*>{m_yuanbao2, m_hadNumLabel, Item(kLess), Item(kMore)}) unused->setVisible(false);
+	ShowAll({m_yuanbao2, m_hadNumLabel, Item(kLess), Item(kMore)}, false);
 	for (int tag : kBalanceDecorations) Child<Node>(tag)->setVisible(false);
 	Item(kType)->setEnabled(false);
 	if (NineSlice* field = NineSlice::create("shangcheng_shurukuang.qelp")) {

@@ -1,6 +1,7 @@
 #include "gameUI/shop/market/MarketLayer.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/update/qov_Download.h"
+#include "control/kit/Gates.h"
 #include "control/kit/Money.h"
 #include "data/ModuleControl.h"
 #include "engine/SpriteFrame.h"
@@ -21,7 +22,6 @@ enum {
 	kTextMarket = 20013,
 	kTextPaidGoods = 20014
 };
-constexpr Gate kPetDrawGate{22606};
 constexpr int kPaidGoodsModule = 18, kPaidGoodsSwitch = 6; // of the build, and of the scripts
 constexpr int kFirstNewChannel = 800;
 constexpr const char* kSheet = "ccb_res/WelfareFundRebate.plist"; // has the mark of real money

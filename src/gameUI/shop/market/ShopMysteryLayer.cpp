@@ -24,15 +24,14 @@ enum {
 	kTextLocked = 20006,
 	kTextOpensAt = 20007, // VIP level
 	kTextChooseFirst = 20008,
-	kTextVip = 26608,
 	kTextSlotNeeds = 27728,
 	kTextSeePrivileges = 27729
 };
 constexpr int kSlotsThatReact = 9;
 constexpr int kFirstOpenTag = 200, kFirstLockedTag = 700;
-constexpr Color kClockColor{10, 146, 0}, kLevelColor{241, 130, 0}, kLockedColor{0, 97, 171}, kPriceColor{255, 255, 0};
+constexpr Color kClockColor = Style::kDarkGreen, kLevelColor = Style::kOrange, kLockedColor = Style::kBlue, kPriceColor = Style::kYellow;
 
-bool IsLocked(const SMItemInfo& slot) { return slot.vipLevel > DataMgr::GetInstance()->GetHero().vip.vipLevel; }
+bool IsLocked(const SMItemInfo& slot) { return slot.vipLevel > MyVip().vipLevel; }
 
 std::string SpacedClock(int seconds) { return Format("%02d : %02d : %02d", seconds / 3600, seconds / 60 % 60, seconds % 60); }
 
@@ -117,7 +116,7 @@ void ShopMysteryLayer::SelectSlot(int index) {
 }
 
 void ShopMysteryLayer::OfferPrivileges(int vipLevel) {
-	Ask(Format("%s[c3]%s%d[/c],%s", Str(kTextSlotNeeds), Str(kTextVip), vipLevel, Str(kTextSeePrivileges)), {this, &ShopMysteryLayer::OpenPrivileges});
+	Ask(Format("%s[c3]%s%d[/c],%s", Str(kTextSlotNeeds), Str(kTextVipMark), vipLevel, Str(kTextSeePrivileges)), {this, &ShopMysteryLayer::OpenPrivileges});
 }
 
 void ShopMysteryLayer::OpenPrivileges() {

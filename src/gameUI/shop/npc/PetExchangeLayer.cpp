@@ -163,8 +163,7 @@ void PetExchangeLayer::ReLoadData() {
 	const float scrolled = m_grid->Offset();
 	m_grid->ClearAll();
 	for (size_t i = 0; i < m_offers.size(); ++i) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({205, 130});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({205, 130});
 		m_grid->addCell(cell);
 		DrawCell(i);
 	}
@@ -199,7 +198,7 @@ void PetExchangeLayer::ShowItemDetailInfo(int index) {
 	Put(this, CreateDetail(m_selected), {calPosToUIByOffset({792, 445}), Anchor::kBottomLeft, 0, kDetailTag});
 	AddPicture(Root(), ItemPicture(m_selected.rewardItemId), {792, 221, Anchor::kCentre, 0, kRewardTag});
 	itemName->setText(ItemName(m_selected.rewardItemId));
-	for (Node* part : std::initializer_list<Node*>{Item(kLess), Item(kMore), Item(kKeypad), changeNum}) part->setVisible(m_selected.kind == ExchangeKind::kItem);
+	ShowAll({Item(kLess), Item(kMore), Item(kKeypad), changeNum}, m_selected.kind == ExchangeKind::kItem);
 
 	const int most = MostToHandIn(m_selected);
 	m_picker.Attach(changeNum, lsNum, most);

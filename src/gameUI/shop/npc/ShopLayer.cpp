@@ -68,8 +68,7 @@ void ShopLayer::ReLoadData(const std::vector<PItem>& list) {
 	m_grid->ClearAll();
 	m_grid->ShowTop();
 	for (const Goods& one : m_goods) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize({203, 124});
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({203, 124});
 		cell->addChild(CreateGoodsCell(one));
 		m_grid->addCell(cell);
 	}
@@ -95,7 +94,7 @@ void ShopLayer::ShowItemDetailInfo(int index) {
 	if (m_keypad) m_keypad->removeFromParent();
 	m_selected = index;
 	const Goods* goods = Selected();
-	for (Node* hint : std::initializer_list<Node*>{beauty, buyTipsBg, buyTips}) hint->setVisible(!goods);
+	ShowAll({beauty, buyTipsBg, buyTips}, !goods);
 	const CItem* item = goods ? ItemMgr::GetInstance()->getItem(goods->itemId) : nullptr;
 	yaoming->setText(item ? "【" + item->m_name + "】" : "");
 	jieShao->setText(item ? item->m_desc : "");

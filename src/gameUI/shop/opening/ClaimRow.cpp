@@ -1,5 +1,4 @@
 #include "gameUI/shop/opening/ClaimRow.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/RewardIcon.h"
 
 using namespace engine;
@@ -31,6 +30,6 @@ void ClaimRow::SetButtonVicible(bool isVisible) {
 }
 
 void ClaimRow::Claim() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	SendClaim();
 }

@@ -45,9 +45,9 @@ constexpr struct {
 	int picture, name;
 	Color color;
 } kLooks[] = {
-	{1003, 26914, kOpeningBlue},
+	{1003, 26914, Style::kBlue},
 	{1001, 26915, Style::kViolet},
-	{1002, 26916, {241, 130, 0}},
+	{1002, 26916, Style::kOrange},
 };
 
 std::string CoolDownText(int seconds) { return Str(kTextCoolDown, seconds / 3600, seconds % 3600 / 60, seconds % 60); }
@@ -96,7 +96,7 @@ void JieRiLibaoLayer::updateLayer() {
 		const JieRiInfo* pack = PackAt(i);
 		m_btnTTF[i]->setText("");
 		m_lingQuTtf[i]->setText(pack ? std::to_string(pack->remaining) : "");
-		m_lingQuTtf[i]->setColor(pack && pack->remaining > 0 ? kOpeningGreen : Style::kRed);
+		m_lingQuTtf[i]->setColor(pack && pack->remaining > 0 ? Style::kDarkGreen : Style::kRed);
 		Item(kFirstTake + i)->setVisible(pack);
 		if (pack) i == kFreePack ? ShowFreePack(*pack) : ShowPaidPack(i, *pack);
 	}

@@ -1,6 +1,6 @@
 #pragma once
+#include "control/Style.h"
 #include "data/records/Reward.h"
-#include "engine/Types.h"
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -58,5 +58,3 @@ struct JieRiInfo {
 	std::string contents; // a line each
 };
 std::vector<JieRiInfo> ReadFestivalPacks(qov_Stream& body);
-
-constexpr engine::Color kOpeningGreen{10, 146, 0}, kOpeningBlue{0, 97, 171}; // on the pages' paper

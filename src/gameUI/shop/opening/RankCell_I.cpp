@@ -2,7 +2,6 @@
 #include "control/kit/Digits.h"
 #include "data/Texts.h"
 #include "gameUI/shop/opening/OpeningLists.h"
-#include "shell/helpers/ObjectHelper.h"
 #include <iterator>
 
 using namespace engine;
@@ -11,7 +10,6 @@ namespace {
 
 constexpr int kTextLevelCaption = 25001;
 constexpr int kName = 0, kLevel = 1, kValue = 2;
-constexpr int kUsualDigits = -1, kLevelIcon = -1, kPowerIcon = 1;
 constexpr float kLevelCaptionX = 209, kPowerX = 169;
 
 constexpr struct {
@@ -19,8 +17,8 @@ constexpr struct {
 	Color color;
 } kWinners[] = {
 	{"kaifu_rank1.qelp", Style::kRed},
-	{"kaifu_rank2.qelp", kOpeningBlue},
-	{"kaifu_rank3.qelp", kOpeningGreen},
+	{"kaifu_rank2.qelp", Style::kBlue},
+	{"kaifu_rank3.qelp", Style::kDarkGreen},
 };
 
 }
@@ -37,13 +35,13 @@ void RankCell_I::ShowInfo(const RankHeroInfo& player, int index, bool isOfPower)
 		for (Label* label : std::initializer_list<Label*>{m_label[kName], m_label[kLevel], text_itemLevel}) label->setColor(kWinners[index].color);
 	}
 
-	text_itemLevel->setPosition(isOfPower ? kPowerX : kLevelCaptionX, text_itemLevel->position().y);
+	SetX(text_itemLevel, isOfPower ? kPowerX : kLevelCaptionX);
 	if (isOfPower) {
-		ObjectHelper::setLvImgNumInLabelTTF(text_itemLevel, player.score, true, kUsualDigits, kPowerIcon, {});
+		ShowPowerDigits(text_itemLevel, player.score);
 		m_label[kLevel]->setText("");
 	} else {
 		text_itemLevel->setText(Str(kTextLevelCaption));
-		ObjectHelper::setLvImgNumInLabelTTF(m_label[kLevel], player.score, true, kUsualDigits, kLevelIcon, {});
+		ShowLevelDigits(m_label[kLevel], player.score);
 	}
 	ShowDigits(m_label[kValue], player.value, Digits::kGold);
 }

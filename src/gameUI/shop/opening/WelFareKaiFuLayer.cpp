@@ -1,5 +1,4 @@
 #include "gameUI/shop/opening/WelFareKaiFuLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
 #include "control/kit/LazyRows.h"
@@ -20,7 +19,6 @@
 #include "net/OpeningEvents.h"
 #include "net/Payment.h"
 #include "net/Welfare.h"
-#include "shell/helpers/ObjectHelper.h"
 #include "shell/link/qov_Stream.h"
 #include <iterator>
 
@@ -74,13 +72,10 @@ constexpr LadderLook kRechargeLadder{26904, 25011, "usi_btn_red_nor.qelp"}, kSpe
 const Rect kRaceArea{280, 460, 610, 380}, kGoalsArea{280, 561, 610, 380}, kLadderArea{280, 455, 610, 375};
 constexpr float kRowWidth = 520, kPlayerHeight = 108, kAwardHeight = 115;
 
-void SetX(Node* node, float x) { node->setPosition(x, node->position().y); }
-
 ObjScrollCell* KindRow(int kind) {
 	constexpr Point kMiddle{102, -40};
 	const EventKind* known = FindKind(kind);
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({204, 88});
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({204, 88});
 	AddPicture(row, "UI/taocananjian_nor.qelp", kMiddle);
 	AddLabel(row, known ? Str(known->title) : "", {kMiddle, Anchor::kCentre, 10}, {Style::kTitleSize});
 	return row;
@@ -104,8 +99,7 @@ bool WelFareKaiFuLayer::init() {
 void WelFareKaiFuLayer::ShowUIByData(const std::vector<int>& kinds) {
 	if (kinds.empty()) return;
 	m_kinds = kinds;
-	auto* list = Put(this, ObjScrollView::spriteWithSize({210, 535}), {calPosToUIByOffset({53, 560}), Anchor::kTopLeft, 1, kKindsTag});
-	FollowPriority(list);
+	auto* list = AddScrollList({210, 535}, {53, 560}, 1, kKindsTag);
 	list->setStaySelEffect(true);
 	list->setSelEffectFile("UI/taocananjian_sel.qelp");
 	list->setSelCellSize({204, 80});
@@ -153,7 +147,7 @@ void WelFareKaiFuLayer::ShowHeader(bool isShown) {
 
 void WelFareKaiFuLayer::ShowGoButton(const char* picture, float x) {
 	MenuItem* button = Item(kGo);
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, picture);
+	SetButtonPicture(button, picture);
 	SetX(button, x);
 }
 
@@ -188,7 +182,7 @@ void WelFareKaiFuLayer::MarkClaimed(int index) {
 void WelFareKaiFuLayer::Go() {
 	GameLayer* layer = GameLayer::Current();
 	if (!layer || m_kinds.empty()) return;
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (m_event == WelfareEvent::kTotalRecharge) {
 		layer->showPayViewFunc();
 	} else if (m_event == WelfareEvent::kTotalCost) {
@@ -221,7 +215,6 @@ void WelFareKaiFuLayer::DealRace(qov_Stream& body, int event) {
 }
 
 void WelFareKaiFuLayer::ShowOwnStanding() {
-	constexpr int kUsualDigits = -1, kLevelIcon = -1, kPowerIcon = 1;
 	const HeroData& hero = MyHero();
 	const auto own = std::find_if(m_race.begin(), m_race.end(), [&](const RankHeroInfo& player) { return player.id == hero.id; });
 	text_rank->setText(Str(kTextMyRank));
@@ -232,9 +225,9 @@ void WelFareKaiFuLayer::ShowOwnStanding() {
 	text_level->setText(Str(isOfPower ? kTextMyPower : kTextMyLevel));
 	SetX(text_levelvalue, isOfPower ? 304 : 374);
 	if (isOfPower)
-		ObjectHelper::setLvImgNumInLabelTTF(text_levelvalue, hero.zhanDouLi, true, kUsualDigits, kPowerIcon, {});
+		ShowPowerDigits(text_levelvalue, hero.zhanDouLi);
 	else if (hero.level <= kLastMortalLevel)
-		ObjectHelper::setLvImgNumInLabelTTF(text_levelvalue, hero.level, true, kUsualDigits, kLevelIcon, {});
+		ShowLevelDigits(text_levelvalue, hero.level);
 	else
 		text_levelvalue->setText(LevelNumber(hero.level));
 }
@@ -291,7 +284,7 @@ void WelFareKaiFuLayer::ShowLadder() {
 	ShowGoButton(look.goButton, 785);
 	text_rank->setText(Str(kTextRules));
 	m_label1->setText(m_ladder.text);
-	m_label1->setColor(kOpeningGreen);
+	m_label1->setColor(Style::kDarkGreen);
 	text_level->setText(Str(look.hintText));
 
 	text_lefttime->setText(Str(look.totalText));

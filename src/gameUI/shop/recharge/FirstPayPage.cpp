@@ -5,7 +5,7 @@
 
 constexpr int kTextWorth = 25048; // behind the number
 constexpr int kGlowTag = 136;
-constexpr engine::Color kWorthColor{220, 171, 0};
+constexpr engine::Color kWorthColor = Style::kOchre;
 
 FirstPayPage* FirstPayPage::create() { return engine::Create<FirstPayPage>(); }
 

@@ -84,7 +84,7 @@ void PayRewardPage::ChangeButtonState(bool canClaim) {
 	m_canClaim = canClaim;
 	const char* const kRecharge = "shouchong_honganniu.qelp";
 	MenuItem* button = Item(kClaim);
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, canClaim ? "uis_btn_y1_sel.qelp" : kRecharge);
+	SetButtonPicture(button, canClaim ? "uis_btn_y1_sel.qelp" : kRecharge);
 	button->setPicture(MenuItem::Disabled, canClaim ? "uis_btn_y1_nor.qelp" : kRecharge);
 	m_qiangjiangliSprite->setVisible(canClaim);
 }

@@ -41,7 +41,6 @@ constexpr int kTabTextTag = 120; // in the layout
 constexpr int kRightsTag = 111, kGiftPictureTag = 10, kGiftAmountTag = 11;
 constexpr int kSecondsOfDay = 86400;
 
-const VIPDataInfo& MyVip() { return DataMgr::GetInstance()->GetHero().vip; }
 const MCAwardInfo& Card() { return DataMgr::GetInstance()->GetWelfare().monthCard; }
 
 // The operation that claims what waits, or 0. Without a card the flags are those of the last one.
@@ -50,10 +49,6 @@ int Waiting() {
 	if (!vip.IsMc()) return 0;
 	if (vip.mcGiftState == 1) return VipOp::kTakeGift;
 	return vip.mcGiftMonState == 1 ? VipOp::kTakeDailyGift : 0;
-}
-
-void ShowAll(std::initializer_list<Node*> nodes, bool shows) {
-	for (Node* node : nodes) node->setVisible(shows);
 }
 
 }

@@ -40,7 +40,6 @@ enum {
 enum {
 	kTextPrivileges = 23611,
 	kTextRecharge = 23612,
-	kTextVip = 26608,
 	kTextTopLevel = 27749,
 	kTextAwards = 27750,
 	kTextRights = 27751
@@ -51,14 +50,13 @@ constexpr Size kPageSize{700, 460};
 constexpr int kMostLevels = 20;
 constexpr int kGridAhead = 1, kButtonsAhead = 2; // the recharge page stands where the grid does: the buttons stay ahead of it
 constexpr int kCardPaymentChannel = 703;
-constexpr Color kNextLevelColor{10, 146, 0};
+constexpr Color kNextLevelColor = Style::kDarkGreen;
 
 const std::vector<MCAwardInfo>& Levels() { return DataMgr::GetInstance()->GetWelfare().vipAwards; }
-const VIPDataInfo& MyVip() { return DataMgr::GetInstance()->GetHero().vip; }
 
 const RewardLook& AwardLook() {
 	static const RewardLook kLook = [] {
-		RewardLook look{{{Reward::kCoins, 3006, 26917}, {Reward::kBoundIngots, 3012, 26921}}};
+		RewardLook look{{{Reward::kCoins, 3006, kTextCoins}, {Reward::kBoundIngots, 3012, 26921}}};
 		look.popupPlace = {243, 80};
 		look.petPopupPlace = {320, 100};
 		return look;
@@ -113,7 +111,7 @@ void ZhiZunLayer::ShowHeader() {
 	Child<Label>(kPoints)->setText(Format("%d/%d", progress.points, progress.needed));
 	CutBar(Child<Sprite>(kBar), progress.share);
 	Child<Label>(kMissing)->setText("");
-	Child<Label>(kNextLevel)->setText(progress.isTop ? "" : Str(kTextVip) + std::to_string(vip.vipLevel + 1));
+	Child<Label>(kNextLevel)->setText(progress.isTop ? "" : Str(kTextVipMark) + std::to_string(vip.vipLevel + 1));
 	if (progress.isTop) {
 		Child<Label>(kRechargeText)->setAnchor(Anchor::kLeft);
 		Child<Label>(kRechargeText)->setText(Str(kTextTopLevel));

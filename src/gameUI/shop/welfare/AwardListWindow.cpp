@@ -33,8 +33,7 @@ void AwardListWindow::SetRowCount(int count) {
 	if (count == m_list->getCellNum()) return;
 	m_list->ClearAll();
 	for (int row = 0; row < count; ++row) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize(kRowSize);
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kRowSize);
 		m_list->addCell(cell);
 	}
 }

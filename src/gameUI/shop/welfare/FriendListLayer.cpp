@@ -1,4 +1,5 @@
 #include "gameUI/shop/welfare/FriendListLayer.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -9,14 +10,12 @@
 using namespace engine;
 
 static ObjScrollCell* FriendRow(const FriendsData& player) {
-	constexpr int kTextLevel = 26502, kHeadPicture = 3;
 	constexpr Point kHead{50, -40};
 	const DataConsts& consts = *DataConsts::GetInstance();
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({240, 80});
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({240, 80});
 	AddPanel(row, "bg_3.qelp", {240, 79}, {130, -40});
 	AddPicture(row, "wupingkuang.qelp", kHead)->setScale(0.8f);
-	AddPicture(row, consts.GetHeroPicFileName(player.prof, player.sex, kHeadPicture), kHead)->setScale(0.7f);
+	AddPicture(row, HeroPicture(player.prof, player.sex), kHead)->setScale(0.7f);
 	AddLabel(row, player.name, {90, -10, Anchor::kTopLeft});
 	AddLabel(row, Str(kTextLevel, player.level) + "【" + consts.GetProfNameBy5BaseIndex(player.prof) + "】", {90, -40, Anchor::kTopLeft});
 	return row;

@@ -47,7 +47,7 @@ LevelUpRewardLayer* LevelUpRewardLayer::create() { return Create<LevelUpRewardLa
 bool LevelUpRewardLayer::init() {
 	if (!InitList(kTextTitle, kListTag)) return false;
 	m_desLabelBg->setContentSize({184, 194});
-	m_desLabelBg->setPosition(m_desLabelBg->position().x, 420);
+	SetY(m_desLabelBg, 420);
 	m_desLabel->setText(Str(kTextAbout));
 	m_desLabel->setPosition(m_desLabel->position() + Point{0, 20});
 	m_desLabel2->setVisible(true);

@@ -1,7 +1,7 @@
 #include "gameUI/shop/welfare/LoginSerialLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Items.h"
 #include "control/kit/RewardIcon.h"
+#include "data/Texts.h"
 #include "net/RewardReader.h"
 #include "net/Welfare.h"
 #include "shell/link/qov_Stream.h"
@@ -17,7 +17,7 @@ enum {
 };
 constexpr int kPriority = -131;
 
-const RewardLook kLook{{{Reward::kBoundIngots, 3012, 26918}}, RewardLook::kNoCount, RewardLook::kOpensItems, kItemPopupPlace};
+const RewardLook kLook{{{Reward::kBoundIngots, 3012, kTextIngots}}, RewardLook::kNoCount, RewardLook::kOpensItems, kItemPopupPlace};
 
 }
 
@@ -61,12 +61,12 @@ void LoginSerialLayer::ReadGift(qov_Stream& body, int gift) {
 }
 
 void LoginSerialLayer::Claim(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	QueryTakeReward(tag - kFirstClaim);
 }
 
 void LoginSerialLayer::OpenReward(Node* button) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	for (const auto& icon : m_icons)
 		if (icon && icon->parent() == button) icon->Open();
 }

@@ -3,7 +3,6 @@
 #include "control/text/RichText.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "net/Activity.h"
@@ -40,7 +39,7 @@ enum {
 constexpr Point kOfferPlaces[] = {{193, 376}, {404, 376}, {612, 376}};
 constexpr float kOfferWidth = 150;
 constexpr int kFirstOfferTag = 200;
-constexpr Color kTimeColor{10, 146, 0};
+constexpr Color kTimeColor = Style::kDarkGreen;
 
 struct Offer {
 	int percent;
@@ -48,8 +47,6 @@ struct Offer {
 };
 
 Offer ReadOffer(qov_Stream& body) { return {body.ReadWord(), body.ReadUInt()}; }
-
-int VipLevel() { return DataMgr::GetInstance()->GetHero().vip.vipLevel; }
 
 }
 
@@ -73,7 +70,7 @@ bool OffLineExpLayer::init() {
 }
 
 void OffLineExpLayer::UpdateVipState() {
-	if (VipLevel() > 0) m_goumaiSprite->setText(Str(kTextVipClaim));
+	if (MyVip().vipLevel > 0) m_goumaiSprite->setText(Str(kTextVipClaim));
 }
 
 // ---- Replies
@@ -95,7 +92,7 @@ void OffLineExpLayer::ReadOffers(qov_Stream& body) {
 	ShowDigits(m_jingyanSprite, free.experience);
 	ShowOffer(kFree, Str(kTextFreeOffer, free.percent, free.experience));
 	ShowOffer(kPaid, Str(kTextPaidOffer, paid.percent, paid.experience));
-	ShowOffer(kAsVip, VipLevel() > 0 ? Str(kTextVipOffer, VipLevel(), vip.percent, vip.experience) : Str(kTextBecomeVip));
+	ShowOffer(kAsVip, MyVip().vipLevel > 0 ? Str(kTextVipOffer, MyVip().vipLevel, vip.percent, vip.experience) : Str(kTextBecomeVip));
 	UpdateVipState();
 }
 
@@ -113,8 +110,8 @@ void OffLineExpLayer::AskPaid() {
 }
 
 void OffLineExpLayer::AskAsVip() {
-	if (VipLevel() <= 0) return GoTo::Recharge();
-	Ask(Str(kTextAskVip, VipLevel()), {this, &OffLineExpLayer::CallVip});
+	if (MyVip().vipLevel <= 0) return GoTo::Recharge();
+	Ask(Str(kTextAskVip, MyVip().vipLevel), {this, &OffLineExpLayer::CallVip});
 	if (std::exchange(m_claimsAtOnce, false)) CallVip();
 }
 

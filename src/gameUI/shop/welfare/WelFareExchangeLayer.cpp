@@ -19,7 +19,6 @@ constexpr int kChests = 3;
 constexpr int kFirstMark = 1; // the labels under the bar
 constexpr float kMarks[kChests] = {0.3f, 0.65f, 1};
 constexpr int kTextTimesLeft = 26912, kTextExchange = 26913;
-constexpr Color kGreen{10, 146, 0};
 constexpr Point kPopupPlace{243, 30};
 
 constexpr Size kListSize{635, 298}, kRowSize{635, 99}, kGroundSize{634, 96};
@@ -61,7 +60,7 @@ void AddTimesLeft(Node* ground, int left, int allowed) {
 	Label* caption = AddLabel(ground, "", {kAt, Anchor::kLeft}, {Style::kTextSize, Style::kWhite});
 	SetShadowedText(caption, Str(kTextTimesLeft));
 	const Spot behind{kAt.x + caption->size().width, kAt.y, Anchor::kLeft};
-	AddLabel(ground, left > 0 ? Format("%d/%d", left, allowed) : "0", behind, {Style::kTextSize, left > 0 ? kGreen : Style::kRed});
+	AddLabel(ground, left > 0 ? Format("%d/%d", left, allowed) : "0", behind, {Style::kTextSize, left > 0 ? Style::kDarkGreen : Style::kRed});
 }
 
 }
@@ -76,10 +75,9 @@ bool WelFareExchangeLayer::init() {
 	};
 	SetButtons("touchlibaoMenu", kButtons);
 	if (!InitWindow("ccb/welfare_exchange.ccbi")) return false;
-	auto* list = Put(this, ObjScrollView::spriteWithSize(kListSize), {calPosToUIByOffset({163, 503}), Anchor::kTopLeft, 1, kListTag});
+	auto* list = AddScrollList(kListSize, {163, 503}, 1, kListTag);
 	list->setFlashSelEffect(false);
 	list->setDelayCreator({this, &WelFareExchangeLayer::FillRow});
-	FollowPriority(list);
 	CutBar(bar, 0);
 	MsgDealMgr::QueryExCangeInfo();
 	return true;
@@ -119,9 +117,9 @@ void WelFareExchangeLayer::UpdateLayerInfo(qov_Stream& body) {
 	prizes.resize(kChests);
 
 	dath->setText(std::to_string(figure));
-	dath->setColor(kGreen);
+	dath->setColor(Style::kDarkGreen);
 	lasttimeLabel->setText(DaysHoursMinutes(seconds));
-	lasttimeLabel->setColor(kGreen);
+	lasttimeLabel->setColor(Style::kDarkGreen);
 	if (auto* list = childByTag<ObjScrollView>(kListTag)) ResetLazyRows(list, m_offers.size(), kRowSize);
 	ShowProgress(most);
 	for (int i = 0; i < kChests; ++i) ShowReward(Item(kFirstPrize + i), prizes[size_t(i)], Look());

@@ -20,9 +20,9 @@ const Rect kPanel{335, 142, 290, 346};
 
 const RewardLook kLook{
 	{
-		{Reward::kCoins, RewardLook::kUsual, 26917},
+		{Reward::kCoins, RewardLook::kUsual, kTextCoins},
 		{Reward::kBoundIngots, RewardLook::kUsual, 26921},
-		{Reward::kIngots, RewardLook::kUsual, 26918},
+		{Reward::kIngots, RewardLook::kUsual, kTextIngots},
 		{Reward::kPotential, RewardLook::kUsual, 26920},
 		{Reward::kExperience, RewardLook::kNone},
 		{Reward::kTitle, RewardLook::kNone},

@@ -13,21 +13,21 @@ enum {
 };
 constexpr int kPublicFrom = 22; // level
 constexpr int kFirstSilentScene = 121, kLastSilentScene = 150; // nobody may give away who he is
-constexpr engine::Color kCream{249, 234, 213}, kViolet{204, 0, 255};
+constexpr engine::Color kViolet{204, 0, 255};
 constexpr int kNoTab = ChannelLook::kNoTab;
 
-constexpr ChannelLook kUnknown{kNoTab, "", nullptr, kCream};
+constexpr ChannelLook kUnknown{kNoTab, "", nullptr, Style::kCream};
 constexpr ChannelLook kChannels[Channel::kCount] = {
-	{0, "", "ld_world.qelp", kCream},
-	{1, "liaotian_world.qelp", "ld_world.qelp", kCream},
-	{2, "liaotian_current.qelp", "ld_current.qelp", kCream},
-	{4, "liaotian_team.qelp", "ld_team.qelp", kCream},
-	{3, "liaotian_bangpai.qelp", "ld_bang.qelp", kCream},
+	{0, "", "ld_world.qelp", Style::kCream},
+	{1, "liaotian_world.qelp", "ld_world.qelp", Style::kCream},
+	{2, "liaotian_current.qelp", "ld_current.qelp", Style::kCream},
+	{4, "liaotian_team.qelp", "ld_team.qelp", Style::kCream},
+	{3, "liaotian_bangpai.qelp", "ld_bang.qelp", Style::kCream},
 	{kNoTab, "liaotian_current.qelp", "ld_personal.qelp", kViolet},
 	kUnknown,
 	{kNoTab, "", "ld_personal.qelp", kViolet},
 	kUnknown,
-	{5, "liaotian_sys.qelp", nullptr, kCream},
+	{5, "liaotian_sys.qelp", nullptr, Style::kCream},
 };
 
 }

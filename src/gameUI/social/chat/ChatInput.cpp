@@ -3,7 +3,6 @@
 #include "control/kit/Items.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/social/chat/BagPicker.h"
@@ -91,7 +90,7 @@ void ChatInput::Toggle(int insert) {
 }
 
 void ChatInput::ShowItem(int slot) {
-	const std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;
+	const std::vector<PItem>& bag = MyBag();
 	if (slot >= int(bag.size())) return;
 	const PItem& item = bag[size_t(slot)];
 	ItemInfoDialog* popup = ShowItemPopup(this, item, {243, 80});

@@ -1,6 +1,6 @@
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
-#include "control/ScreenMgr.h"
 #include "control/kit/Marks.h"
+#include "control/kit/Screen.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
@@ -76,7 +76,7 @@ void ChatMiniShowLayer::onFightMode(bool on) {
 	ResetBtnState();
 	ResetVoiceIcon(on);
 	setZ(on ? kBattleZ : kPlace.z);
-	setPosition(ScreenMgr::GetInstance()->GetRelativePoint({0, on ? 15.f : 18.f}));
+	setPosition(OnScreen({0, on ? 15.f : 18.f}));
 	if (MenuItem* held = m_roundButtonMenu->pressedItem(); held && held->tag() == kChat) { // its release would get lost
 		m_roundButtonMenu->touchCancelled({});
 		OpenChat();

@@ -1,4 +1,5 @@
 #include "gameUI/social/chat/ChatPage.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Marks.h"
 #include "control/kit/PlayerMenu.h"
 #include "control/kit/PlayerRow.h"
@@ -10,7 +11,6 @@
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "engine/Action.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -33,8 +33,7 @@ enum {
 	kTextAddFriend,
 	kTextBlock,
 	kTextTypeHere = 26609,
-	kTextOnlyToRead,
-	kTextVisit = 28308
+	kTextOnlyToRead
 };
 enum {
 	kLayoutTag = 10,
@@ -54,9 +53,8 @@ constexpr int kWorldPause = 10; // seconds between two lines to the world
 
 constexpr float kLineWidth = 395, kHeadSize = 70, kLineGap = 20;
 constexpr int kFontSize = 21;
-constexpr int kHeadPicture = 3; // the kind of a hero's picture
 constexpr BubbleLook kOthersBubble{"liaotian_msgback_yellow.qelp", "liaotian_msg_arrow_left.qelp", Style::kText};
-constexpr BubbleLook kOwnBubble{"liaotian_msgback_green.qelp", "liaotian_msg_arrow_right.qelp", {10, 146, 0}};
+constexpr BubbleLook kOwnBubble{"liaotian_msgback_green.qelp", "liaotian_msg_arrow_right.qelp", Style::kDarkGreen};
 
 CChat& Store() { return DataMgr::GetInstance()->GetChat(); }
 
@@ -67,7 +65,7 @@ int SecondsToWait() {
 
 std::string HeadPicture(const ChatMsgNode& line) {
 	const std::string chosen = line.headPic > 0 ? Format("UI/touxiang/%d.qelp", line.headPic) : "";
-	return !chosen.empty() && pictureExists(chosen) ? chosen : DataConsts::GetInstance()->GetHeroPicFileName(line.profession, line.sex, kHeadPicture);
+	return !chosen.empty() && pictureExists(chosen) ? chosen : HeroPicture(line.profession, line.sex);
 }
 
 }
@@ -231,7 +229,7 @@ void ChatPage::RoleHeadCallBack(int playerId) {
 		{kTextView, Players::View},
 		{kTextAddFriend, Players::AddFriend},
 		{kTextBlock, [](const HeroData& one) { MsgDealMgr::QueryAddBlack(one.id); }},
-		{kTextVisit, Players::VisitHome},
+		{kTextVisitHome, Players::VisitHome},
 	};
 	ShowPlayerMenu(this, player, actions, Root()->toWindow({170, 140}) - calPosToUIByOffset({}));
 }

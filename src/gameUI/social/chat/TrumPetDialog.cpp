@@ -3,7 +3,6 @@
 #include "control/widgets/RadioButtonConsole.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "net/Chat.h"
 #include "shell/LuaMgr.h"
@@ -46,7 +45,7 @@ bool TrumPetDialog::init() {
 	SetButtons("touchlabamenu", kButtons);
 	if (!InitWindow("ccb/shejiao_xiaolaba.ccbi", {-131})) return false;
 	FollowPriority(AddPaperInput(Root(), this, {0, kMostTyped, false, m_text->size()}, {m_text->position(), m_text->anchor(), m_inputBg->z(), kBoxTag}, true), 2);
-	Child<Node>(kHintTag)->setColor({119, 118, 118});
+	Child<Node>(kHintTag)->setColor(Style::kGrey);
 	ShowCharactersLeft();
 
 	auto* colors = RadioButtonConsole::spriteWithFileName(1, "UI/color_unselect.qelp", "UI/color_selected.qelp", {50, 28}, kColors, 0);
@@ -93,7 +92,7 @@ void TrumPetDialog::ShowCharactersLeft() {
 void TrumPetDialog::Send() {
 	if (m_message.empty()) return Tip(kTextEmpty);
 	if (CharactersLeft() < 0) return Tip(kTextTooLong);
-	if (m_itemId == 0 || DataMgr::GetInstance()->GetEquip().CountItemNumById(m_itemId) <= 0) return Tip(kTextNoItem);
+	if (m_itemId == 0 || CountInBag(m_itemId) <= 0) return Tip(kTextNoItem);
 	MsgDealMgr::QueryAcrossSerChatMsg(m_itemId, m_message, m_color, m_topic);
 	removeFromParent();
 }

@@ -1,5 +1,6 @@
 #include "gameUI/social/friends/Contact.h"
 #include "data/Lists.h"
+#include "data/records/Hero.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/friends/EmailPage.h"
@@ -25,6 +26,16 @@ void WriteMailTo(const std::string& name) {
 void ChatWith(const PcChatMsg& player) {
 	DataMgr::GetInstance()->GetSocial().UpdateTmpChatList(player.sendId, player);
 	if (auto* page = OpenSocialPage<FriendChatPage>(SocialMainLayer::kContactsPage)) page->SelFrirendById(player.sendId);
+}
+
+void ChatWithHero(const HeroData& player) {
+	PcChatMsg contact;
+	contact.sendId = player.id;
+	contact.sendName = player.name;
+	contact.sendLv = player.level;
+	contact.sendProf = player.professional;
+	contact.sendSex = player.sex;
+	ChatWith(contact);
 }
 
 void EndFriendship(int playerId) {

@@ -40,7 +40,7 @@ enum {
 constexpr Size kRowSize{338, 95}, kContactsSize{350, 470}, kFriendsSize{350, 410};
 constexpr int kMessengerEdition = 336;
 constexpr BubbleLook kOthersBubble{"mail_chat_msgback_yellow.qelp", "mail_cat_msg_arrow_left.qelp", Style::kText};
-constexpr BubbleLook kOwnBubble{"mail_chat_msgback_green.qelp", "mail_chat_msg_arrow_right.qelp", {10, 146, 0}};
+constexpr BubbleLook kOwnBubble{"mail_chat_msgback_green.qelp", "mail_chat_msg_arrow_right.qelp", Style::kDarkGreen};
 
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 

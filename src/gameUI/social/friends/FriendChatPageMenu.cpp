@@ -22,8 +22,7 @@ namespace {
 enum {
 	kTextNoGiftsHere = 23208,
 	kTextReallyGive, // his name
-	kTextView = 26422,
-	kTextJoinTeam,
+	kTextJoinTeam = 26423,
 	kTextInviteToTeam,
 	kTextInviteToGuild,
 	kTextAddFriend,
@@ -31,8 +30,7 @@ enum {
 	kTextWriteMail,
 	kTextJoinGuild = 26486,
 	kTextRemoveFriend,
-	kTextGift = 26527,
-	kTextVisit = 28308
+	kTextGift = 26527
 };
 constexpr int kGiftToken = 2919;
 constexpr int kReviewServer = 2000; // its number; the scripts say whether it has gifts
@@ -75,20 +73,20 @@ void FriendChatPage::onCheckFriendInfo(int playerId) {
 	DataMgr& data = *DataMgr::GetInstance();
 	const bool isFriend = FindBy(&FriendsData::id, playerId, data.GetSocial().m_friendData) >= 0;
 	const std::vector<PlayerAction> actions{
-		{kTextView, Players::View},
+		{kTextViewPlayer, Players::View},
 		{player.IsTeam() && !data.GetHero().IsTeam() ? kTextJoinTeam : kTextInviteToTeam, Players::TeamUp},
 		{player.FactionId > 0 ? kTextJoinGuild : kTextInviteToGuild, GuildUp},
 		{HasGifts() ? kTextGift : kTextNoGift, {this, &FriendChatPage::OfferGift}, HasGifts()},
 		{isFriend ? kTextRemoveFriend : kTextAddFriend, isFriend ? RemoveFriend : Players::AddFriend},
 		{kTextWriteMail, [](const HeroData& one) { WriteMailTo(one.name); }},
-		{kTextVisit, Players::VisitHome},
+		{kTextVisitHome, Players::VisitHome},
 	};
 	ShowPlayerMenu(this, player, actions, {375, 50});
 }
 
 void FriendChatPage::OfferGift(const HeroData& player) {
-	if (MyAccount().multiServerFlag == 1) return Tip(kTextNoGiftsHere);
-	if (DataMgr::GetInstance()->GetEquip().CountItemNumById(kGiftToken) > 0) {
+	if (IsCrossServer()) return Tip(kTextNoGiftsHere);
+	if (CountInBag(kGiftToken) > 0) {
 		m_giftTarget = player.id;
 		Ask(Str(kTextReallyGive, player.name), {this, &FriendChatPage::SendGift});
 	} else {

@@ -1,4 +1,5 @@
 #include "gameUI/social/friends/SocialMainLayer.h"
+#include "control/kit/Gates.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
@@ -27,7 +28,7 @@ enum {
 	kTextMaster,
 	kTextMarriage
 };
-constexpr Gate kMasterGate{22646}, kMarriageGate{22648};
+constexpr Gate kMarriageGate{22648};
 constexpr int kMarriageShownFrom = 30; // level
 
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
@@ -67,7 +68,7 @@ void SocialMainLayer::SelPageByIndex(int page) { ShowPage(m_isFightMode ? kConta
 
 bool SocialMainLayer::MayOpen(int page) {
 	if (!TabWindow::MayOpen(page)) return false;
-	if (MyAccount().multiServerFlag == 1 && (page == kMasterPage || page == kMarriagePage)) {
+	if (IsCrossServer() && (page == kMasterPage || page == kMarriagePage)) {
 		Tip(page == kMasterPage ? kTextNoMasterHere : kTextNoMarriageHere);
 		return false;
 	}

@@ -64,8 +64,7 @@ bool SocialSystemPage::init() {
 	FollowPriority(grid);
 	const Point middle{kCellSize.width / 2, -kCellSize.height / 2};
 	for (size_t index = 0; index < std::size(kItems) - (onlineChatFlag != 1); ++index) {
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize(kCellSize);
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kCellSize);
 		AddPanel(cell, kPaper, {kCellSize.width - 20, kCellSize.height - 30}, {middle, Anchor::kCentre, 1, kPaperTag});
 		AddLabel(cell, Str(kItems[index].text), {middle, Anchor::kCentre, 10}, {Style::kTitleSize});
 		grid->addCell(cell);

@@ -1,5 +1,4 @@
 #include "gameUI/social/guild/BangPaiAdjustPostLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Place.h"
 #include "net/Guild.h"
 
@@ -48,7 +47,7 @@ void BangPaiAdjustPostLayer::Tick(int row) {
 }
 
 void BangPaiAdjustPostLayer::OnRow(int button) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	Tick(button - kFirstButton);
 }
 

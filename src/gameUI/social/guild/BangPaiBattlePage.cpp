@@ -50,7 +50,7 @@ void BangPaiBattlePage::loadbpBattleList(const FactionBattleInfo& battle) {
 	}
 	m_bpdesc->setText(battle.desc);
 	if (areAllMet)
-		for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) Item(kSignUp)->setPicture(state, "bangpai_battleNor.png");
+		SetButtonPicture(Item(kSignUp), "bangpai_battleNor.png");
 	ShowRows(std::max(battle.ids.size(), kFewestRows), false);
 	List()->setSelectByIndex(0);
 }

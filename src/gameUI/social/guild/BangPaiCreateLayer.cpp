@@ -1,6 +1,5 @@
 #include "gameUI/social/guild/BangPaiCreateLayer.h"
 #include "control/dialogs/NoteDialog1.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
 #include "control/text/InputBox.h"
@@ -87,7 +86,7 @@ void BangPaiCreateLayer::editReturned(EditBox* box) {
 }
 
 void BangPaiCreateLayer::Found() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	std::string name = childByTag<EditBox>(kNameTag)->text();
 	if (name.empty()) return SayNameIsMissing();
 	MakeFitAsName(name);

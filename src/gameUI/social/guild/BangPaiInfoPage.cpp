@@ -1,5 +1,4 @@
 #include "gameUI/social/guild/BangPaiInfoPage.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/Help.h"
 #include "control/kit/Marks.h"
 #include "control/kit/PlayerMenu.h"
@@ -174,7 +173,7 @@ void BangPaiInfoPage::RowTapped(int index) {
 	player.level = member.roleLevel;
 	player.professional = member.roleProfession;
 	std::vector<PlayerAction> actions;
-	for (MemberOption option : MemberOptions(MyGuild().selfRank, member.roleWeiJie, MyAccount().multiServerFlag == 1)) actions.push_back(ActionOf(option));
+	for (MemberOption option : MemberOptions(MyGuild().selfRank, member.roleWeiJie, IsCrossServer())) actions.push_back(ActionOf(option));
 	ShowPlayerMenu(this, player, actions, {380, 80});
 }
 
@@ -225,7 +224,7 @@ void BangPaiInfoPage::BangZhuChuanWei() { MsgDealMgr::QueryNominateFactionBoss(m
 // ---- The buttons
 
 void BangPaiInfoPage::onMenuCallBack(int tag) {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	if (tag != kHelp && !MayUseGuild()) return;
 	switch (tag) {
 	case kWages: return MsgDealMgr::QueryFactionDrawWages();

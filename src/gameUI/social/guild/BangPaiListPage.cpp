@@ -111,7 +111,7 @@ void BangPaiListPage::UpdateAskJoinBangPai(int guildId) {
 void BangPaiListPage::setMenuState() {
 	if (!HasGuild() && !m_guilds.empty()) return;
 	for (int button : {kApply, HasGuild() ? kFound : kVisit})
-		for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) Item(button)->setPicture(state, "uis_btn_y1_nor.qelp");
+		SetButtonPicture(Item(button), "uis_btn_y1_nor.qelp");
 }
 
 void BangPaiListPage::Apply() {

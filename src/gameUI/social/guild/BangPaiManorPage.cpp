@@ -23,8 +23,7 @@ void AddCentredText(Node* row, const std::string& text, float width, float x) {
 }
 
 ObjScrollCell* PlantRow(const PlantCellBrief& plant, int index) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize({450, 50});
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize({450, 50});
 	ShowStripe(row, Stripe(index + 1));
 	AddCentredText(row, plant.name, 157, 77);
 	AddTimer(row, std::max(plant.leftTime, 0), TimerLabel::kUnits, {227, -26}, {}, {Style::kTextSize, GuildLook::kGood, 0});

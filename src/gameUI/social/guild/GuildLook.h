@@ -10,7 +10,7 @@ class EditBox;
 // What the guild's pages and dialogs are drawn from. Places are points of the centred design.
 
 namespace GuildLook {
-constexpr engine::Color kGood{10, 146, 0}; // also the player's own row
+constexpr engine::Color kGood = Style::kDarkGreen; // also the player's own row
 constexpr const char* kSelectedStripe = "bangpai_lingdi_tiao3.qelp";
 }
 

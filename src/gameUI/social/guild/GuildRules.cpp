@@ -12,7 +12,7 @@ FactionInfo& MyGuild() { return DataMgr::GetInstance()->GetFaction().info; }
 
 bool MayUseGuild() {
 	constexpr int kTextNotOnThisServer = 26524;
-	if (MyAccount().multiServerFlag != 1) return true;
+	if (!IsCrossServer()) return true;
 	Tip(kTextNotOnThisServer);
 	return false;
 }

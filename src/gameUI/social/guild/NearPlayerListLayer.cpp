@@ -1,5 +1,4 @@
 #include "gameUI/social/guild/NearPlayerListLayer.h"
-#include "control/effects/SoundMgr.h"
 #include "control/text/InputBox.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
@@ -71,7 +70,7 @@ void NearPlayerListLayer::InviteAll() {
 }
 
 void NearPlayerListLayer::Search() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	const std::string& name = childByTag<EditBox>(kSearchTag)->text();
 	const auto found = std::find_if(Listed().begin(), Listed().end(), [&](const ApplayInfo& player) { return player.name == name; });
 	if (found == Listed().end()) return Tip(kTextNotFound);

@@ -1,5 +1,4 @@
 #include "gameUI/social/guild/PlayerListDialog.h"
-#include "control/effects/SoundMgr.h"
 #include "control/kit/PlayerRow.h"
 #include "data/Lists.h"
 #include "gameUI/social/guild/GuildLook.h"
@@ -27,7 +26,7 @@ bool PlayerListDialog::TakeOut(int playerId) {
 }
 
 void PlayerListDialog::TakeAllOut() {
-	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClick);
+	PlayClick();
 	m_players.clear();
 	removeChildByTag(m_look.listTag);
 }

@@ -1,11 +1,11 @@
 #include "gameUI/social/manor/FactionGuardLayer.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Marks.h"
 #include "control/text/RichText.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "net/Manor.h"
 #include "net/ScriptCalls.h"
 #include "world/manor/PlantRules.h"
@@ -47,7 +47,6 @@ enum {
 	kTextHasGuard = 28316,
 };
 constexpr int kRichTextTag = 1, kClockTag = 100; // in the last line
-constexpr int kHalfFigure = 1; // the kind of a hero's picture
 
 const CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
@@ -73,11 +72,7 @@ bool FactionGuardLayer::init() {
 	return true;
 }
 
-template <class T> T* FactionGuardLayer::InPanel(int panel, int tag) const {
-	if (T* child = Child<Node>(panel)->childByTag<T>(tag)) return child;
-	ReportMissing(tag);
-	return NobodysNode<T>();
-}
+template <class T> T* FactionGuardLayer::InPanel(int panel, int tag) const { return ChildIn<T>(Child<Node>(panel), tag); }
 
 void FactionGuardLayer::UpdateLayerInfo(const PlantGuard& guard) {
 	const bool isYard = IsInYard();
@@ -92,7 +87,7 @@ void FactionGuardLayer::UpdateLayerInfo(const PlantGuard& guard) {
 	if (!m_isGuarded) return InPanel<Label>(kPost, kHeading)->setText(Str(kTextFree));
 
 	const Point place = InPanel(kPost, kPortraitPlace)->position() + Point{-15, 115};
-	const std::string picture = DataConsts::GetInstance()->GetHeroPicFileName(hero.professional, hero.sex, kHalfFigure);
+	const std::string picture = HeroPicture(hero.professional, hero.sex, HeroCut::kBust);
 	AddPicture(Child<Node>(kPost), picture, {place, Anchor::kCentre, 1, kPortrait})->setScale(0.9f);
 	InPanel<Label>(kPost, kLevelLine)->setText(Str(kTextGuardLevel) + std::to_string(hero.level));
 	if (isYard)

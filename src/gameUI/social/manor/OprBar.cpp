@@ -1,7 +1,7 @@
 #include "gameUI/social/manor/OprBar.h"
-#include "control/ScreenMgr.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Place.h"
+#include "control/kit/Screen.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/records/Item.h"
@@ -41,7 +41,7 @@ bool OprBar::init() {
 	if (!LayerEx::init()) return false;
 	setTouchEnabled(true);
 	setPriority(kPriority);
-	setPosition(ScreenMgr::GetInstance()->GetRelativePoint_DefMiddle({Style::kDesignWidth / 2, 0}));
+	setPosition(InMiddle({Style::kDesignWidth / 2, 0}));
 	AddPicture(this, "UI/faction_plant/plant_opr_bg.qelp", {kFoot, Anchor::kBottom, 0, kBackTag})->setOpacity(0);
 	FollowPriority(Put(this, Menu::create(), {kFoot, Anchor::kBottomLeft, 0, kMenuTag}));
 	return true;

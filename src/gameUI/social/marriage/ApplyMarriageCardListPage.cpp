@@ -1,12 +1,12 @@
 #include "gameUI/social/marriage/ApplyMarriageCardListPage.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/HeroPicture.h"
 #include "control/kit/Items.h"
 #include "control/kit/Notice.h"
 #include "control/kit/PlayerMenu.h"
 #include "data/Texts.h"
 #include "data/records/Friends.h"
 #include "data/records/Hero.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/Contact.h"
 #include "net/Relations.h"
@@ -14,23 +14,11 @@
 namespace {
 
 enum {
-	kTextView = 26422,
 	kTextChat = 26429,
 	kTextNoCard = 28183
 };
 constexpr int kWeddingCard = 2929;
 constexpr int kAgree = 1, kReject = 2;
-constexpr int kHeadPicture = 3;
-
-void Chat(const HeroData& player) {
-	PcChatMsg contact;
-	contact.sendId = player.id;
-	contact.sendName = player.name;
-	contact.sendLv = player.level;
-	contact.sendProf = player.professional;
-	contact.sendSex = player.sex;
-	ChatWith(contact);
-}
 
 }
 
@@ -44,7 +32,7 @@ bool ApplyMarriageCardCell::init() {
 
 void ApplyMarriageCardCell::setData(const ApplyMarriageItemData& applicant, bool) {
 	m_applicant = applicant;
-	m_pSpriteHead->setPicture(DataConsts::GetInstance()->GetHeroPicFileName(applicant.profession, applicant.sex, kHeadPicture));
+	m_pSpriteHead->setPicture(HeroPicture(applicant.profession, applicant.sex));
 	m_LabelName->setText(applicant.name);
 	m_pLabelLevel->setText(Format("LV %d", applicant.level));
 }
@@ -56,7 +44,7 @@ void ApplyMarriageCardCell::ShowActions() {
 	player.level = m_applicant.level;
 	player.professional = m_applicant.profession;
 	player.sex = m_applicant.sex;
-	ShowPlayerMenu(this, player, {{kTextView, Players::ViewAndWait}, {kTextChat, Chat}}, {350, 80});
+	ShowPlayerMenu(this, player, {{kTextViewPlayer, Players::ViewAndWait}, {kTextChat, ChatWithHero}}, {350, 80});
 }
 
 void ApplyMarriageCardCell::Agree() {

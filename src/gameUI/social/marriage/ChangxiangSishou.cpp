@@ -31,7 +31,7 @@ constexpr struct {
 } kVowTexts[CoupleVows::kCount] = {{27819, 27820, 27821}, {27822, 27823, 27824}};
 constexpr int kMetColor = 3, kUnmetColor = 1; // of rich texts
 constexpr int kFirstLineTag = 300, kFirstStampTag = 320;
-constexpr Color kValueColor{241, 130, 0};
+constexpr Color kValueColor = Style::kOrange;
 
 }
 

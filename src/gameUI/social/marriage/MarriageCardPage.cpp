@@ -1,14 +1,13 @@
 #include "gameUI/social/marriage/MarriageCardPage.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/HeroPicture.h"
 #include "data/records/Marriage.h"
-#include "data/tables/DataConsts.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 
 using namespace engine;
 
 constexpr int kHusband = 0, kWife = 1; // as heads, and as sexes
-constexpr int kLargePicture = 1;
 constexpr float kNarrow = 0.85f;
 
 MarriageCardPage* MarriageCardPage::create() { return Create<MarriageCardPage>(); }
@@ -22,10 +21,9 @@ bool MarriageCardPage::init() {
 }
 
 void MarriageCardPage::setData(const MarriageCardData& card) {
-	const DataConsts& consts = *DataConsts::GetInstance();
-	m_pSpriteHead[kHusband]->setPicture(consts.GetHeroPicFileName(card.husbandProf, kHusband, kLargePicture));
+	m_pSpriteHead[kHusband]->setPicture(HeroPicture(card.husbandProf, kHusband, HeroCut::kBust));
 	m_pSpriteHead[kHusband]->setScale(kNarrow, 1);
-	m_pSpriteHead[kWife]->setPicture(consts.GetHeroPicFileName(card.wifeProf, kWife, kLargePicture));
+	m_pSpriteHead[kWife]->setPicture(HeroPicture(card.wifeProf, kWife, HeroCut::kBust));
 	m_pSpriteHead[kWife]->setScale(-kNarrow, 1); // she faces him
 	m_pLabelHusbandName->setText(card.husbandName);
 	m_pLabelWifeName->setText(card.wifeName);

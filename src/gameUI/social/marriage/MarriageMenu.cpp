@@ -6,6 +6,7 @@
 #include "control/kit/Notice.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
+#include "data/stores/CEquip.h"
 #include "engine/Touch.h"
 #include "net/Relations.h"
 #include "net/Welfare.h"
@@ -32,7 +33,7 @@ constexpr int kCouplesData = 1;
 constexpr int kFirstClockTag = 100; // and the slot
 constexpr Point kBeastShift{81, 0};
 
-int InBag(MarriageMenu::Action action) { return int(Material::InBag(kActionTable[action].item, 1).have); }
+int InBag(MarriageMenu::Action action) { return CountInBag(kActionTable[action].item); }
 
 }
 

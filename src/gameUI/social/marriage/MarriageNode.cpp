@@ -9,7 +9,7 @@ using namespace engine;
 
 constexpr int kFirstFacing = 5;
 constexpr float kStepTime = 0.1f, kFlagTime = 10;
-constexpr Color kHappinessColor{255, 255, 0};
+constexpr Color kHappinessColor = Style::kYellow;
 
 MarriageNode* MarriageNode::create(int type, bool isSecondKind) { return Create<MarriageNode>(type, isSecondKind); }
 

@@ -16,7 +16,7 @@ enum {
 };
 constexpr int kTextTime = 26499, kTextReached = 26514; // hours, minutes
 constexpr int kGoalsTag = 300, kColumns = 3;
-constexpr Color kTimeColor{10, 146, 0}, kReachedColor{119, 118, 118};
+constexpr Color kTimeColor = Style::kDarkGreen, kReachedColor = Style::kGrey;
 
 void AddGoal(Node* goals, int index, const std::string& text, bool isReached) {
 	const Point place{float(272 + 210 * (index % kColumns)), float(400 - 60 * (index / kColumns))};

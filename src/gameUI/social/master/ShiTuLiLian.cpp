@@ -12,7 +12,7 @@ enum {
 	kClose = 99,
 	kFirstStage = 100
 };
-constexpr engine::Color kUndoneColor{100, 100, 100};
+constexpr engine::Color kUndoneColor = Style::kDarkGrey;
 
 ShiTuLiLian* ShiTuLiLian::create() { return engine::Create<ShiTuLiLian>(); }
 

@@ -13,7 +13,7 @@ constexpr int kClose = 99, kFirstClaim = 100, kListTag = 111;
 constexpr int kTextClaim = 26513;
 constexpr int kClaimed = 0, kUnreached = 2; // take states
 constexpr Size kRowSize{633, 75};
-constexpr Color kReachedColor{10, 146, 0};
+constexpr Color kReachedColor = Style::kDarkGreen;
 
 }
 
@@ -34,8 +34,7 @@ void ShiTuQingchuYulan::onReloadData(const ShiTuQcyl& pupil) {
 	for (size_t i = 0; i < std::min({pupil.task.size(), pupil.stage.size(), pupil.altake.size()}); ++i) {
 		constexpr float kMiddle = -kRowSize.height / 2;
 		const int state = pupil.altake[i];
-		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-		row->setSize(kRowSize);
+		ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 		AddPanel(row, "cm_load_diban.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 		AddLabel(row, pupil.task[i], {20, kMiddle, Anchor::kLeft});
 		AddLabel(row, std::to_string(pupil.herLevel), {400, kMiddle, Anchor::kRight}, {Style::kTextSize, state < kUnreached ? kReachedColor : Style::kRed});

@@ -44,14 +44,12 @@ enum {
 	kTextTooYoung = 20811,
 	kTextStageTooLow = 20812,
 	kTextAskToGraduate = 20813,
-	kTextView = 26422,
 	kTextMyMaster = 26488,
 	kTextMyTasks = 26489,
 	kTextFindMaster = 26490,
 	kTextMyPupils = 26491,
 	kTextTheirTasks = 26492,
 	kTextDismiss = 26494,
-	kTextLevel = 26502,
 	kTextMasterLevel = 26507,
 	kTextMasterStage = 26508,
 	kTextMaster = 26509,
@@ -66,7 +64,7 @@ constexpr int kGraduationStage = 2;
 constexpr int kPlaces = 3;
 constexpr int kPopupZ = 10, kQuestionPriority = -150;
 constexpr Size kRowSize{335, 95};
-constexpr Color kStageColor{10, 146, 0};
+constexpr Color kStageColor = Style::kDarkGreen;
 
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 
@@ -75,8 +73,7 @@ void AskSurely(const std::string& text, const Callback<Node*>& ok) {
 }
 
 ObjScrollCell* createPupilCell(const FriendsData* pupil, bool isLocked) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPanel(row, "email_fromname_back.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 	const Spot head{45, -kRowSize.height / 2, Anchor::kCentre, 10};
 	if (!pupil) {
@@ -136,7 +133,7 @@ void ShituPage::UpdateLayerInfo() {
 	TishiNode->setVisible(master.id == 0);
 	ShifuNode->setVisible(isPupil);
 	m_pupilList->setVisible(isMaster);
-	for (Node* part : std::initializer_list<Node*>{titleLab[1], lvMenu, expBarBack, expBar}) part->setVisible(!seeksMaster);
+	ShowAll({titleLab[1], lvMenu, expBarBack, expBar}, !seeksMaster);
 	titleLab[0]->setText(Str(isMaster ? kTextMyPupils : kTextMyMaster));
 	titleLab[1]->setText(Str(isMaster ? kTextTheirTasks : kTextMyTasks));
 	descLab->setText(seeksMaster ? Str(kTextFindMaster) : "");
@@ -224,7 +221,7 @@ void ShituPage::onCheckPupilInfo(int playerId) {
 	HeroData player;
 	player.id = pupil->id;
 	player.name = pupil->name;
-	ShowPlayerMenu(this, player, {{kTextView, Players::View}, {kTextDismiss, {this, &ShituPage::AskToDismiss}}}, {375, 50});
+	ShowPlayerMenu(this, player, {{kTextViewPlayer, Players::View}, {kTextDismiss, {this, &ShituPage::AskToDismiss}}}, {375, 50});
 }
 
 void ShituPage::DealTaskCellCallBack(int kind, int playerId) {

@@ -21,11 +21,6 @@ const char* PictureOf(const char* const (&pictures)[kKinds], int kind) { return 
 
 }
 
-void SetButtonPicture(MenuItem* button, const std::string& picture) {
-	if (picture.empty()) return;
-	for (MenuItem::State state : {MenuItem::Normal, MenuItem::Selected}) button->setPicture(state, picture);
-}
-
 void LightSmallButton(MenuItem* button, bool isLit) { SetButtonPicture(button, isLit ? "uis_btn_ysmall_sel.qelp" : "uis_btn_ysmall_nor.qelp"); }
 
 ShituTaskCell* ShituTaskCell::create() { return Create<ShituTaskCell>(); }
@@ -42,8 +37,7 @@ ShituTaskCell* ShituTaskCell::AddTo(ObjScrollView* list, int priority, const Pre
 	task->m_pressed = pressed;
 	task->setPriority(priority);
 	task->setPosition(0, -kRowSize.height);
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	row->addChild(task, 1, kTag);
 	list->addCell(row);
 	return task;

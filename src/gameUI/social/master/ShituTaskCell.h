@@ -1,5 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
+#include "control/kit/Place.h"
 #include "data/records/Activity.h"
 
 class ObjScrollView;
@@ -30,6 +31,4 @@ private:
 	int m_kind = 0, m_playerId = 0;
 };
 
-// Gives a button another look, pressed or not.
-void SetButtonPicture(engine::MenuItem* button, const std::string& picture);
 void LightSmallButton(engine::MenuItem* button, bool isLit); // an unlit one can be pressed too

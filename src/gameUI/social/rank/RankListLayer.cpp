@@ -46,7 +46,7 @@ bool RankListLayer::init() {
 	WindowLook look;
 	look.tag = kLayoutTag;
 	if (!InitWindow("ccb/basicLayer.ccbi", look)) return false;
-	text_title->setText(Str(MyAccount().multiServerFlag == 1 ? kTextTitleAcrossServers : kTextTitle));
+	text_title->setText(Str(IsCrossServer() ? kTextTitleAcrossServers : kTextTitle));
 	text_title->setFontSize(Style::kTitleSize);
 	text_title->setColor(Style::kText);
 	m_list = Put(Root(), ObjectScrollViewPage::spriteWithSize({210, 515}), {50, 563, Anchor::kTopLeft, 1, kListTag});
@@ -70,8 +70,7 @@ void RankListLayer::SetIsShowMeiliRank(bool shown) {
 	Sprite* button = nullptr;
 	for (const auto& category : kCategories) {
 		if (category.board == Board::kFlowers && !shown) continue;
-		ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-		cell->setSize(kRowSize);
+		ObjScrollCell* cell = ObjScrollCell::spriteWithSize(kRowSize);
 		button = AddPicture(cell, kButton, {2, 0, Anchor::kTopLeft, 10, kButtonTag});
 		AddCaption(button, Str(category.text), {Style::kTitleSize});
 		m_list->addCell(cell);

@@ -35,8 +35,7 @@ enum {
 	kTextView = 27111,
 	kTextFlowersNote = 27395,
 	kTextNote,
-	kTextNowhere = 27417,
-	kTextVisit = 28308
+	kTextNowhere = 27417
 };
 enum {
 	kListTag = 111,
@@ -76,7 +75,7 @@ const BoardLook& LookOf(int board) {
 constexpr size_t kMostRows = 50;
 constexpr Size kListSize{628, 430}, kFlowersListSize{628, 378}, kRowSize{628, 52};
 constexpr float kRankedColumns[] = {190, 370, 546}, kSocialColumns[] = {84, 267, 423, 570, 720};
-constexpr Color kBestColors[] = {Style::kRed, {0, 97, 171}, {10, 146, 0}};
+constexpr Color kBestColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 constexpr int kVipDigits = 16;
 
 void WriteMail(const HeroData& player) {
@@ -136,7 +135,7 @@ void RankListPage::reLoadRankList() {
 }
 
 void RankListPage::reLoadXianHuaRankList() {
-	if (MyAccount().multiServerFlag == 1) return;
+	if (IsCrossServer()) return;
 	const auto rowOf = [](int id, const std::string& name, int flowers, int title) {
 		return Row{id, 0, name, {name, std::to_string(flowers), title >= 1 ? "" : Str(kTextNoTitle)}, 0, title};
 	};
@@ -205,7 +204,7 @@ void RankListPage::AddRanked(Node* parent, const Row& row, const std::string& ra
 
 std::vector<PlayerAction> RankListPage::Options() {
 	const PlayerAction view{kTextView, Players::ViewAndWait};
-	if (m_board == Board::kHomes) return {view, {kTextVisit, Players::VisitHome}};
+	if (m_board == Board::kHomes) return {view, {kTextVisitHome, Players::VisitHome}};
 	if (!IsSocial()) return LookOf(m_board).board ? std::vector{view} : std::vector<PlayerAction>();
 	return {
 		view,

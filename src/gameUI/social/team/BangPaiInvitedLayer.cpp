@@ -37,8 +37,7 @@ bool BangPaiInvitedLayer::init() {
 
 ObjScrollView* BangPaiInvitedLayer::NewList(int title) {
 	text_title->setText(Str(title));
-	auto* list = Put(this, ObjScrollView::spriteWithSize({630, 407}), {calPosToUIByOffset({166, 502}), Anchor::kTopLeft, 100, kListTag});
-	FollowPriority(list);
+	auto* list = AddScrollList({630, 407}, {166, 502}, 100, kListTag);
 	return list;
 }
 

@@ -50,8 +50,7 @@ constexpr float kMiddle = 103; // of a column
 CHero& Store() { return DataMgr::GetInstance()->GetHero(); }
 
 ObjScrollCell* CreatePlayerCell(const HeroData& member) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({208, 285});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({208, 285});
 	if (member.id < 1) {
 		AddPicture(cell, "dalanjiahao.qelp", {kMiddle, -142});
 		AddLabel(cell, Str(kTextInvite), {kMiddle, -242});
@@ -78,8 +77,7 @@ void AddPet(ObjScrollCell* cell, const PetData& pet) {
 }
 
 ObjScrollCell* CreatePetCell(const HeroData& member) {
-	ObjScrollCell* cell = ObjScrollCell::spriteWithNULL();
-	cell->setSize({208, 100});
+	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({208, 100});
 	if (!member.VecFightPet.empty() && member.VecFightPet.front().id >= 1) {
 		AddPet(cell, member.VecFightPet.front());
 	} else {
@@ -107,9 +105,8 @@ bool MyTeamPage::init() {
 	if (!InitWindow("ccb/wodeduiwu.ccbi", {-130, false, WindowLook::kNothing, true, kLayoutTag})) return false;
 	adaptPosToUIByOffset(Root(), {48, 27});
 	for (int column = 0; column < kColumns; ++column) {
-		m_columns[column] = Put(this, ObjScrollView::spriteWithSize({207, 385}), {calPosToUIByOffset(kPlaces[column].at), Anchor::kTopLeft, 10});
+		m_columns[column] = AddScrollList({207, 385}, kPlaces[column].at, 10);
 		m_columns[column]->setCallBack({this, kTaps[column]});
-		FollowPriority(m_columns[column]);
 	}
 	UpdateLayer();
 	MsgDealMgr::QueryMyTeamInfo();

@@ -36,7 +36,6 @@ constexpr int kPageSize = 10;
 constexpr Size kRowSize{612, 106};
 
 CHero& Store() { return DataMgr::GetInstance()->GetHero(); }
-bool IsAcrossServers() { return MyAccount().multiServerFlag == 1; }
 
 BrifHeroInfo OwnTeam() {
 	const HeroData& leader = Store().GetTeamLeader();
@@ -75,7 +74,7 @@ bool QuickTeamPage::init() {
 	if (!InitWindow("ccb/bianjiezudui.ccbi", {-130, false, WindowLook::kNothing})) return false;
 	adaptPosToUIByOffset(Root(), {50, 26});
 	AddTabs();
-	if (IsAcrossServers()) AddServerFilter();
+	if (IsCrossServer()) AddServerFilter();
 	RadioCallBack(0);
 	MsgDealMgr::QueryMyTeamInfo();
 	return true;
@@ -102,7 +101,7 @@ void QuickTeamPage::AddServerFilter() {
 // ---- The list
 
 void QuickTeamPage::RadioCallBack(int target) {
-	const bool isRefused = target != 0 && IsAcrossServers();
+	const bool isRefused = target != 0 && IsCrossServer();
 	if (isRefused) Tip(kTextNotAcross);
 	if (!isRefused && target >= 0 && target < TeamTarget::kCount) {
 		m_target = target;
@@ -147,12 +146,11 @@ void QuickTeamPage::LoadTeamList(const std::vector<BrifHeroInfo>& teams) {
 	FollowPriority(list);
 	const HeroData& leader = store.GetTeamLeader();
 	for (const BrifHeroInfo& team : teams)
-		if (team.id != leader.id && !(m_onlyOwnServer && IsAcrossServers() && team.serverId != leader.serverId)) list->addCell(CreateTeamCell(team));
+		if (team.id != leader.id && !(m_onlyOwnServer && IsCrossServer() && team.serverId != leader.serverId)) list->addCell(CreateTeamCell(team));
 }
 
 ObjScrollCell* QuickTeamPage::CreateTeamCell(const BrifHeroInfo& team) {
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	row->setSize(kRowSize);
+	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPanel(row, "cm_load_diban.qelp", {610, 100}, {307.5f, -53});
 	AddPicture(row, "UI/duiwuButton.qelp", {45, -45});
 	AddLabel(row, team.name, {90, -33, Anchor::kLeft});

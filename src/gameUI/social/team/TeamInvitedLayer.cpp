@@ -32,8 +32,7 @@ bool TeamInvitedLayer::init() {
 }
 
 void TeamInvitedLayer::LoadData(const std::vector<HeroData>& players) {
-	auto* list = Put(this, ObjScrollView::spriteWithSize({636, 430}), {calPosToUIByOffset({168, 505}), Anchor::kTopLeft, 100, kListTag});
-	FollowPriority(list);
+	auto* list = AddScrollList({636, 430}, {168, 505}, 100, kListTag);
 	for (const HeroData& player : players) {
 		if (player.TeamId != 0 || !IsOpen(kTeamGate, player.level) || player.IsEnemyState()) continue;
 		PlayerRow* row = PlayerRow::create({player.id, NameWithServer(player), player.level, player.professional, player.sex, player.zhanDouLi});

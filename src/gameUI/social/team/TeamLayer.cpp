@@ -5,6 +5,7 @@
 #include "gameUI/social/team/MyTeamPage.h"
 #include "gameUI/social/team/QuickTeamPage.h"
 #include "gameUI/social/team/TeamFormationPage.h"
+#include "net/Manor.h"
 
 namespace {
 
@@ -16,7 +17,6 @@ enum {
 	kTextFinder,
 	kTextNoFinderHere = 25038
 };
-constexpr int kManorScene = 47;
 
 }
 

@@ -14,6 +14,6 @@ const TeamTarget& TeamTarget::Of(int target) {
 std::string TeamTarget::Levels(int level) const { return wantsNearLevels ? Format("%d--%d", level - kNearLevels, level + kNearLevels) : Str(kTextAnyLevel); }
 
 std::string NameWithServer(const HeroData& player) {
-	const bool isGuest = MyAccount().multiServerFlag == 1 && player.serverId != MyHero().serverId;
+	const bool isGuest = IsCrossServer() && player.serverId != MyHero().serverId;
 	return isGuest ? Format("s%d.%s", player.serverNum, player.name) : player.name;
 }

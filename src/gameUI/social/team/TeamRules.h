@@ -1,10 +1,8 @@
 #pragma once
-#include "control/kit/Level.h"
+#include "control/kit/Gates.h"
 #include <string>
 
 struct HeroData;
-
-constexpr Gate kTeamGate{22638};
 
 // What a team is published for, which is also the finder's list that it stands in.
 struct TeamTarget {

@@ -6,7 +6,6 @@
 #include "data/records/Collection.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Sprite.h"
-#include "gameUI/hero/HeroStyle.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
@@ -191,7 +190,7 @@ TEST_CASE_FIXTURE(CharacterTest, "spirit core: costs ingots, and lights ten rows
 	for (const auto& [level, lit] : {std::pair{3, 3}, {200, 10}}) {
 		Reply(55, Body().Byte(1).Byte(1).Byte(level).Word(51).UInt(777));
 		const std::vector<Label*> labels = All<Label>(page);
-		CHECK(std::count_if(labels.begin(), labels.end(), [](Label* label) { return label->color() == HeroStyle::kGood; }) == lit);
+		CHECK(std::count_if(labels.begin(), labels.end(), [](Label* label) { return label->color() == Style::kDarkGreen; }) == lit);
 	}
 	CHECK(All<ImageNumConsole>(page).size() == 2);
 	Tap(page, 108);
