@@ -456,7 +456,9 @@ void DrawBeastPortraits(const FigureFiles& files, const Look& look, Draw draw) {
 	const float size = look.Number("size", 1), legs = look.Number("legs", 24);
 	const Point foot = look.kind == "slime" ? Point{36, 6} : Point{-12, 4 - legs * 1.25f}; // of a beast the head alone
 	DrawPortrait(files, look, "MonsterHead/MonsterHead" + look.name, {draw}, 72, 72, foot, 1.25f / size);
-	DrawPortrait(files, look, "MonsterBody/Monsterbody" + look.name, {draw}, 170, 230, {82, 60}, 1.5f / size);
+	for (const char* body : {"MonsterBody/Monsterbody", "MonsterBody/MonsterBody"}) // the game asks for both
+		DrawPortrait(files, look, body + look.name, {draw}, 170, 230, {82, 60}, 1.5f / size);
+	DrawPortrait(files, look, "Petchouqu/petname_" + look.name, {draw}, 340, 400, {160, 110}, 3 / size); // its name is put below its feet
 }
 
 // A file for each of its `endings`, which are written _h,_s.

@@ -6,6 +6,7 @@
 #include <sstream>
 #include <tuple>
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 using engine::Bitmap;
 using engine::Color;
@@ -17,6 +18,7 @@ constexpr size_t kColorLength = 6; // of digits, which may look like a number
 constexpr float kDegree = 3.14159265f / 180;
 constexpr float kStep = 0.17f; // of + and - towards white and black
 constexpr float kGlyphRim = 4.5f, kGlyphLight = 0.14f;
+constexpr float kBoldness = 0.05f; // of a letter's size, added to its strokes
 
 struct Shade {
 	float part[4]; // red, green, blue, opacity; 0 to 1
@@ -86,19 +88,36 @@ FT_Face Face() {
 	return face;
 }
 
-int WidthOf(const std::string& text, int size) {
-	FT_Set_Pixel_Sizes(Face(), 0, FT_UInt(size));
+struct Type {
+	int size;
+	bool isBold = false;
+};
+
+// Null for a letter that can't be had.
+FT_GlyphSlot Letter(char32_t letter, Type type) {
+	if (FT_Load_Char(Face(), letter, FT_LOAD_NO_BITMAP) != 0) return nullptr;
+	const FT_GlyphSlot glyph = Face()->glyph;
+	if (type.isBold) {
+		const auto more = FT_Pos(float(type.size) * kBoldness * 64);
+		FT_Outline_EmboldenXY(&glyph->outline, more, more / 2);
+		glyph->advance.x += more + 32; // rounded to whole pixels
+	}
+	return glyph;
+}
+
+int WidthOf(const std::string& text, Type type) {
+	FT_Set_Pixel_Sizes(Face(), 0, FT_UInt(type.size));
 	int width = 0;
 	for (size_t at = 0; at < text.size();)
-		if (FT_Load_Char(Face(), engine::utf8::next(text, at), FT_LOAD_DEFAULT) == 0) width += int(Face()->glyph->advance.x >> 6);
+		if (const FT_GlyphSlot glyph = Letter(engine::utf8::next(text, at), type)) width += int(glyph->advance.x >> 6);
 	return width;
 }
 
-void Write(Bitmap& to, const std::string& text, int size, int x, int baseline, const Shade& shade) {
-	FT_Set_Pixel_Sizes(Face(), 0, FT_UInt(size));
+void Write(Bitmap& to, const std::string& text, Type type, int x, int baseline, const Shade& shade) {
+	FT_Set_Pixel_Sizes(Face(), 0, FT_UInt(type.size));
 	for (size_t at = 0; at < text.size();) {
-		if (FT_Load_Char(Face(), engine::utf8::next(text, at), FT_LOAD_RENDER) != 0) continue;
-		const FT_GlyphSlot glyph = Face()->glyph;
+		const FT_GlyphSlot glyph = Letter(engine::utf8::next(text, at), type);
+		if (!glyph || FT_Render_Glyph(glyph, FT_RENDER_MODE_NORMAL) != 0) continue;
 		for (int row = 0; row < int(glyph->bitmap.rows); ++row)
 			for (int column = 0; column < int(glyph->bitmap.width); ++column) {
 				const int px = x + glyph->bitmap_left + column, py = baseline - glyph->bitmap_top + row;
@@ -297,29 +316,25 @@ private:
 		});
 	}
 
-	// As large as fits.
+	// As large as fits. With a rim it is bold: thin light letters in a thin rim look hollow on a light ground.
 	void Text(const Numbers& n) {
-		constexpr int kBoldSize = 18;
 		const std::string text = Caption("$text");
-		int size = int(At(n, 0) * Unit());
-		if (text.empty() || size < 1) return;
-		const int width = int(m_area.Width()) - 2, needs = WidthOf(text, size);
-		if (needs > width) size = std::max(size * width / needs, 1);
+		const bool hasRim = m_edge.part[3] > 0;
+		Type type{int(At(n, 0) * Unit()), hasRim};
+		if (text.empty() || type.size < 1) return;
+		const int rim = hasRim ? std::clamp(type.size / 16, 2, 3) : 0;
+		while (type.size > 1 && WidthOf(text, type) > int(m_area.Width()) - 2) --type.size;
 		const Point middle = Place(At(n, 1), At(n, 2));
-		const int x = int(middle.x) - WidthOf(text, size) / 2, baseline = m_to.height - int(middle.y - float(size) * 0.36f);
-		const int rim = m_edge.part[3] == 0 ? 0 : std::clamp(size / 16, 1, 3);
-		const int weight = rim > 0 && size >= kBoldSize ? 1 : 0; // thin strokes would drown in their rim
-		for (int right = -rim; right <= rim + weight; ++right)
-			for (int down = -rim; down <= rim; ++down) {
-				const int away = right > 0 ? right - weight : right;
-				if (rim > 0 && away * away + down * down <= rim * rim + 1) Write(m_to, text, size, x + right, baseline + down, m_edge);
-			}
-		for (int right = 0; right <= weight; ++right) Write(m_to, text, size, x + right, baseline, m_high);
+		const int x = int(middle.x) - WidthOf(text, type) / 2, baseline = m_to.height - int(middle.y - float(type.size) * 0.36f);
+		for (int right = -rim; right <= rim; ++right)
+			for (int down = -rim; down <= rim; ++down)
+				if (rim > 0 && right * right + down * down <= rim * rim + 1) Write(m_to, text, type, x + right, baseline + down, m_edge);
+		Write(m_to, text, type, x, baseline, m_high);
 	}
 
 	void Name(const Numbers& n) {
 		const int size = int(std::min(At(n, 0), m_area.Height() - 1));
-		if (size > 0) Write(m_to, Caption("$name"), size, int(m_area.left) + 3, m_to.height - int(m_area.top) + size + 1, m_high);
+		if (size > 0) Write(m_to, Caption("$name"), {size}, int(m_area.left) + 3, m_to.height - int(m_area.top) + size + 1, m_high);
 	}
 
 	std::string Caption(const char* trait) const {

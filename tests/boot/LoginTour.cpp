@@ -9,6 +9,8 @@
 #include "boot/device/gameShareShowLayer.h"
 #include "boot/login/LoginNotifyLayer.h"
 #include "boot/login/LoginRuleLayer.h"
+#include "boot/login/LoginStartLayer.h"
+#include "data/stores/CAccount.h"
 #include "net/Account.h"
 #include "shell/link/Messages.h"
 #include "tests/boot/Login.h"
@@ -29,6 +31,13 @@ static void KnowsServers(GameTest& game) {
 template <int State> static Node* Screen(GameTest&) {
 	Console()->SetCurrentLayer(State);
 	return Console()->Screen<Node>();
+}
+
+static Node* StartWithServer(GameTest& game) {
+	Screen<LoginMainLayer::kStart>(game);
+	LoginStartLayer* start = Console()->Screen<LoginStartLayer>();
+	if (start && !MyAccount().servers.empty()) start->showServerInfo(MyAccount().servers.front());
+	return start;
 }
 
 template <class Page> static Page* Above(Page* page) {
@@ -79,7 +88,7 @@ static Node* Board(GameTest&) {
 }
 
 static const Tour kLogin{
-	{"LoginStartLayer", Screen<LoginMainLayer::kStart>, KnowsServers},
+	{"LoginStartLayer", StartWithServer, KnowsServers},
 	{"LoginInputLayer", Screen<LoginMainLayer::kInput>, KnowsServers},
 	{"LoginRegLayer", Screen<LoginMainLayer::kRegister>, KnowsServers},
 	{"LoginSelectServerLayer", Screen<LoginMainLayer::kServers>, KnowsServers},

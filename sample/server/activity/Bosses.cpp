@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kBosses = 6, kAllStars = 3, kAttemptPrice = 20, kPrize = 612;
 const char* const kNames[kBosses] = {"Grey wolf", "Marsh toad", "Fire fox", "Old bear", "Stone ape", "Sky serpent"};
+constexpr int kFigures[kBosses] = {1, 7, 35, 4, 6, 17};
 
 // ---- The daily bosses. A boss's id is its place, from 1.
 
@@ -32,7 +33,7 @@ int ExpOf(int place) { return 500 * (place + 1); }
 void ListBosses(Hero& hero, qov_Stream&) {
 	const Hunt& hunt = hero.State<Hunt>();
 	Body body = Body().Byte(1).Byte(hunt.attempts).Byte(hunt.Stars()).Zeros(7).Byte(kBosses);
-	for (int i = 0; i < kBosses; ++i) body.Byte(i + 1).Byte(hunt.stars[i]).Byte(i % 4 + 1).Word(i + 1).UInt(ExpOf(i)).Add(Conditions(hunt.Reaches(i))).Text(kNames[i]);
+	for (int i = 0; i < kBosses; ++i) body.Byte(i + 1).Byte(hunt.stars[i]).Byte(i % 4 + 1).Word(kFigures[i]).UInt(ExpOf(i)).Add(Conditions(hunt.Reaches(i))).Text(kNames[i]);
 	Send(hero, DailyBossOp::kTask1, body.Byte(0));
 }
 
@@ -125,7 +126,7 @@ void ClaimContestAward(Hero& hero, qov_Stream& request) {
 
 void ListServerBosses(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(ServerBossOp::kBosses);
-	for (int i = 0; i < 3; ++i) body.UInt(i + 1).Text("").UInt(2 - i).Text(kNames[i]).UInt(60000).UInt(60006).UInt(kPrize).Add(i == 1 ? Body().Byte(1).Word(1002) : Body().Byte(0));
+	for (int i = 0; i < 3; ++i) body.UInt(kFigures[i]).Text("").UInt(2 - i).Text(kNames[i]).UInt(60000).UInt(60006).UInt(kPrize).Add(i == 1 ? Body().Byte(1).Word(1002) : Body().Byte(0));
 	hero.Send(Msg::kCrossServerBoss, body);
 }
 

@@ -22,7 +22,7 @@ namespace {
 enum {
 	kTextNoGiftsHere = 23208,
 	kTextReallyGive, // his name
-	kTextJoinTeam,
+	kTextJoinTeam = 26423,
 	kTextInviteToTeam,
 	kTextInviteToGuild,
 	kTextAddFriend,

@@ -61,8 +61,8 @@ std::string ProfessionName(const FactionMemberInfo& member) {
 const Column<FactionMemberInfo> kColumns[] = {
 	{100, [](const FactionMemberInfo& member) { return member.roleName; }},
 	{230, [](const FactionMemberInfo& member) { return std::to_string(member.roleLevel); }},
-	{304, [](const FactionMemberInfo& member) { return PostName(member.roleWeiJie); }, 68},
-	{377, ProfessionName, 68},
+	{304, [](const FactionMemberInfo& member) { return PostName(member.roleWeiJie); }, 60},
+	{377, ProfessionName, 60},
 	{470, [](const FactionMemberInfo& member) { return std::to_string(member.gongXian); }},
 	{578, [](const FactionMemberInfo& member) { return LastOnlineText(member.lastOnlineTime); }, 92},
 };

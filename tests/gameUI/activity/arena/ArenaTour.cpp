@@ -45,6 +45,12 @@ static engine::Node* MedalShop(GameTest& game) {
 	return FindIn<CompeteMarket>(InGameLayer());
 }
 
+static engine::Node* DailyBosses(GameTest& game) {
+	Opens<DailyBossLayer>(game);
+	game.Step(1); // they appear one after the other
+	return FindWindow<DailyBossLayer>();
+}
+
 static engine::Node* Ring(GameTest& game) {
 	MsgDealMgr::QueryLeiTaiInfo(FindWindow<LeiTaiLayer>() ? LeiTaiOp::kState : LeiTaiOp::kGoThere);
 	game.Settle();
@@ -71,7 +77,7 @@ static const Tour kArenaTour{
 	{"MultiSerBangPaiLayer", GuildWar<0>},
 	{"MultiSerBangPaiLayerFinal", GuildWar<1>},
 	{"MultiServerBossLayer", Filled<MultiServerBossLayer, MsgDealMgr::QueryMsBossInfo>},
-	{"DailyBossLayer", Opens<DailyBossLayer>},
+	{"DailyBossLayer", DailyBosses},
 	{"DailyBossRewardLayer", Opens<DailyBossRewardLayer>},
 	{"QunXianZBRewardLayer", Opens<QunXianZBRewardLayer>},
 	{"StageGoalLayer", kStageGoals},

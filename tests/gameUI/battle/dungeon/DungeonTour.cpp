@@ -27,7 +27,7 @@ static Node* Sweep(GameTest& game) {
 static Node* RunningSweep(GameTest& game) {
 	Sweep(game);
 	MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, 2, 3);
-	for (int second = 0; second < 22; ++second) game.Leap(1);
+	for (int second = 0; second < 25; ++second) game.Leap(1); // two rounds, and their awards have flown to the bag
 	game.Settle();
 	return FindWindow<CopySweepLayer>();
 }

@@ -6,10 +6,16 @@
 #include "gameUI/main/menu/ScoreRankDialog.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "gameUI/main/settings/qov_gameOurInfo.h"
+#include "shell/UserConfig.h"
 #include "tests/gameUI/main/menu/Scores.h"
 #include "tests/support/Tour.h"
 
 using namespace engine;
+
+static Node* Settings(GameTest& game) {
+	UserConfig::GetInstance()->SetLastSelServerName("Moon Gate", false); // the tour skips the choice of a server
+	return Opens<SysSetLayer>(game);
+}
 
 static Node* Folded(GameTest& game) {
 	game.Settle();
@@ -49,6 +55,6 @@ static const Tour kMenu{
 	{"BattleDisplayCell", Card},
 	{"ScoreRankDialog", Scores<DebateScores, &ScoreRankDialog::ReadLunDaoRank>},
 	{"ScoreRankDialogOfBoss", Scores<BossScores, &ScoreRankDialog::ReadMiJingRank>},
-	{"SysSetLayer", Opens<SysSetLayer>},
+	{"SysSetLayer", Settings},
 	{"qov_gameOurInfo", [](GameTest&) { return Shows(qov_gameOurInfo::create()); }},
 };

@@ -89,7 +89,7 @@ static const Tour kQuests{
 	 }},
 	{"LevelUpDialog", [](GameTest&) {
 		 LevelUpDialog* dialog = OpenWindow<LevelUpDialog>();
-		 dialog->setData(LevelUp(29, 4, {1, 2, 4}));
+		 dialog->setData(LevelUp(32, 4, {1, 2, 3, 4}));
 		 return dialog;
 	 }},
 	{"ImproveDialog", [](GameTest&) {

@@ -327,7 +327,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	Tap(window, 107);
 	Settle();
 	CHECK(Sent(188) == "188: 02 01 03 00");
-	CHECK(PetFixture::Shows(window, "Plain, 2 stars"));
+	CHECK(PetFixture::Shows(window, "Plain, 2★"));
 
 	window->SelPageByIndex(1);
 	Settle();

@@ -1,5 +1,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/marriage/ApplyMarriageCardListPage.h"
 #include "gameUI/social/marriage/MarriageCardPage.h"
@@ -95,6 +96,7 @@ static Node* Booking(GameTest& game) {
 }
 
 static Node* Bar(GameTest&) {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->HideMenuMenuExceptChatMenu(true); // as the map does
 	MarriageMenu* bar = OpenWindow<MarriageMenu>();
 	bar->setData(false, false);
 	bar->openMenuNianshou(true);
