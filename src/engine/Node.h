@@ -127,7 +127,7 @@ public:
 	virtual void setPriority(int priority); // tolua_export
 	void setSwallowsTouches(bool swallows);
 	void setTakesTouchesWhileHidden(bool takes) { m_touchesWhileHidden = takes; }
-	void setCoversBelow(bool covers) { m_coversBelow = covers; } // while shown, nothing drawn below it is asked
+	void setCoversBelow(bool covers) { m_coversBelow = covers; } // while shown, what is drawn below it is asked after it
 	void setTakesSeveralFingers(bool takes) { m_severalFingers = takes; }
 	bool takesTouchesWhileHidden() const { return m_touchesWhileHidden; }
 	bool coversBelow() const { return m_coversBelow; }
