@@ -2,6 +2,8 @@
 
 class qov_Stream;
 
+constexpr int kEscortBeasts[] = {12, 17, 21, 35, 43}; // their pictures, by quality
+
 // Msg::kEscort
 namespace EscortOp {
 enum {

@@ -6,15 +6,9 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Growth.h"
+#include "net/MountValues.h"
 #include "net/Replies.h"
 #include "world/map/GameMap.h"
-
-template <class Mount> static void ReadValues(Mount& mount, qov_Stream& body) {
-	mount.BasicDamage = int(body.ReadUInt());
-	mount.BasicRecovery = int(body.ReadUInt());
-	mount.BasicHP = int(body.ReadUInt());
-	mount.BasicSpeed = int(body.ReadUInt());
-}
 
 static void DealOwned(qov_Stream& body) {
 	HeroData& me = MyHero();
@@ -23,7 +17,7 @@ static void DealOwned(qov_Stream& body) {
 		HorseData& mount = me.Horse.emplace_back();
 		mount.id = body.ReadByte();
 		mount.TimeLimit = int(body.ReadUInt());
-		ReadValues(mount, body);
+		ReadMountValues(body, mount);
 		DataMgr::GetInstance()->GetHero().UpdateHorseGetState(mount.id);
 	});
 	HorseOthInf& riding = me.HorseExInfo;
@@ -58,7 +52,7 @@ static void DealCatalogue(qov_Stream& body) {
 		mount.Getway = body.ReadByte();
 		mount.NeedNum = int(body.ReadUInt());
 		mount.ItemId = int(body.ReadUInt());
-		ReadValues(mount, body);
+		ReadMountValues(body, mount);
 		mount.IsGet = body.ReadByte() != 0;
 	});
 }

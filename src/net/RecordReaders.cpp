@@ -3,6 +3,7 @@
 #include "data/PetDataMgr.h"
 #include "data/SkillMgr.h"
 #include "data/records/Hero.h"
+#include "net/MountValues.h"
 #include "net/Replies.h"
 
 namespace MsgDealMgr {
@@ -144,13 +145,6 @@ void ReadMedalAddition(qov_Stream& body, AdditionInfo& addition) {
 		addition.*field = int(body.ReadUInt());
 }
 
-static void ReadHorseValues(qov_Stream& body, HorseData& horse) {
-	horse.BasicDamage = int(body.ReadUInt());
-	horse.BasicRecovery = int(body.ReadUInt());
-	horse.BasicHP = int(body.ReadUInt());
-	horse.BasicSpeed = int(body.ReadUInt());
-}
-
 void ReadHorseInUse(qov_Stream& body, HeroData& hero) {
 	hero.Horse.clear();
 	hero.HorseExInfo.UseIndex = HorseOthInf::kNone;
@@ -158,7 +152,7 @@ void ReadHorseInUse(qov_Stream& body, HeroData& hero) {
 	horse.id = body.ReadByte();
 	if (horse.id == 0) return;
 	hero.HorseExInfo.qhLevel = body.ReadByte();
-	ReadHorseValues(body, horse);
+	ReadMountValues(body, horse);
 	hero.HorseExInfo.qhDamage = int(body.ReadUInt());
 	hero.HorseExInfo.qhRecovery = int(body.ReadUInt());
 	hero.HorseExInfo.qhHp = int(body.ReadUInt());
@@ -186,7 +180,7 @@ void ReadHeroBasicDataAndMedalAddition(qov_Stream& body, HeroData& hero, Additio
 		HorseData horse;
 		horse.id = body.ReadByte();
 		horse.TimeLimit = int(body.ReadUInt());
-		ReadHorseValues(body, horse);
+		ReadMountValues(body, horse);
 		hero.Horse.push_back(horse);
 	});
 	hero.HorseExInfo.UseIndex = hero.Horse.empty() ? HorseOthInf::kNone : 0;

@@ -83,6 +83,8 @@ enum {
 };
 }
 
+constexpr int kNewYearBeast = 304; // its picture, by which the map and the server know it
+
 // Behind WelfareEvent::kNianShou.
 namespace NianShouOp {
 enum {

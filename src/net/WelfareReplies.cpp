@@ -210,9 +210,8 @@ void DealBeastState(qov_Stream& body) {
 }
 
 void DealBeastGone(qov_Stream& body) {
-	constexpr int kBeastPicture = 304;
 	GameMap* map = FindWindow<GameMap>();
-	if (map && body.ReadWord() == kBeastPicture) map->showNianshouMenu(false);
+	if (map && body.ReadWord() == kNewYearBeast) map->showNianshouMenu(false);
 }
 
 void ShowFireworks(qov_Stream&) {

@@ -37,6 +37,9 @@ int Waiting() {
 
 }
 
+// Without a card the flags are those of the last one.
+int VipBoxDetailDialog::WaitingGift() { return MyVip().IsMc() ? Waiting() : 0; }
+
 VipBoxDetailDialog* VipBoxDetailDialog::create() { return Create<VipBoxDetailDialog>(); }
 
 bool VipBoxDetailDialog::init() {
@@ -48,7 +51,7 @@ bool VipBoxDetailDialog::init() {
 	};
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen11.ccbi")) return false;
-	const int waiting = MyVip().IsMc() ? Waiting() : 0;
+	const int waiting = WaitingGift();
 	if (waiting == VipOp::kTakeGift) HideButton(kClaim, m_fontLabel1);
 	if (!waiting) HideButton(kShowVip, m_fontLabel2);
 	return true;

@@ -7,6 +7,7 @@ class VipBoxDetailDialog : public LayerEx { // tolua_export
 public:
 	static VipBoxDetailDialog* create(); // tolua_export
 	bool init() override;
+	static int WaitingGift(); // the VipOp that claims it; 0 when none waits, or without a card
 
 	void setVipInfo(int kind); // 1 to 3: its title // tolua_export
 	void checkItemInfo(int slot); // shows the item // tolua_export

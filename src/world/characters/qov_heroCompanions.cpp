@@ -70,7 +70,7 @@ enum {
 	kTextMineCart = 26215,
 	kTextAskToStop = 22000
 };
-constexpr int kQualities = 5;
+constexpr int kQualities = int(std::size(kEscortBeasts));
 
 void qov_hero::UpdateConvoy(const ConvoyData& data, int state) {
 	const bool isSame = state == m_data.ConvoyState && data.Quality == m_data.ConvoyFollow.Quality && !m_convoyCart == !state;
@@ -94,7 +94,6 @@ void qov_hero::HideConvoy() {
 
 void qov_hero::ShowConvoy() {
 	static const Color kColors[] = {Style::kWhite, {0, 255, 14}, Style::kCyan, {224, 38, 233}, {255, 122, 0}, {239, 186, 0}};
-	static const int kBeasts[kQualities] = {12, 17, 21, 35, 43};
 	constexpr int kMineCart = 10000;
 	if (m_data.ConvoyState == 0) return HideConvoy();
 	if (!Map()) return;
@@ -105,7 +104,7 @@ void qov_hero::ShowConvoy() {
 	RemoveCompanion(m_followPet);
 	if (IsMine() && !isBeast && MyHero().MineText.empty()) MsgDealMgr::QueryConvoyGoldInfo();
 
-	m_convoyCart = AddCompanion(isBeast ? kBeasts[quality] : kMineCart, Style::kWhite);
+	m_convoyCart = AddCompanion(isBeast ? kEscortBeasts[quality] : kMineCart, Style::kWhite);
 	m_convoyCart->Start();
 	const std::string text = Str((isBeast ? kTextBeast : kTextMine) + quality) + Str(isBeast ? kTextBeastCart : kTextMineCart);
 	auto* label = CEffectStrokeLabel::create(text, GetGlobalFontName(), Style::kTextSize, 1, kColors[quality + isBeast], Style::kBlack);

@@ -17,8 +17,6 @@
 
 using engine::Point;
 
-static const int kNewYearBeast = 304; // picture
-
 template <class Record, class Link> static void TakeAway(Record& record, Link Record::*link) {
 	if (engine::Node* node = record.*link) node->removeFromParent();
 	record.*link = nullptr;

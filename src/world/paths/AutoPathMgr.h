@@ -16,6 +16,7 @@ public:
 	bool CreatePath(int fromScene, int toScene, engine::Point to, int operation, bool skipFlaggedGates, float delay); // of an otherwise empty target
 	// Has the server carry the hero to that scene, unless he is there. Answers the delay for a walk that begins there.
 	static float ChangeCity(int scene);
+	static constexpr int kTravelLevel = 21; // younger heroes walk all the way
 
 	bool IsValidAutoPath() const { return m_isRunning; } // a walk is under way
 	bool IsCurPathTypeValid() const { return m_pathType >= 0; } // it has an operation

@@ -33,8 +33,7 @@ enum Text {
 	kTextFirstQuality = 26202,
 	kTextBeforeCost = 26216,
 };
-constexpr int kBeasts[] = {12, 17, 21, 35, 43}; // their pictures, by quality
-constexpr int kQualities = int(std::size(kBeasts));
+constexpr int kQualities = int(std::size(kEscortBeasts));
 constexpr Size kCardSize{166, 338};
 
 Point CardCorner(int quality) { return {57 + 168 * float(quality), 167}; }
@@ -66,7 +65,7 @@ bool ConvoyLayer::init() {
 	if (!InitWindow("ccb/huodong_husongshenshou.ccbi")) return false;
 	for (int quality = 0; quality < kQualities; ++quality) {
 		const Point middle = CardCorner(quality) + Point{kCardSize.width / 2, kCardSize.height / 2};
-		AddPicture(Root(), Format("Petchouqu/petname_%d.qelp", kBeasts[quality]), {middle, Anchor::kCentre, 10})->setScale(0.4f);
+		AddPicture(Root(), Format("Petchouqu/petname_%d.qelp", kEscortBeasts[quality]), {middle, Anchor::kCentre, 10})->setScale(0.4f);
 		ShowInColor(m_mingchengLabel[quality], Str(kTextFirstQuality + quality), quality);
 	}
 	if (!IsUnderWay()) setMode(false);

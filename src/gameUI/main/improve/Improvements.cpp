@@ -130,13 +130,11 @@ static int FindPetSkill(int) {
 }
 
 static bool HasMaterialFor(const PetKaiJiaInfo& piece) {
-	constexpr int kRankStone = 2319, kFirstStarStone = 2310, kLastStarStone = 2312, kRowsOfRank = 13;
-	static constexpr int kRankStones[] = {1, 2, 3, 7, 14, 20, 35};
-	if (piece.quality < 0 || piece.quality >= int(std::size(kRankStones))) return false;
-	if (isCanShenJie(piece.quality, piece.level)) return CountInBag(kRankStone) > kRankStones[piece.quality];
-	const int row = piece.quality * kRowsOfRank + piece.level;
-	const int stone = Tables().GetPetArmorAdvStone(row, 1);
-	return stone >= kFirstStarStone && stone <= kLastStarStone && CountInBag(stone) >= Tables().GetPetArmorAdvStone(row, 0);
+	constexpr int kFirstStarStone = 2310, kLastStarStone = 2312;
+	if (piece.quality < 0 || piece.quality >= kTopArmourRank) return false;
+	const ArmourStep step = NextArmourStep(piece.quality, piece.level);
+	if (step.isRankUp) return CountInBag(step.item) > step.count;
+	return step.item >= kFirstStarStone && step.item <= kLastStarStone && CountInBag(step.item) >= step.count;
 }
 
 static int FindArmour(int) {

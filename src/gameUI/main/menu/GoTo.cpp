@@ -139,13 +139,12 @@ void Walk(TaskTrackData target) {
 void Convoy() {
 	constexpr Npc kMaster{11, 1482, 727, 2};
 	constexpr int kConvoyQuest = 213, kConvoyQuestType = 5;
-	constexpr int kTravelLevel = 21; // younger heroes walk all the way
 
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	map->StopHeroMove();
 	const HeroData& me = MyHero();
-	const float delay = me.level >= kTravelLevel ? AutoPathMgr::ChangeCity(kMaster.scene) : 0;
+	const float delay = me.level >= AutoPathMgr::kTravelLevel ? AutoPathMgr::ChangeCity(kMaster.scene) : 0;
 	TaskTrackData quest = TrackTo(kMaster);
 	quest.TaskId = kConvoyQuest;
 	quest.TaskType = kConvoyQuestType;

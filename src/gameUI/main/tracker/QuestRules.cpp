@@ -2,6 +2,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "gameUI/main/tracker/QuestEntries.h"
+#include "world/paths/AutoPathMgr.h"
 #include <algorithm>
 
 namespace QuestRules {
@@ -34,9 +35,8 @@ static bool IsGuildBattle(int sceneKind) {
 }
 
 static Tap WayTo(const TaskTrackData& quest, const Situation& situation) {
-	constexpr int kTravelLevel = 21; // younger heroes walk all the way
 	if (situation.followsLeader) return kStayWithLeader;
-	return situation.level >= kTravelLevel && situation.scene != quest.SceneId ? kChangeCity : kWalk;
+	return situation.level >= AutoPathMgr::kTravelLevel && situation.scene != quest.SceneId ? kChangeCity : kWalk;
 }
 
 bool TapSeeksNpc(const TaskTrackData& quest) {

@@ -43,14 +43,6 @@ constexpr int kSecondsOfDay = 86400;
 
 const MCAwardInfo& Card() { return DataMgr::GetInstance()->GetWelfare().monthCard; }
 
-// The operation that claims what waits, or 0. Without a card the flags are those of the last one.
-int Waiting() {
-	const VIPDataInfo& vip = MyVip();
-	if (!vip.IsMc()) return 0;
-	if (vip.mcGiftState == 1) return VipOp::kTakeGift;
-	return vip.mcGiftMonState == 1 ? VipOp::kTakeDailyGift : 0;
-}
-
 }
 
 VipLayer* VipLayer::create() { return Create<VipLayer>(); }
@@ -72,7 +64,7 @@ bool VipLayer::init() {
 
 void VipLayer::reLoadMyVipInfo() {
 	const bool isHeld = MyVip().IsMc();
-	const int waiting = Waiting();
+	const int waiting = VipBoxDetailDialog::WaitingGift();
 	ShowAll({buyBtn, buyTitle}, !waiting);
 	getBtn->setVisible(waiting);
 	getYuanBaoTitle->setVisible(waiting == VipOp::kTakeGift);
@@ -114,11 +106,11 @@ void VipLayer::SelectTab(int button) {
 }
 
 void VipLayer::Claim() {
-	if (const int operation = Waiting()) MsgDealMgr::QueryVipInfo(operation);
+	if (const int operation = VipBoxDetailDialog::WaitingGift()) MsgDealMgr::QueryVipInfo(operation);
 }
 
 void VipLayer::OpenGiftBox() {
-	VipBoxDetailDialog* dialog = Waiting() == VipOp::kTakeDailyGift ? nullptr : VipBoxDetailDialog::create();
+	VipBoxDetailDialog* dialog = VipBoxDetailDialog::WaitingGift() == VipOp::kTakeDailyGift ? nullptr : VipBoxDetailDialog::create();
 	if (!dialog) return;
 	dialog->setVipInfo(m_tab);
 	dialog->setCallback({this, &VipLayer::buyVip});

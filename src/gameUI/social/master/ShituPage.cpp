@@ -6,6 +6,7 @@
 #include "control/kit/Marks.h"
 #include "control/kit/PlayerMenu.h"
 #include "control/kit/PlayerRow.h"
+#include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
@@ -216,8 +217,8 @@ void ShituPage::OnSelPupil(int row) {
 }
 
 void ShituPage::onCheckPupilInfo(int playerId) {
-	const auto pupil = std::find_if(m_pupils.begin(), m_pupils.end(), [=](const FriendsData& one) { return one.id == playerId; });
-	if (pupil == m_pupils.end()) return;
+	const FriendsData* pupil = FindPtrBy(&FriendsData::id, playerId, m_pupils);
+	if (!pupil) return;
 	HeroData player;
 	player.id = pupil->id;
 	player.name = pupil->name;

@@ -1,4 +1,5 @@
 #include "gameUI/social/master/Stages.h"
+#include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
@@ -18,8 +19,4 @@ std::string StageName(Side side, int stage) {
 	return Str((side == Side::Master ? kTextFirstMasterStage : kTextFirstApprenticeStage) + stage);
 }
 
-FriendsData* FindApprentice(int playerId) {
-	for (FriendsData& one : DataMgr::GetInstance()->GetSocial().m_TeachAndStuData)
-		if (one.id == playerId) return &one;
-	return nullptr;
-}
+FriendsData* FindApprentice(int playerId) { return FindPtrBy(&FriendsData::id, playerId, DataMgr::GetInstance()->GetSocial().m_TeachAndStuData); }
