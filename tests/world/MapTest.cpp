@@ -397,7 +397,7 @@ TEST_CASE_FIXTURE(MapTest, "map: scripts read its NPCs") {
 	smith.pos = {40, 50};
 	map->AddNPC(smith);
 	NameInScripts("map", map);
-	CHECK(Script("local npc = map:FindNPC(77, false) return npc.id, npc.name, npc.pos.y") == "77 Smith 50");
+	CHECK(Script("map:InitNpc({}, 1) map:removeAction() local npc = map:FindNPC(77, false) return npc.id, npc.name, npc.pos.y") == "77 Smith 50");
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: scripts bring monsters, read who is there, and make the player walk") {
