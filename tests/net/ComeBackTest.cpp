@@ -67,6 +67,7 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes 
 	Step(5);
 	CHECK(!Battle());
 	CHECK(!Game()->IsBattle());
+	Shot("come_back");
 	CHECK(IsWindowOpen<ClimbTowerFirstPassLayer>() == isFirstPass);
 	RemoveWindow<ClimbTowerFirstPassLayer>();
 	CheckHeWalks();

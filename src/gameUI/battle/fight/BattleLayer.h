@@ -69,7 +69,7 @@ public:
 	// the map is soon played again.
 	void AwaitRestart(bool on = true);
 	bool AwaitsRestart() const { return isScheduled(&BattleLayer::EndUnheard); }
-	void EndNow();
+	void EndNow(); // what waited for the end follows
 	int Round() const { return m_round; }
 	bool IsPlaying() const { return m_playing; }
 	bool IsActive() const { return m_active; } // until the end begins
