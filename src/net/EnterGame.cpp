@@ -169,11 +169,7 @@ static bool ComeBack(GameLayer* layer) {
 	layer->DealFirstLoadRqest();
 	if (isHere) return false;
 
-	if (qov_hero* hero = GameMap::MyHeroNode()) {
-		hero->RemoveAllFollow();
-		hero->SetTeamId(0);
-		hero->SetLeader(nullptr);
-	}
+	DataMgr::GetInstance()->GetHero().SetMyTeamID(0);
 	DataMgr::GetInstance()->GetHero().team.clear();
 	layer->ChangeScene(MyHero());
 	return true;
