@@ -38,7 +38,7 @@ struct Teams : MapTest {
 	using Event = bool (Teams::*)(Person&); // false: it can't happen to him now
 
 	explicit Teams(int seed) : random(unsigned(seed)) {
-		for (int id = 1; id <= kPeople; ++id) people.push_back({id, id == 1 || OneIn(2), AnyPlace()});
+		for (int id = 1; id <= kPeople; ++id) people.push_back({id, id == 1 || !OneIn(4), AnyPlace()});
 		events.push_back("SEED=" + std::to_string(seed));
 		PutMe(me());
 		ListAll(me());
@@ -214,8 +214,7 @@ struct Teams : MapTest {
 		Fetch(who, Find(who.team), TeamChange::kCameBack, "comes back");
 		return true;
 	}
-	// To where his leader is.
-	void Fetch(Person& who, const Person& leader, int change, const std::string& what) {
+	void Fetch(Person& who, const Person& leader, int change, const std::string& what) { // to where his leader is
 		const bool wasHere = std::exchange(who.isHere, leader.isHere);
 		who.place = leader.place;
 		if (wasHere && !who.isHere) Tell(std::to_string(who.id) + " is fetched away", Msg::kPlayerInOut, Body().UInt(who.id).Byte(0));
@@ -248,7 +247,7 @@ struct Teams : MapTest {
 		for (Person* one : Members(who.id)) one->team = 0, one->isAway = false;
 		return true;
 	}
-	// Who doesn't lead it now is told to follow anew, or stays where he is.
+	// The others stand where they are until they are told to follow him.
 	bool TakesOver(Person& who) {
 		if (who.team == 0 || who.Leads()) return false;
 		const Person& last = Find(who.team);
@@ -275,51 +274,74 @@ struct Teams : MapTest {
 		return true;
 	}
 
-	// ---- What the player sees
+	// ---- What the player sees. These say what is wrong with somebody who is here, or nothing.
 
-	// Empty: all is as it should be. What needs some time, as getting a character, is asked for only at last.
+	qov_hero* CharacterOf(int id) const {
+		if (id == 1) return map->GetHeroNode();
+		return Near(id) ? Near(id)->GetHeroNode() : nullptr;
+	}
+	static bool IsSeen(const qov_hero* character) { return character && !character->IsHidden(); }
+	Point PlaceOf(const qov_hero* character) const { return map->Flip(character->position()); }
+
+	// At any time.
+	std::string WrongTeam(const Person& who) {
+		const HeroData* record = &who == &me() ? &MyHero() : Near(who.id);
+		if (!record) return "isn't known";
+		const auto agrees = [&](const HeroData& data) { return data.TeamId == who.team && data.isAFK == who.isAway; };
+		if (!agrees(*record)) return "is in team " + std::to_string(record->TeamId) + (record->isAFK ? ", away" : "");
+
+		qov_hero *character = CharacterOf(who.id), *leader = who.Follows() ? CharacterOf(who.team) : nullptr;
+		if (who.Follows() && IsSeen(character) != IsSeen(leader)) return IsSeen(character) ? "is seen without his leader" : "isn't seen behind his leader";
+		if (!character) return "";
+		if (!agrees(character->GetHeroData())) return "has a character of another opinion";
+		if (character->getLeader() != leader) return "follows somebody else";
+		if (IsSeen(character) != character->isVisible()) return "is half hidden";
+		if (leader && IsSeen(leader) && PlaceOf(character).distanceTo(PlaceOf(leader)) > kNear) return "is far from his leader";
+		return "";
+	}
+
+	// After some time: characters are built one by one.
+	std::string WrongView(const Person& who, bool hasRoom) {
+		const qov_hero* character = CharacterOf(who.id);
+		const bool isMate = who.team != 0 && who.team == me().team;
+		if (!IsSeen(character)) {
+			const bool isWanted = isMate || (!who.Follows() && !isHiding && (who.isEscort || hasRoom));
+			return isWanted && IsInView(who, -kEdge) ? "isn't seen at " + At(who.place) : "";
+		}
+		if (PlaceOf(character).distanceTo(who.place) > kNear) return "stands at " + At(PlaceOf(character)) + " instead of " + At(who.place);
+		if (&who == &me()) return "";
+		if (!who.Follows() && !IsInView(who, kEdge)) return "is shown out of sight, at " + At(who.place);
+		if (isHiding && !isMate) return "is shown though players are hidden";
+		if (Near(who.id)->showFactionName && !character->childByTag(kGuildTitle)) return "has no title";
+		return !character->childByTag(kBattleMark) == who.isFighting ? "has a wrong battle mark" : "";
+	}
+
+	bool HasOwner(const MonsterNode& cart) {
+		return std::any_of(people.begin(), people.end(), [&](const Person& who) {
+			const qov_hero* character = who.isEscort ? CharacterOf(who.id) : nullptr;
+			return IsSeen(character) && character->position().distanceTo(cart.position()) < kNear;
+		});
+	}
+
 	std::string Wrong(bool isLast) {
-		const auto tell = [](const Person& who, const std::string& what) { return std::to_string(who.id) + ' ' + what; };
-		const auto& listed = DataMgr::GetInstance()->GetHero().team;
-		const std::vector<Person*> mates = Members(me().team);
-		if (listed.size() != mates.size()) return "my team's list has " + std::to_string(listed.size());
-		qov_hero* hero = map->GetHeroNode();
-		const auto characterOf = [&](int id) -> qov_hero* { return id == 1 ? hero : Near(id) ? Near(id)->GetHeroNode() : nullptr; };
-		int seen = 0, places = 0;
-		for (const HeroData& player : map->getNearPlayer()) seen += player.GetHeroNode() && !player.GetHeroNode()->IsHidden();
+		if (DataMgr::GetInstance()->GetHero().team.size() != Members(me().team).size()) return "my team's list is wrong";
+		int seen = 0, strangers = 0;
 		for (const Person& who : people) {
-			const HeroData* record = &who == &me() ? &MyHero() : Near(who.id);
-			if (!who.isHere && record) return tell(who, "has gone, but is still known");
-			if (!who.isHere) continue;
-			if (!record) return tell(who, "isn't known");
-			if (record->TeamId != who.team || record->isAFK != who.isAway) return tell(who, "is in team " + std::to_string(record->TeamId) + (record->isAFK ? ", away" : ""));
-			qov_hero* character = characterOf(who.id);
-			qov_hero* leader = who.Follows() ? characterOf(who.team) : nullptr;
-			const bool isSeen = character && !character->IsHidden();
-			if (character) {
-				if (character->GetHeroData().TeamId != who.team || character->GetHeroData().isAFK != who.isAway) return tell(who, "has a character of another opinion");
-				if (character->getLeader() != leader) return tell(who, "follows " + (character->getLeader() ? std::to_string(character->getLeader()->GetHeroData().id) : "nobody"));
-				if (isSeen && leader && map->Flip(character->position()).distanceTo(map->Flip(leader->position())) > kNear) return tell(who, "is far from his leader");
-				if (isLast && isSeen && map->Flip(character->position()).distanceTo(who.place) > kNear) return tell(who, "stands at " + At(map->Flip(character->position())) + " instead of " + At(who.place));
-			}
-			if (&who == &me()) continue;
-			if (character && isSeen != character->isVisible()) return tell(who, "is half hidden");
-			if (who.Follows() && isSeen != (leader && !leader->IsHidden())) return tell(who, isSeen ? "is seen without his leader" : "isn't seen behind his leader");
-			if (!isLast) continue;
-			const bool isMate = who.team != 0 && who.team == me().team;
-			if (isSeen && !who.Follows() && !IsInView(who, kEdge)) return tell(who, "is shown at " + At(who.place) + ", known at " + At({record->posx, record->posy}) + " from " + At(Place()));
-			if (isSeen && isHiding && !isMate && !(who.Follows() && who.team == 1)) return tell(who, "is shown though players are hidden");
-			if (!isSeen && IsInView(who, -kEdge) && (isMate || (!who.Follows() && !isHiding && (who.isEscort || seen < kMostSeen)))) return tell(who, "isn't seen at " + At(who.place) + ", known at " + At({record->posx, record->posy}) + " from " + At(Place()));
-			if (isSeen && record->showFactionName && !character->childByTag(kGuildTitle)) return tell(who, "has no title");
-			if (isSeen && !character->childByTag(kBattleMark) == who.isFighting) return tell(who, "has a wrong battle mark");
-			places += isSeen && !isMate && !who.Follows() && !who.isEscort;
+			if (&who == &me() || !IsSeen(CharacterOf(who.id))) continue;
+			++seen;
+			strangers += !who.Follows() && !who.isEscort && (who.team == 0 || who.team != me().team);
 		}
-		for (const engine::Node* child : map->children()) {
-			const auto* cart = dynamic_cast<const MonsterNode*>(child);
-			const auto isBehind = [&](const Person& who) { return who.isEscort && characterOf(who.id) && !characterOf(who.id)->IsHidden() && characterOf(who.id)->position().distanceTo(cart->position()) < kNear; };
-			if (isLast && cart && cart->isVisible() && std::none_of(people.begin(), people.end(), isBehind)) return "a cart stands alone";
+		if (strangers > kMostSeen + kMayStay) return std::to_string(strangers) + " strangers are seen";
+		for (const Person& who : people) {
+			std::string wrong;
+			if (!who.isHere)
+				wrong = Near(who.id) ? "has gone, but is still known" : "";
+			else if (wrong = WrongTeam(who); wrong.empty() && isLast)
+				wrong = WrongView(who, seen < kMostSeen);
+			if (!wrong.empty()) return std::to_string(who.id) + ' ' + wrong;
 		}
-		if (places > kMostSeen + kMayStay) return std::to_string(places) + " strangers are seen";
+		for (const engine::Node* child : map->children())
+			if (const auto* cart = dynamic_cast<const MonsterNode*>(child); isLast && cart && cart->isVisible() && !HasOwner(*cart)) return "a cart stands alone";
 		return "";
 	}
 
@@ -328,21 +350,19 @@ struct Teams : MapTest {
 		Answer();
 		steps = 0;
 		const Point cell = GameMap::CellOf(Place());
-		const Point to = map->CalcPointNearestDest(cell, GameMap::CellOf({500, 768}), 2, nullptr);
-		map->setAutoMove(to);
+		map->setAutoMove(map->CalcPointNearestDest(cell, GameMap::CellOf({500, 768}), 2, nullptr));
 		for (int i = 0; i < 10; ++i) Leap(0.1f);
 		Answer();
 		if ((steps > 0) != me().Follows()) return "";
-		return steps > 0 ? "I walk away from my leader" : "I can't walk from " + At(cell * GameMap::kCellSize) + " to " + At(to * GameMap::kCellSize);
+		return steps > 0 ? "I walk away from my leader" : "I can't walk";
 	}
 
 	std::string Happens() {
 		static constexpr Event kEvents[] = {&Teams::Comes, &Teams::Comes, &Teams::Goes, &Teams::Walks, &Teams::Changes, &Teams::Founds, &Teams::Joins, &Teams::Joins, &Teams::Joins,
 			&Teams::ComesBack, &Teams::StepsAway, &Teams::Leaves, &Teams::Ends, &Teams::TakesOver};
 		static constexpr Event kMine[] = {&Teams::PutMe, &Teams::Hide, &Teams::ListAll};
-		const bool isWalking = OneIn(3) && !me().Follows();
-		if (isWalking) map->setAutoMove(GameMap::CellOf(AnyPlace()));
-		while (!(this->*(OneIn(100) ? kMine[Below(3)] : kEvents[Below(int(std::size(kEvents)))]))(Somebody())) continue;
+		if (OneIn(3) && !me().Follows()) map->setAutoMove(GameMap::CellOf(AnyPlace()));
+		while (!(this->*(OneIn(40) ? kMine[Below(3)] : kEvents[Below(int(std::size(kEvents)))]))(Somebody())) continue;
 		Answer();
 		steps = 0;
 		std::string wrong = Wrong(false);

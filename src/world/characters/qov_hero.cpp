@@ -139,6 +139,8 @@ void qov_hero::SetTeamId(int id) {
 		SetTeam(id, false);
 }
 
+bool qov_hero::IsFollowed() const { return m_data.ConvoyState != 0 || !m_followers.empty() || m_followPet; }
+
 void qov_hero::setFollowVisible(bool visible) {
 	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
 		if (companion) companion->setVisible(visible);

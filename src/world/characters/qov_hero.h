@@ -69,6 +69,7 @@ public:
 	qov_hero* getLeader() const { return m_leader; }
 	void SetTeam(int id, bool isAway);
 	void SetTeamId(int id); // of the player, for whom it stands on the map // tolua_export
+	bool IsFollowed() const; // by anyone, also by a pet or a cart
 	std::vector<qov_hero*> GetFollowHero() const { return m_followers; }
 	void setFollowVisible(bool visible);
 
