@@ -1,6 +1,7 @@
 #include "net/Market.h"
 #include "control/Page.h"
 #include "control/Window.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "net/Common.h"
 #include "net/NpcTalk.h"
@@ -67,10 +68,10 @@ void QueryAcceptTrade(int accept) { Request(Msg::kTrade).Byte(TradeOp::kAnswer).
 // ---- Trades
 
 static void AskTrade(qov_Stream& body) {
-	body.ReadUInt(); // the player
-	std::string name = body.ReadString();
+	body.ReadUInt(); // the player. The answer doesn't name him: a later one's question takes the place of his
+	const std::string name = PlainText(body.ReadString());
 	body.ReadByte();
-	int level = body.ReadByte();
+	const int level = body.ReadByte();
 	GameScene* scene = GameScene::sharedGameScene();
 	AskToo(Str(kTextWantsTrade, name, level), 100, {scene, &GameScene::AcceptUserTrade}, {scene, &GameScene::NotAcceptUserTrade});
 }

@@ -119,6 +119,28 @@ TEST_CASE_FIXTURE(RelationsTest, "relations: questions are answered with their o
 	}
 }
 
+TEST_CASE_FIXTURE(RelationsTest, "relations: another player's request never ends the question whether to get up") {
+	constexpr int kDungeon = 190, kCancel = 102;
+	const auto isAsked = [] { return FindWindow<DialogOKCancel>() && Says(FindWindow<DialogOKCancel>(), "Get up?"); };
+	Reply(kDungeon, Body().Byte(28).Text("Get up?"));
+	Step(0.2f);
+	for (int time = 0; time < 2; ++time) Reply(kMasters, Body().Byte(1).Text("Be my pupil?"));
+	CHECK(All<DialogOKCancel>().size() == 2); // an answer means the last request
+	CHECK(!isAsked());
+	Step(0.6f);
+	Tap(FindWindow<DialogOKCancel>(), kCancel);
+	Reply(kMasters, Body().Byte(3).Byte(0).Byte(1).Text("Refused."));
+	Step(0.6f);
+	REQUIRE(isAsked());
+
+	Reply(kMasters, Body().Byte(1).Text("Be my pupil?"));
+	Reply(kDungeon, Body().Byte(29).Byte(1).Byte(1).Text("")); // he is up
+	Step();
+	CHECK((TheOnly<DialogOKCancel>() && !isAsked()));
+	Reply(kMasters, Body().Byte(3).Byte(0).Byte(1).Text("Too late."));
+	CHECK(All<DialogOKCancel>().empty());
+}
+
 TEST_CASE_FIXTURE(RelationsTest, "sworn brothers and flowers: a reply replaces the lists, and scripts read them") {
 	Body oath = Body().Byte(2).UInt(1).UInt(3).Text("Others").Byte(1).UInt(0).Byte(1).Byte(1);
 	oath.Byte(1).UInt(5).Text("Peach").Byte(2).UInt(70).Byte(4).Byte(1).UInt(21).Text("Liu").Byte(1).Byte(0).Byte(1);
