@@ -84,7 +84,7 @@ void EndQuestion(const Callback<Node*>& ok) {
 }
 
 bool HasOpenQuestion(int player) {
-	return std::any_of(Open().begin(), Open().end(), [=](const OpenQuestion* one) {
+	return player != 0 && std::any_of(Open().begin(), Open().end(), [=](const OpenQuestion* one) {
 		const DialogOKCancel* dialog = DialogOf(one);
 		return dialog && dialog->tag() == kNoTag && dialog->Player() == player;
 	});
