@@ -2,6 +2,7 @@
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/OpenQuestion.h"
+#include "control/kit/Notice.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -95,10 +96,10 @@ void ReadState(qov_Stream& body) {
 // ---- Attacks
 
 void ReadFightOffer(qov_Stream& body) {
-	body.ReadUInt(); // on whom: the map knows who was tapped
+	const int target = int(body.ReadUInt());
 	if (body.ReadByte() != Result::kDone) return TipText(body);
 	GameMap* map = FindWindow<GameMap>();
-	DialogOKCancel* question = map ? Ask(body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack}) : nullptr;
+	DialogOKCancel* question = map ? AskAbout(target, body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack}) : nullptr;
 	if (!question) return;
 	question->setZ(kNoticeZ);
 	question->setPriority(kFightPriority);

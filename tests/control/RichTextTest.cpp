@@ -1,5 +1,5 @@
-#include "control/text/PlainText.h"
 #include "control/text/RichText.h"
+#include "control/text/PlainText.h"
 #include <doctest/doctest.h>
 
 namespace {
