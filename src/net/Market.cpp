@@ -1,6 +1,7 @@
 #include "net/Market.h"
 #include "control/Page.h"
 #include "control/Window.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "net/Common.h"
@@ -73,7 +74,9 @@ static void AskTrade(qov_Stream& body) {
 	body.ReadByte();
 	const int level = body.ReadByte();
 	GameScene* scene = GameScene::sharedGameScene();
-	AskToo(Str(kTextWantsTrade, name, level), 100, {scene, &GameScene::AcceptUserTrade}, {scene, &GameScene::NotAcceptUserTrade});
+	const std::string question = Str(kTextWantsTrade, name, level);
+	const engine::Callback<engine::Node*> accept(scene, &GameScene::AcceptUserTrade);
+	if (!IsAskedAlready(question, accept)) AskToo(question, 100, accept, {scene, &GameScene::NotAcceptUserTrade});
 }
 
 // What the two players offer comes here too (4 and 5), but nothing shows it.

@@ -51,7 +51,10 @@ bool DialogOKCancel::init() {
 
 // ---- Look
 
-void DialogOKCancel::SetText(const std::string&, const std::string& text) { ReplaceText(this, text, {340}, {310, 402}, 10, kTextTag); }
+void DialogOKCancel::SetText(const std::string&, const std::string& text) {
+	m_text = text;
+	ReplaceText(this, text, {340}, {310, 402}, 10, kTextTag);
+}
 
 void DialogOKCancel::AssignChatData(const NpcChatData& question) {
 	ReplaceText(this, question.chatText, {330}, {310, m_Label2->position().y + 65}, 1, kTextTag);

@@ -22,6 +22,7 @@ public:
 	void HideCloseButton(); // tolua_export
 	void SetPlayer(int id) { m_player = id; } // whom it is about
 	int Player() const { return m_player; }
+	const std::string& Text() const { return m_text; }
 	void SetDelayRemove(bool staysOpen) { m_staysOpen = staysOpen; } // whatever is pressed, except close // tolua_export
 	void AssignChatData(const NpcChatData& question); // tolua_export
 	// Offers to share what happened in other apps; 0 in editions that have none. The kind comes back when the player has done it.
@@ -60,6 +61,7 @@ private:
 	WIDGET(Label, m_fontLabel2);
 	engine::Handler<engine::Node*> m_ok, m_cancel;
 	engine::Callback<engine::Node*> m_close;
+	std::string m_text;
 	bool m_staysOpen = false;
 	int m_shareKind = -1;
 	int m_player = 0;

@@ -83,6 +83,13 @@ void EndQuestion(const Callback<Node*>& ok) {
 		if (const DialogOKCancel* dialog = DialogOf(one); dialog && dialog->IsAnsweredBy(ok)) one->parent()->removeFromParent();
 }
 
+bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {
+	return std::any_of(Open().begin(), Open().end(), [&](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog && dialog->IsAnsweredBy(ok) && dialog->Text() == text;
+	});
+}
+
 bool HasOpenQuestion(int player) {
 	return player != 0 && std::any_of(Open().begin(), Open().end(), [=](const OpenQuestion* one) {
 		const DialogOKCancel* dialog = DialogOf(one);

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/Window.h"
 #include "engine/Callback.h"
+#include <string>
 
 class LayerEx;
 
@@ -34,3 +35,5 @@ void ShowQuestion(engine::Node* parent, LayerEx* dialog, WindowPlace place);
 void EndQuestion(const engine::Callback<engine::Node*>& ok);
 
 bool HasOpenQuestion(int player); // what he asks, not what is asked about him
+// Who asks the same again and again would else bring a new one each time, which takes no tap yet.
+bool IsAskedAlready(const std::string& text, const engine::Callback<engine::Node*>& ok);

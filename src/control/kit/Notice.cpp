@@ -16,7 +16,7 @@ void ShowNotice(const std::string& text, int z) {
 
 void AskYesOrNo(const std::string& text, const engine::Callback<engine::Node*>& yes, const engine::Callback<engine::Node*>& no) {
 	constexpr int kPriority = -150;
-	DialogOKCancel* question = Ask(text, yes, no);
+	DialogOKCancel* question = IsAskedAlready(text, yes) ? nullptr : Ask(text, yes, no);
 	if (!question) return;
 	question->setPriority(kPriority);
 	question->HideCloseButton();

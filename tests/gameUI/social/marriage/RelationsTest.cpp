@@ -124,11 +124,13 @@ TEST_CASE_FIXTURE(RelationsTest, "relations: another player's request never ends
 	const auto isAsked = [] { return FindWindow<DialogOKCancel>() && Says(FindWindow<DialogOKCancel>(), "Get up?"); };
 	Reply(kDungeon, Body().Byte(28).Text("Get up?"));
 	Step(0.2f);
-	for (int time = 0; time < 2; ++time) Reply(kMasters, Body().Byte(1).Text("Be my pupil?"));
+	for (const char* request : {"Be Ann's pupil?", "Be Bo's pupil?"}) Reply(kMasters, Body().Byte(1).Text(request));
 	CHECK(All<DialogOKCancel>().size() == 2); // an answer means the last request
-	CHECK(!isAsked());
+	CHECK(Says(FindWindow<DialogOKCancel>(), "Be Bo's pupil?"));
 	Step(0.6f);
+	Reply(kMasters, Body().Byte(1).Text("Be Bo's pupil?")); // he can't keep the player from answering
 	Tap(FindWindow<DialogOKCancel>(), kCancel);
+	CHECK(Sent(kMasters) == "109: 03 00");
 	Reply(kMasters, Body().Byte(3).Byte(0).Byte(1).Text("Refused."));
 	Step(0.6f);
 	REQUIRE(isAsked());
