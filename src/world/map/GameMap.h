@@ -338,7 +338,6 @@ private:
 	std::vector<HeroData> m_near; // in the order of their coming
 	std::unordered_map<int, int> m_nearIndex; // by id
 	HeroData m_selected; // the player tapped last; id 0: none
-	int m_duelTarget = 0;
 	engine::WeakPtr<MarriageNode> m_car;
 	int m_carLeader = 0, m_awaitedLeader = 0; // whose car is shown, and asked for
 	int m_paradeScene = 0;
