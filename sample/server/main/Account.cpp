@@ -171,6 +171,7 @@ static void Welcome(Server& server, Hero& hero) {
 Login AddPlayer(Server& server, const std::string& name, int sex, int profession) {
 	Account& account = Accounts(server)[name];
 	account.id = uint32_t(Accounts(server).size());
+	account.password = name;
 	account.ticket = NewTicket();
 	Hero& hero = account.heroes[kServers[0].id];
 	hero.name = name;
