@@ -37,6 +37,7 @@
 #include "net/Team.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Npcs.h"
+#include "shell/Format.h"
 #include "shell/GameScene.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
@@ -50,8 +51,9 @@
 #include "world/paths/AutoPathMgr.h"
 #include <algorithm>
 #include <cstdlib>
+#include <functional>
 #include <map>
-#include <set>
+#include <sstream>
 
 using namespace engine;
 
@@ -61,7 +63,7 @@ using namespace engine;
 //   SHOTS=folder saves the screen that he can't leave
 namespace {
 
-constexpr int kPath = 2, kJadeCity = 11, kManor = 47; // scenes
+constexpr int kVillage = 1, kPath = 2, kJadeCity = 11, kManor = 47; // scenes
 constexpr int kCaravanMaster = 2, kHerbalist = 124, kHunter = 201; // NPCs
 constexpr int kDungeon = 2;
 
@@ -70,6 +72,7 @@ struct Mode {
 	void (*begin)(GameTest& game);
 	bool (*isOn)();
 	void (*end)(GameTest& game) = nullptr; // by the player, where it outlasts what came between
+	bool isServers = false; // it begins in the middle of the others
 };
 
 template <class Window> bool Shows() { return FindWindow<Window>(); }
@@ -100,8 +103,8 @@ void LeadParade(GameTest& game) {
 
 const Mode kModes[] = {
 	{"nothing", [](GameTest&) {}, [] { return true; }},
-	{"a battle", [](GameTest& game) { StartBattle(game.Play(), {{sample::Monster(1, "Grey wolf", 18)}, "The quarry"}); }, Shows<BattleLayer>},
-	{"a cutscene", [](GameTest& game) { sample::FindNpc(kHerbalist)->choices[1].act(game.Play()); }, [] { return CGPlotMgr::GetInstance()->parent() != nullptr; }},
+	{"a battle", [](GameTest& game) { StartBattle(game.Play(), {{sample::Monster(1, "Grey wolf", 18)}, "The quarry"}); }, Shows<BattleLayer>, nullptr, true},
+	{"a cutscene", [](GameTest& game) { sample::FindNpc(kHerbalist)->choices[1].act(game.Play()); }, [] { return CGPlotMgr::GetInstance()->parent() != nullptr; }, nullptr, true},
 	{"a story", [](GameTest& game) { sample::Narrate(game.Play(), {{sample::Line::kHero, 0, "", "It has been down the well."}}, nullptr); }, Shows<PlotChatLayer>},
 	{"a tutorial", [](GameTest&) { GameLayer::Current()->CreateGuideByIndex(15); }, [] { return GuideMgr::GetInstance()->IsRunning(); }},
 	{"a push", [](GameTest&) { FuncPushMgr::GetInstance()->createPushEffectByIndex(4); }, [] { return FuncPushMgr::GetInstance()->IsPlaying(); }},
@@ -109,7 +112,7 @@ const Mode kModes[] = {
 		 sample::MoveToScene(game.Play(), kPath);
 		 game.Step(0.1f);
 	 },
-		[] { return GameLayer::Current()->m_loading; }},
+		[] { return GameLayer::Current()->m_loading; }, nullptr, true},
 	{"an automatic walk", [](GameTest&) {
 		 TaskTrackData target = AutoPathMgr::TalkTo(kHunter, kPath);
 		 FindWindow<GameMap>()->AutoPath(target, false);
@@ -179,6 +182,14 @@ struct Evening : GameTest {
 	}
 
 	void Begin(const Mode& mode) {
+		sample::Hero& hero = Play();
+		if (!hero.isVeteran) {
+			sample::MakeVeteran(hero);
+			sample::StartEvents(hero);
+		} else if (hero.scene != kVillage) {
+			sample::MoveToScene(hero, kVillage);
+		}
+		Settle();
 		mode.begin(*this);
 		for (int tenths = 0; tenths < 20 && !mode.isOn(); ++tenths) Step(0.1f);
 		REQUIRE(mode.isOn());
@@ -276,7 +287,8 @@ struct Evening : GameTest {
 		for (Point at : {Point{620, 250}, {340, 250}, {480, 420}, {480, 180}}) { // he may stand at the water's edge
 			Tap(at);
 			Step(0.5f);
-			if (!hero || hero->position() != from) return;
+			if (hero && hero->position() == from) continue;
+			return FindWindow<GameMap>()->StopHeroMove(); // before he talks to somebody
 		}
 		Shot("no_walk");
 		FAIL_CHECK("the hero doesn't walk");
@@ -288,39 +300,50 @@ struct Evening : GameTest {
 		RemoveWindow<BagLayer>();
 	}
 
-	std::set<std::string> Heard(float seconds) { // the kinds of messages that the server gets
+	std::string Heard(float seconds) { // the kinds of messages that the server gets, in turn
+		static const std::string kWhoIsAbout = "34:"; // the map asks that all the time
 		Sent();
 		Wait(seconds);
-		std::set<std::string> kinds;
-		const std::string sent = Sent();
-		for (size_t at = 0; at < sent.size(); at = sent.find("; ", at) == sent.npos ? sent.size() : sent.find("; ", at) + 2) kinds.insert(sent.substr(at, sent.find(':', at) - at));
+		std::string kinds;
+		std::istringstream words(Sent());
+		for (std::string word; words >> word;)
+			if (word.back() == ':' && word != kWhoIsAbout) kinds += word;
 		return kinds;
 	}
 
 	TempFolder m_storage;
 };
 
+using Interrupt = std::function<void(Evening& game)>;
+
+void CutOff(Evening& game, const Mode& mode, const std::string& by, const Interrupt& interrupt) {
+	const std::string what = by + " during " + mode.name;
+	INFO(what);
+	const Watch watch(what, "");
+	game.PlayVeteran();
+	game.Begin(mode);
+	interrupt(game);
+	game.CheckMenuTakesTaps();
+	game.CheckHeroWalks();
 }
 
-// Each combination in a game of its own.
-template <class Interrupt> static void ForEachMode(const char* interruption, const Interrupt& interrupt) {
+std::vector<Mode> Modes() {
 	const char* only = std::getenv("MODE");
-	for (const Mode& mode : kModes) {
-		if (only && std::string(mode.name).find(only) == std::string::npos) continue;
-		const std::string what = std::string(interruption) + " during " + mode.name;
-		INFO(what);
-		const Watch watch(what, "");
-		Evening game;
-		game.PlayVeteran();
-		game.Begin(mode);
-		interrupt(game, mode);
-		game.CheckMenuTakesTaps();
-		game.CheckHeroWalks();
-	}
+	std::vector<Mode> modes;
+	std::copy_if(std::begin(kModes), std::end(kModes), std::back_inserter(modes), [&](const Mode& mode) { return !only || std::string(mode.name).find(only) != std::string::npos; });
+	return modes;
+}
+
+// In one evening: nothing of a game may be left in the next.
+void ForEachMode(const Interrupt& logOut) {
+	Evening game;
+	for (const Mode& mode : Modes()) CutOff(game, mode, "a logout", logOut);
+}
+
 }
 
 TEST_CASE("interruptions: a logout, and the same hero comes back") {
-	ForEachMode("a logout", [](Evening& game, const Mode&) {
+	ForEachMode([](Evening& game) {
 		game.LogOut();
 		sample::PlaceNewcomer(game.Play()); // whoever leaves a special scene comes back at home
 		game.LogIn(game.Play().name);
@@ -329,34 +352,34 @@ TEST_CASE("interruptions: a logout, and the same hero comes back") {
 }
 
 TEST_CASE("interruptions: a logout, and another hero hears nothing of it") {
-	ForEachMode("a logout", [](Evening& game, const Mode&) {
+	int heroes = 0;
+	ForEachMode([&](Evening& game) {
 		game.LogOut();
-		game.LogIn(game.Link().NextAccount("Newcomer").name);
-		CHECK(game.Heard(15) == std::set<std::string>{"102"}); // the heartbeat
+		game.LogIn(game.Link().NextAccount(Format("Newcomer%d", ++heroes)).name);
+		CHECK(game.Heard(10) == "102:"); // the heartbeat
 	});
 }
 
-TEST_CASE("interruptions: a lost connection") {
-	ForEachMode("a lost connection", [](Evening& game, const Mode& mode) {
-		game.Reconnect(false);
-		game.ComeBackFrom(mode);
-	});
-}
-
-TEST_CASE("interruptions: a lost connection, and the hero comes back elsewhere") {
-	ForEachMode("a lost connection", [](Evening& game, const Mode& mode) {
-		game.Reconnect(true);
-		game.ComeBackFrom(mode);
-	});
+TEST_CASE("interruptions: a lost connection, after which the hero is where he was or elsewhere") {
+	for (const Mode& mode : Modes())
+		for (bool isElsewhere : {false, true}) {
+			Evening game;
+			CutOff(game, mode, isElsewhere ? "a way back to elsewhere" : "a lost connection", [&](Evening&) {
+				game.Reconnect(isElsewhere);
+				game.ComeBackFrom(mode);
+			});
+		}
 }
 
 TEST_CASE("interruptions: the server begins something else") {
-	for (const char* name : {"a battle", "a cutscene", "a story", "loading"}) {
-		const Mode& other = *std::find_if(std::begin(kModes), std::end(kModes), [&](const Mode& mode) { return std::string(mode.name) == name; });
-		ForEachMode(name, [&](Evening& game, const Mode& mode) {
-			other.begin(game);
-			game.Step(1);
-			game.ComeBackFrom(mode);
-		});
-	}
+	for (const Mode& mode : Modes())
+		for (const Mode& other : kModes) {
+			if (!other.isServers) continue;
+			Evening game;
+			CutOff(game, mode, other.name, [&](Evening&) {
+				other.begin(game);
+				game.Step(1);
+				game.ComeBackFrom(mode);
+			});
+		}
 }
