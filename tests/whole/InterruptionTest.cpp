@@ -276,7 +276,7 @@ struct Evening : GameTest {
 	void ComeBackFrom(const Mode& mode) {
 		ReturnToMap();
 		RemoveWindow<ChatPage>(); // it leaves half of the map free
-		if (mode.end && mode.isOn()) mode.end(*this);
+		if (mode.end) mode.end(*this);
 		Settle();
 	}
 
@@ -300,14 +300,14 @@ struct Evening : GameTest {
 		RemoveWindow<BagLayer>();
 	}
 
-	std::string Heard(float seconds) { // the kinds of messages that the server gets, in turn
-		static const std::string kWhoIsAbout = "34:"; // the map asks that all the time
+	// The kinds of messages that the server gets, without those that every idle game sends: who is about, and the heartbeat.
+	std::string Heard(float seconds) {
 		Sent();
 		Wait(seconds);
 		std::string kinds;
 		std::istringstream words(Sent());
 		for (std::string word; words >> word;)
-			if (word.back() == ':' && word != kWhoIsAbout) kinds += word;
+			if (word.back() == ':' && word != "34:" && word != "102:") kinds += word;
 		return kinds;
 	}
 
@@ -356,7 +356,7 @@ TEST_CASE("interruptions: a logout, and another hero hears nothing of it") {
 	ForEachMode([&](Evening& game) {
 		game.LogOut();
 		game.LogIn(game.Link().NextAccount(Format("Newcomer%d", ++heroes)).name);
-		CHECK(game.Heard(10) == "102:"); // the heartbeat
+		CHECK(game.Heard(10) == "");
 	});
 }
 
