@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr int kMarket = 221, kDraw = 224;
-constexpr int kPotion = 1901, kStone = 612, kCape = 1051;
+constexpr int kPotion = 1901, kStone = 612, kCape = 1071;
 constexpr int kLess = 112, kMore = 113, kType = 114, kBuy = 115;
 
 struct MarketTest : HeroTest {
