@@ -2,6 +2,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "data/stores/CAccount.h"
+#include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/CSocial.h"
@@ -11,6 +12,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/marriage/MarriageSelectPage.h"
 #include "net/Equipment.h"
+#include "net/Guild.h"
 #include "net/NpcTalk.h"
 #include "net/Pets.h"
 #include "net/RecordReaders.h"
@@ -134,6 +136,17 @@ TEST_CASE_FIXTURE(GameTest, "sample: a veteran's pet gains a star from the pills
 	MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, 0, {2506, 2506, 2506, 2506});
 	Settle();
 	CHECK(hero.pets[0].Property.avoluteStar == before.avoluteStar + 1);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty manor") {
+	constexpr int kCoinVine = 1201;
+	Hero& hero = Play();
+	MsgDealMgr::QueryBangPaiCreateByMoney("Night Owls", "");
+	MsgDealMgr::QueryFactionZoneInfo();
+	Settle();
+	CHECK(CountItems(hero, kCoinVine) > 0);
+	const FactionZoneInfo& manor = DataMgr::GetInstance()->GetFaction().manorInfo;
+	CHECK((manor.level == 1 && manor.value1 == 0 && manor.notes.empty()));
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: the events' buttons are there again after a new login") {

@@ -146,7 +146,7 @@ void AnswerApplicant(Hero& hero, qov_Stream& request) {
 
 bool MayBegin(Hero& hero) { return Of(hero).booked != 0 && hero.scene == kVillage; }
 
-void AskToBegin(Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kAskToBegin).Byte(MayBegin(hero)).Text(MayBegin(hero) ? "Shall the parade begin?\nIt takes ten minutes." : "The parade begins in the village.")); }
+void AskToBegin(Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kAskToBegin).Byte(MayBegin(hero)).Text(MayBegin(hero) ? "Hong asks: shall the parade begin?\nIt takes ten minutes." : "The parade begins in the village.")); }
 
 void Begin(Hero& hero, qov_Stream&) {
 	if (!MayBegin(hero)) return Send(hero, Reply(MarriageOp::kBegin).Byte(Result::kFailed).Text("No wedding is booked here."));
