@@ -55,6 +55,12 @@ void StartEvents(Hero& hero) {
 
 bool AreEventsOn(Hero& hero) { return hero.State<TimedEvents>().areOn; }
 
+bool IsTooYoung(Hero& hero, int level) {
+	if (hero.level >= level) return false;
+	Say(hero, "Come again at level " + std::to_string(level) + ", or let\nStoryteller Gao make you a veteran.");
+	return true;
+}
+
 static void RingBell(Hero& hero) {
 	hero.Tip("The bell rings: all events are open.");
 	StartEvents(hero);

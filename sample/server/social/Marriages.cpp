@@ -49,7 +49,7 @@ void Raise(Hero& hero, qov_Stream& request) {
 }
 
 void Propose(Hero& hero) {
-	if (hero.level < kFirstLevel) return Say(hero, "Come again at level 30, or let\nStoryteller Gao make you a veteran.");
+	if (IsTooYoung(hero, kFirstLevel)) return;
 	if (Of(hero).spouse) return Send(hero, Reply(MarriageOp::kDivorce).Text("You are married.\nDo you want a divorce?"));
 	Send(hero, Reply(MarriageOp::kProposal).Text(Match(hero).name + " asks for your hand.\nWill you marry?"));
 }

@@ -33,7 +33,7 @@ bool Teaches(const Hero& hero) { return hero.level >= kGraduationLevel; }
 
 void Offer(Hero& hero) {
 	if (!hero.State<Relation>().pupils.empty()) return Say(hero, "You have your company already.\nYour friends' window shows it.");
-	if (hero.level < kFirstLevel) return Say(hero, "Come again at level 28, or let\nStoryteller Gao make you a veteran.");
+	if (IsTooYoung(hero, kFirstLevel)) return;
 	const std::vector<Hero*> crowd = Crowd(*hero.server);
 	if (Teaches(hero)) return hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAskMaster).Text(crowd.front()->name + " wants to learn from you.\nWill you be a master?"));
 	hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAskApprentice).Text(crowd.back()->name + " would teach you.\nWill you be an apprentice?"));
