@@ -167,7 +167,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") 
 	CHECK(Link().Heard(other, 11) == std::vector{Body().UInt(hero.id).Byte(0).Bytes()});
 }
 
-TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; a refused one ends in a dialog") {
+TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; who is played elsewhere gets a dialog") {
 	Play();
 	const size_t villagers = FindWindow<GameMap>()->GetNpcDataList().size();
 	REQUIRE(villagers > 0);
@@ -177,10 +177,11 @@ TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are th
 		Settle();
 		CHECK(FindWindow<GameMap>()->GetNpcDataList().size() == villagers);
 	}
-	DataMgr::GetInstance()->GetAccount().loginTicket = "stale";
-	GameScene::Current()->ReStartGameLogin(false);
-	Step(2.5f);
+	DataMgr::GetInstance()->GetAccount().loginTicket = "stale"; // somebody else has logged in to the account, and plays the hero
+	EnterWorld(Link().Server().Connect(), Play());
+	Step(5);
 	CHECK(finger::find<NoteDialog1>(GameScene::Current()));
+	Shot("played_elsewhere");
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: its script opens a native window in place of its own, or says that it lacks it") {
