@@ -2,6 +2,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "data/stores/CAccount.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
@@ -9,12 +10,15 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "desktop/Finger.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/marriage/MarriageSelectPage.h"
 #include "net/Equipment.h"
 #include "net/Guild.h"
 #include "net/NpcTalk.h"
 #include "net/Pets.h"
+#include "net/Rank.h"
 #include "net/RecordReaders.h"
 #include "sample/server/Records.h"
 #include "sample/server/hero/Gear.h"
@@ -136,6 +140,19 @@ TEST_CASE_FIXTURE(GameTest, "sample: a veteran's pet gains a star from the pills
 	MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, 0, {2506, 2506, 2506, 2506});
 	Settle();
 	CHECK(hero.pets[0].Property.avoluteStar == before.avoluteStar + 1);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: the arena's records begin with the fight just won") {
+	Hero& hero = PlayVeteran();
+	MsgDealMgr::QueryArenaChallenge(ArenaOp::kChallenge, int(Crowd(*hero.server).back()->id), 7, 0);
+	Settle();
+	REQUIRE(FindWindow<BattleLayer>());
+	Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
+	for (int second = 0; second < 120 && FindWindow<BattleLayer>(); ++second) Step(1);
+	Settle();
+	MsgDealMgr::QueryArenaList(ArenaOp::kRecords);
+	Settle();
+	CHECK(DataMgr::GetInstance()->GetChallenge().m_regList.front().text == "You have beaten Nine.");
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty manor") {
