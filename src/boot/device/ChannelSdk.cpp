@@ -120,7 +120,7 @@ void ReportRole(RoleEvent event) {
 	const int balance = int(hero.DetailData.yuanbao);
 	const int server = event == RoleEvent::PayServerKnown ? DataMgr::GetInstance()->GetWelfare().paySerId : config.GetLastSelServerId();
 	if (!Is<kSaborChannel>())
-		CallSdkApi("submitRoleData", {action, MyAccount().accountId, hero.id, hero.name, hero.level, server, config.GetLastSelServerName(), hero.vipLevel, balance, hero.FactionName, config.getCreateTime()});
+		CallSdkApi("submitRoleData", {action, MyAccount().accountId, hero.id, hero.name, hero.level, server, config.GetLastSelServerName(), hero.vipLevel, balance, hero.FactionName, int(config.getCreateTime())});
 	else if (event == RoleEvent::Account)
 		CallJava_goSaborExtData(action, MyAccount().accountId, "", 1, 1, "", 0, 1, "");
 	else
