@@ -1,4 +1,5 @@
 #include "control/lists/ObjScrollView.h"
+#include "control/lists/ScrollViewNode.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CTask.h"
@@ -126,7 +127,10 @@ TEST_CASE_FIXTURE(TrackerTest, "quests: the accepted ones are listed, asked for 
 	Reply(182, Track(300, 10, "Net|Buy one|2", 13, 1, 2, 3, 4));
 	const TaskTrackData net = Quests().trackList.at(1);
 	CHECK(std::vector{net.PopLayerIdx, net.SceneId, net.Op, int(net._getTime)} == std::vector{13, 0, -1, 1300});
+	const auto* rows = Tracker()->childByTag<ScrollViewNode>(TeamTracker::kTaskListTag);
+	const RefPtr<Node> second = rows->getCell(1);
 	Reply(182, Track(7, 2, "Ore|Go back|1", 1, 5, 6, 0, 102));
+	CHECK(rows->getCell(1) == second); // only what has changed is made anew
 	CHECK(Quests().trackList.back().TaskId == 7);
 	REQUIRE(Quests().useItemList.size() == 1);
 	CHECK(Quests().useItemList[0].Op == 0);
