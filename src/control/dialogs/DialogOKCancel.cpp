@@ -2,6 +2,7 @@
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/text/AysLabel.h"
 #include "data/records/Task.h"
 #include "engine/Label.h"
@@ -44,12 +45,16 @@ bool DialogOKCancel::init() {
 	if (!InitWindow("ccb/tishiScreen2.ccbi", {-143, false, WindowLook::kPage})) return false;
 	for (int button : {kOK, kCancel}) Item(button)->setPicture(MenuItem::Disabled, "cm_competeBtn_gray.qelp");
 	m_Label2->setVisible(false);
+	m_open = OpenQuestion::AddTo(this);
 	return true;
 }
 
 // ---- Look
 
-void DialogOKCancel::SetText(const std::string&, const std::string& text) { ReplaceText(this, text, {340}, {310, 402}, 10, kTextTag); }
+void DialogOKCancel::SetText(const std::string&, const std::string& text) {
+	m_text = text;
+	ReplaceText(this, text, {340}, {310, 402}, 10, kTextTag);
+}
 
 void DialogOKCancel::AssignChatData(const NpcChatData& question) {
 	ReplaceText(this, question.chatText, {330}, {310, m_Label2->position().y + 65}, 1, kTextTag);
@@ -73,7 +78,10 @@ void DialogOKCancel::ChangeButtonColor() {
 	for (int button : {kOK, kCancel}) Item(button)->setPicture(MenuItem::Disabled, "cm_competeBtn.qelp");
 }
 
-void DialogOKCancel::HideCloseButton() { m_okmenu->removeChildByTag(kClose); }
+void DialogOKCancel::HideCloseButton() {
+	m_okmenu->removeChildByTag(kClose);
+	m_open->MustBeAnswered();
+}
 
 int DialogOKCancel::showTavloShare(int kind) {
 	if (!qov_Download::IsBrelmOfficial()) return 0;

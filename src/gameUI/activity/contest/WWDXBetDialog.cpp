@@ -1,6 +1,7 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "net/Rank.h"
 #include "shell/link/qov_Stream.h"
@@ -99,5 +100,5 @@ template <int Index> void WWDXBetDialog::Bet() { MsgDealMgr::QueryWWDXBet(m_page
 
 void WWDXBetDialog::AskBet(int tag) {
 	const int side = tag - kFirstBet;
-	Ask(Str(kTextAskBet, m_stake, Child<Label>(kSides[side].name)->text()), {this, side == 0 ? &WWDXBetDialog::Bet<0> : &WWDXBetDialog::Bet<1>});
+	Ask(Str(kTextAskBet, m_stake, PlainText(Child<Label>(kSides[side].name)->text())), {this, side == 0 ? &WWDXBetDialog::Bet<0> : &WWDXBetDialog::Bet<1>});
 }

@@ -101,14 +101,13 @@ public:
 	void TakeHorseCallBack(); // the gift of a mount: its first operation
 	void TakeHorseCallBack1(); // and its second
 	void TakeLibaoCallBack(); // the gift for the time online
-	// Duels: the answers to the player who has challenged last, and to a scene where everybody may fight
+	// Duels: the answers to a challenger, and to a scene where everybody may fight
 	void AgreePKPlayer(engine::Node* dialog);
 	void RefusePKPlayer(engine::Node* dialog);
 	void AgreeMatchPlayer(engine::Node* dialog);
 	void RefuseMatchPlayer(engine::Node* dialog);
 	void OnConfirmForcePK(engine::Node* dialog); // stays
 	void OnCancelForcePK(engine::Node* dialog); // leaves the scene
-	int m_pkRequester = 0, m_matchRequester = 0; // their ids
 	// Guests who may not trade yet (boot/account/YouKeSMBDControl.h)
 	void ShowShiMingOrBinDing(); // asks for what is still missing: the real name, then the phone
 	void CloseModule(); // the window that they can't use, and the questions

@@ -52,7 +52,7 @@ private:
 	void OpenSearch(int button);
 
 	void OfferGift(const HeroData& player);
-	void SendGift();
+	void SendGift(engine::Node* question);
 	void onAddZephFriend(int playerId);
 
 	WIDGET(Node, chatNode); // what only the friends' tab has
@@ -73,6 +73,5 @@ private:
 	std::shared_ptr<std::vector<PcChatMsg>> m_lines; // what was said with him
 	std::vector<size_t> m_lineOfRow; // some have no text, and no row
 	size_t m_shownLines = 0;
-	int m_giftTarget = 0;
 	bool m_isFightMode = false;
 };
