@@ -1,5 +1,5 @@
 #include "data/stores/DataMgr.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "shell/link/Messages.h"
 #include "tests/world/MapTest.h"
 #include "world/characters/MonsterNode.h"
@@ -63,7 +63,8 @@ struct Teams : MapTest {
 	Person& me() { return Find(1); }
 	Person& Somebody() { // mostly one of those around the player
 		const std::vector<Person*> mates = Members(me().team);
-		return OneIn(4) ? me() : !mates.empty() && OneIn(2) ? *mates[size_t(Below(int(mates.size())))] : people[size_t(Below(kPeople))];
+		return OneIn(4) ? me() : !mates.empty() && OneIn(2) ? *mates[size_t(Below(int(mates.size())))]
+															: people[size_t(Below(kPeople))];
 	}
 	std::vector<Person*> Members(int team) { // the leader first
 		std::vector<Person*> members;

@@ -2,7 +2,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "net/Replies.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 
@@ -58,7 +58,8 @@ void GameMap::PlacePlayer(int playerId, Point gridPoint) {
 		player->posx = gridPoint.x;
 		player->posy = gridPoint.y;
 	}
-	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : player ? player->HeroNode : nullptr;
+	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : player ? player->HeroNode
+																		   : nullptr;
 	if (character) character->PlaceAt(Flip(gridPoint));
 }
 

@@ -15,7 +15,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatPage.h"
-#include "net/Chat.h"
+#include "net/social/Chat.h"
 #include "shell/GameScene.h"
 #include <algorithm>
 #include <cctype>
