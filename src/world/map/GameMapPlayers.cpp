@@ -14,6 +14,7 @@
 #include "net/Guild.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/Team.h"
 #include "net/World.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -140,6 +141,7 @@ void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 		}
 		OprNearTeamPlayer(body, std::move(player));
 	});
+	if (me.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam()) MsgDealMgr::QueryMyTeamInfo(); // from before the login
 	UpdateCharacters();
 }
 
