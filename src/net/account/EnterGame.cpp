@@ -159,7 +159,6 @@ static bool IsWhereShown(const GameMap& map) {
 // What may have ended while nobody could tell the game.
 static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
-	if (MyHero().IsTeam()) MsgDealMgr::QueryMyTeamInfo();
 	DataMgr::GetInstance()->GetWorld().savedPos = {-1, -1};
 	BattleLayer* battle = FindWindow<BattleLayer>();
 	if (!battle) return;
@@ -181,15 +180,16 @@ static bool ComeBack(GameLayer* layer) {
 	}
 	layer->m_firstLoadSent = false;
 	layer->DealFirstLoadRqest();
+	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	heroes.team.clear(); // it may have ended
+	heroes.SetMyTeamID(0);
+	MsgDealMgr::QueryMyTeamInfo();
 	if (stays) {
 		EndWhatIsOver();
 		return false;
 	}
 
 	if (map) map->ForgetScene();
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
-	heroes.team.clear();
-	heroes.SetMyTeamID(0);
 	layer->ChangeScene(MyHero());
 	return true;
 }

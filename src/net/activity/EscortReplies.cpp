@@ -187,10 +187,7 @@ const Replies kEscort{{Msg::kEscort, DealMsgEscort}};
 
 void MsgDealMgr::ShowEscort() {
 	HeroData& me = MyHero();
-	if (me.ConvoyState == 0) { // the next one begins anew
-		me.IsAutoConvoy = true;
-		me.MineText.clear();
-	}
+	if (me.ConvoyState == 0) me.MineText.clear(); // the next one begins anew
 	if (GameMap* map = FindWindow<GameMap>()) {
 		if (me.ConvoyState != 0)
 			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);

@@ -69,7 +69,10 @@ static Change AddExp(int gained) {
 static void SetConvoy(bool runs) {
 	HeroData& me = MyHero();
 	me.ConvoyState = runs;
-	if (!runs) me.ConvoyFollow.Quality = 255;
+	if (!runs) {
+		me.ConvoyFollow.Quality = 255;
+		me.IsAutoConvoy = true;
+	}
 	ShowEscort();
 }
 

@@ -14,6 +14,7 @@
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
 #include "net/social/Guild.h"
+#include "net/social/Team.h"
 #include "net/world/World.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -140,6 +141,7 @@ void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 		}
 		OprNearTeamPlayer(body, std::move(player));
 	});
+	if (me.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam()) MsgDealMgr::QueryMyTeamInfo(); // from before the login
 	UpdateCharacters();
 }
 

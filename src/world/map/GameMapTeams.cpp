@@ -7,12 +7,14 @@
 #include "world/map/GameMap.h"
 
 // Which team a player is in stands in his record: SetTeam writes it, and UpdateCharacters brings the characters in line with it.
-// Members walk behind their leader, except those who have stepped away (isAFK) and those whose leader is on another map.
+// Members walk behind their leader, except those who have stepped away (isAFK), those in a parade, and those whose leader is on
+// another map.
 
 using engine::Point;
 
 static CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
-static bool IsLed(const HeroData& player) { return player.IsTeam() && !player.IsLeader() && !player.isAFK; }
+
+bool GameMap::IsLed(const HeroData& player) { return player.IsTeam() && !player.IsLeader() && !player.isAFK && !isMarriageRole(player); }
 
 const HeroData* GameMap::LeaderOf(const HeroData& player) {
 	const HeroData* leader = IsLed(player) ? FindPlayer(player.TeamId) : nullptr;

@@ -90,6 +90,7 @@ void GameMap::StartParade(int HeroData::*kind, int type, int leaderId, int partn
 		player->marriageId2 = partnerId;
 		if (qov_hero* character = ShownCharacter(*player)) character->setMarriageData(*player);
 	}
+	UpdateCharacters(); // nobody leads them any more
 	if (hero && isMarriageLeaderRole(me)) {
 		const Point start = Flip(hero->position());
 		SaveStart(start);
