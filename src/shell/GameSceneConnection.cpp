@@ -14,6 +14,7 @@
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/social/chat/ChatVoice.h"
 #include "net/Account.h"
 #include "net/EnterGame.h"
 #include "net/System.h"
@@ -135,6 +136,7 @@ void GameScene::LeaveAccount() {
 	unschedule(&GameScene::OnReLoginUpdate);
 	m_reLogin.Forget();
 	unschedule(&GameScene::DelayTimeUpdate); // only a game server answers it; the silence would end the next player's login
+	ChatVoice::GetInstance()->Forget();
 	FuncPushMgr::GetInstance()->Forget();
 	GuideMgr::GetInstance()->CloseCurrGuide();
 	CheckImproveMgr::GetInstance()->Forget();

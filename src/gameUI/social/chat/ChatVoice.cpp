@@ -128,6 +128,12 @@ void ChatVoice::StopRecorder(bool isSent) {
 	CallJava_OnStopTalk();
 }
 
+void ChatVoice::Forget() {
+	CancelTalk();
+	m_finished.reset();
+	m_uploads.clear();
+}
+
 // ---- Sending
 
 void GameScene::uploadVoiceData() { ChatVoice::GetInstance()->UploadRecording(); }

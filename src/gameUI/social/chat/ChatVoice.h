@@ -26,6 +26,7 @@ public:
 	void stopTalk(); // tolua_export
 	void CancelTalk(); // nothing is sent: the player didn't let go, the touch was taken from him or the app left the screen
 	void UploadRecording(); // the device has finished it
+	void Forget(); // the player leaves his account: what isn't sent yet would go out in the next one's name
 
 	void Play(const std::string& clip); // by its id; one is fetched at a time
 	void stopPlay(); // tolua_export

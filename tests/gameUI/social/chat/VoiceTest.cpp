@@ -30,13 +30,14 @@ struct VoiceTest : SocialTest {
 		java::setBackEnd(&phone);
 		storage.write("voice/upVoice.wav", "recording");
 		Begin();
-		Script("voice_service = '" + service.url() + "'");
+		NameService();
 	}
 	~VoiceTest() {
 		http::shutDown();
 		java::setBackEnd(nullptr);
 	}
 
+	void NameService() { Script("voice_service = '" + service.url() + "'"); }
 	void Speak(int channel, float seconds, int partner = 0) {
 		ChatVoice::GetInstance()->StartPress(channel, partner);
 		Leap(seconds);
@@ -129,6 +130,20 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: what the player didn't end himself isn't se
 	NativeBridge_talkAysText("heard");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "heard"))));
 	CHECK(service.requests().size() == 1);
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: who leaves his account says nothing in the next one's name") {
+	Speak(Channel::kPrivate, 2, 77);
+	NativeBridge_talkAysText("sent");
+	ChatVoice::GetInstance()->StartPress(Channel::kPrivate, 77);
+	NativeBridge_GoBackToLogin();
+	CHECK(stops == starts);
+	Sent();
+	NameService(); // the scripts begin anew
+	Speak(Channel::kPrivate, 2, 78); // the next player
+	NativeBridge_talkAysText("of the one before");
+	NativeBridge_talkAysText("mine");
+	CHECK(NextLine() == Spelled(26, Body().Byte(7).Text(Voice(2, "mine")).Byte(1).UInt(78)));
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: a script's press ends with its release, or when a battle begins") {
