@@ -198,7 +198,7 @@ const Reply kOathOperations[] = {
 };
 
 const Replies kMasters{
-	{Msg::kShiTu, MsgDealMgr::DealMsgShituInfo},
+	{Msg::kShiTu, [](qov_Stream& body) { MsgDealMgr::DealMsgShituInfo(body); }},
 	{Msg::kJieYi, MsgDealMgr::DealMsgJieYiMain},
 	{Msg::kFlowers, MsgDealMgr::DealMsgXianHua},
 };
@@ -217,9 +217,11 @@ std::vector<HelpInfo> ReadRelationTasks(qov_Stream& body) {
 	return tasks;
 }
 
-void MsgDealMgr::DealMsgShituInfo(qov_Stream& body) {
-	DealOperation(kMasterOperations, body.ReadByte(), body);
+int MsgDealMgr::DealMsgShituInfo(qov_Stream& body) {
+	const int op = body.ReadByte();
+	DealOperation(kMasterOperations, op, body);
 	ShowMyTitles();
+	return op == ShiTuOp::kList;
 }
 
 void MsgDealMgr::DealMsgJieYiMain(qov_Stream& body) {

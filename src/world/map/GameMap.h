@@ -203,12 +203,12 @@ public:
 	void playMarrigeFireEffect();
 
 	// ---- Scripts may call these; nothing happens.
-	void UpdateMapWithPoint() {} // tolua_export
-	void ShowDecoration() {} // tolua_export
-	void removeAction() {} // tolua_export
-	void InitNpc() {} // tolua_export
-	void DealDoubleRide() {} // tolua_export
-	void ShowMsBossHpBar() {} // tolua_export
+	void UpdateMapWithPoint(...) {} // tolua_export
+	void ShowDecoration(...) {} // tolua_export
+	void removeAction(...) {} // tolua_export
+	void InitNpc(...) {} // tolua_export
+	void DealDoubleRide(...) {} // tolua_export
+	void ShowMsBossHpBar(...) {} // tolua_export
 
 	bool init() override;
 

@@ -20,7 +20,7 @@ bool LeiTaiLayer::init() {
 	if (!InitMapPanel("ccb/huodong_gerenleitai.ccbi")) return false;
 	for (Label* label : std::initializer_list<Label*>{m_labelCountdown, m_labelPersonal, m_labelRank, m_Label1, m_Label2}) label->setColor(kCaptionColor);
 	TakeTouchesIn(GroundOf(Root()));
-	FollowPriority(m_anjianMenu.get(), 0); // not ahead of the windows that open over the panel
+	FollowPriority(m_anjianMenu, 0); // not ahead of the windows that open over the panel
 	img_bar->setAnchor(Anchor::kLeft);
 	CutBar(img_bar, 0);
 	m_Label1->setZ(img_bar->z() + 1);

@@ -40,7 +40,7 @@ public:
 	// ---- Modes (GameLayerModes.cpp)
 	void SetBattleMode(bool on); // a battle covers the map // tolua_export
 	void SetPlotMode(bool on); // a cutscene runs on the map, above the interface // tolua_export
-	void SetFuncMode(); // closes the NPC talk and the item notice // tolua_export
+	void SetFuncMode(...); // on or off, it closes the NPC talk and the item notice // tolua_export
 	bool m_battleMode = false;
 	bool m_plotMode = false;
 	bool IsBattle() const { return m_battleMode; } // tolua_export

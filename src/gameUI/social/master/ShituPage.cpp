@@ -110,7 +110,7 @@ bool ShituPage::init() {
 	m_pupilList->setCallBack({this, &ShituPage::OnSelPupil});
 	m_pupilList->setSelEffectFile("email_fromname_back_sel.qelp");
 	m_taskList = AddList(linstLab2, kTasksTag);
-	for (Sprite* bar : {expBarBack.get(), expBar.get()}) bar->setAnchor(Anchor::kLeft);
+	for (Sprite* bar : std::initializer_list<Sprite*>{expBarBack, expBar}) bar->setAnchor(Anchor::kLeft);
 	return true;
 }
 
