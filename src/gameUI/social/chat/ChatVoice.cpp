@@ -83,6 +83,14 @@ LongPressButton* ChatVoice::AddButton(Node* parent, const std::string& picture, 
 	return button;
 }
 
+void ChatVoice::cleanup() {
+	if (std::exchange(m_held, std::nullopt)) { // else the device would go on listening
+		ShowRecording(false);
+		CallJava_OnStopTalk();
+	}
+	NodeSingleton::cleanup();
+}
+
 // ---- Recording
 
 void ChatVoice::startTalk() { StartPress(Store().sendType, Store().personalId); }
@@ -126,12 +134,6 @@ void ChatVoice::StopRecorder(bool isSent) {
 	++m_reportsDue;
 	m_lastStop = steadyMilliseconds();
 	CallJava_OnStopTalk();
-}
-
-void ChatVoice::Forget() {
-	CancelTalk();
-	m_finished.reset();
-	m_uploads.clear();
 }
 
 // ---- Sending

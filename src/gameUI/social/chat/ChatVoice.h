@@ -16,6 +16,7 @@ class ChatVoice : public NodeSingleton<ChatVoice> { // tolua_export
 public:
 	static ChatVoice* GetInstance() { return NodeSingleton::GetInstance(); } // tolua_export
 	void SetParentTarget(engine::Node* /*scene*/) {} // tolua_export
+	void cleanup() override;
 
 	static bool IsOffered(); // one edition has no voices
 	// It calls `held` when it is held long enough, which may start a press; letting go ends that.
@@ -26,7 +27,6 @@ public:
 	void stopTalk(); // tolua_export
 	void CancelTalk(); // nothing is sent: the player didn't let go, the touch was taken from him or the app left the screen
 	void UploadRecording(); // the device has finished it
-	void Forget(); // the player leaves his account: what isn't sent yet would go out in the next one's name
 
 	void Play(const std::string& clip); // by its id; one is fetched at a time
 	void stopPlay(); // tolua_export

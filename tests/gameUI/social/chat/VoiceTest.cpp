@@ -6,6 +6,7 @@
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatVoice.h"
+#include "shell/GameScene.h"
 #include "tests/gameUI/social/Social.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/Script.h"
@@ -30,14 +31,13 @@ struct VoiceTest : SocialTest {
 		java::setBackEnd(&phone);
 		storage.write("voice/upVoice.wav", "recording");
 		Begin();
-		NameService();
+		Script("voice_service = '" + service.url() + "'");
 	}
 	~VoiceTest() {
 		http::shutDown();
 		java::setBackEnd(nullptr);
 	}
 
-	void NameService() { Script("voice_service = '" + service.url() + "'"); }
 	void Speak(int channel, float seconds, int partner = 0) {
 		ChatVoice::GetInstance()->StartPress(channel, partner);
 		Leap(seconds);
@@ -132,20 +132,6 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: what the player didn't end himself isn't se
 	CHECK(service.requests().size() == 1);
 }
 
-TEST_CASE_FIXTURE(VoiceTest, "voice: who leaves his account says nothing in the next one's name") {
-	Speak(Channel::kPrivate, 2, 77);
-	NativeBridge_talkAysText("sent");
-	ChatVoice::GetInstance()->StartPress(Channel::kPrivate, 77);
-	NativeBridge_GoBackToLogin();
-	CHECK(stops == starts);
-	Sent();
-	NameService(); // the scripts begin anew
-	Speak(Channel::kPrivate, 2, 78); // the next player
-	NativeBridge_talkAysText("of the one before");
-	NativeBridge_talkAysText("mine");
-	CHECK(NextLine() == Spelled(26, Body().Byte(7).Text(Voice(2, "mine")).Byte(1).UInt(78)));
-}
-
 TEST_CASE_FIXTURE(VoiceTest, "voice: a script's press ends with its release, or when a battle begins") {
 	auto* strip = FindWindow<ChatMiniShowLayer>();
 	NameInScripts("strip", strip);
@@ -158,6 +144,20 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a script's press ends with its release, or 
 		CHECK(Script(end) == "");
 		CHECK(stops == starts);
 	}
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: what a hero has said isn't sent in the name of the next") {
+	Speak(Channel::kPrivate, 2, 77);
+	NativeBridge_talkAysText("secret");
+	ChatVoice::GetInstance()->StartPress(Channel::kScene);
+	GameScene::Current()->LeaveAccount();
+	CHECK(stops == starts);
+	NativeBridge_talkAysText("cut off");
+	Begin();
+	Speak(Channel::kScene, 2);
+	NativeBridge_talkAysText("mine");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "mine"))));
+	CHECK(service.requests().size() == 2);
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
