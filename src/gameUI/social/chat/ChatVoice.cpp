@@ -101,7 +101,7 @@ void ChatVoice::StartPress(int channel, int partner) {
 	Store().isVoiceClick = false;
 	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
 	m_finished.reset(); // the device records over it
-	if (now - m_lastStop > kLongestReport) m_reportsDue = 0; // it has understood nothing
+	if (now - m_lastStop > kLongestReport) m_reportsDue = 0; // the device has understood nothing, and stays silent
 	m_held = Recording{channel, partner, now, 0, ""};
 	ShowRecording(true);
 	CallJava_OnStartTalk();
