@@ -6,7 +6,7 @@
 #include "net/pet/Pets.h"
 #include "net/social/Friends.h"
 #include "net/social/Mail.h"
-#include "net/social/Relations.h"
+#include "net/social/Masters.h"
 #include "shell/link/qov_Stream.h"
 #include <algorithm>
 

@@ -33,7 +33,7 @@
 #include "net/activity/Fishing.h"
 #include "net/battle/Dungeon.h"
 #include "net/shop/PetDraw.h"
-#include "net/social/Relations.h"
+#include "net/social/Marriage.h"
 #include "net/social/Team.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Npcs.h"

@@ -1,5 +1,6 @@
 // Jade city: the escort of a divine beast through it, the statues of the three best, and their likenesses in the champions' court.
 #include "net/Common.h"
+#include "net/activity/Champions.h"
 #include "net/activity/Escort.h"
 #include "net/social/Rank.h"
 #include "sample/server/Npcs.h"

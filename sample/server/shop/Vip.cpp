@@ -3,7 +3,7 @@
 #include "data/records/Reward.h"
 #include "net/Common.h"
 #include "net/shop/Welfare.h"
-#include "net/social/Mail.h"
+#include "net/social/FriendGift.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"

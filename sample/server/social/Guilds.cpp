@@ -3,6 +3,7 @@
 #include "net/Common.h"
 #include "net/main/NpcTalk.h"
 #include "net/social/Guild.h"
+#include "net/social/GuildBattle.h"
 #include "sample/server/World.h"
 #include <algorithm>
 #include <utility>

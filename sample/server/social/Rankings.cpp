@@ -1,5 +1,5 @@
 // The players and the crowd, ranked. Where the sample keeps no such number, the level stands in for it.
-#include "net/social/Guild.h"
+#include "net/social/Flowers.h"
 #include "net/social/Rank.h"
 #include "sample/server/World.h"
 

@@ -1,4 +1,3 @@
-// The arena's replies. Its requests stand in Rank.cpp.
 #include "net/activity/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
 #include "data/stores/CChallenge.h"
@@ -15,9 +14,17 @@
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
-#include "net/social/Rank.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/link/Messages.h"
+#include "shell/link/Request.h"
+
+namespace MsgDealMgr {
+
+void QueryArenaList(int op) { Request(Msg::kArena).Byte(op).ByteIf(op == ArenaOp::kOpen, 1).Send(); }
+
+void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(Msg::kArena).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
+
+}
 
 namespace {
 

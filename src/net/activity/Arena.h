@@ -2,8 +2,25 @@
 
 class qov_Stream;
 
+// Msg::kArena
+namespace ArenaOp {
+enum {
+	kOpen = 0,
+	kStanding = 1,
+	kHeroes = 2,
+	kRecords = 3,
+	kCooldown = 4,
+	kChallenge = 5,
+	kRules = 11,
+	kCount = 13, // of challenges, for the main menu
+	kClearCooldown = 14,
+	kBuyChallenges = 15,
+};
+}
+
 namespace MsgDealMgr { // tolua_export
+void QueryArenaList(int op); // tolua_export
+void QueryArenaChallenge(int op, int playerId, int rank, int extra); // tolua_export
+
 bool DealMsgArenaInfo(qov_Stream& body); // true when the arena's window is to be refreshed // tolua_export
-void DealMsgSingleImmortal(qov_Stream& body); // the solo challenge and the bracket // tolua_export
-void DealMsgRankList_QXZB(qov_Stream& body); // the contest's ranking; no message leads to it // tolua_export
 } // tolua_export

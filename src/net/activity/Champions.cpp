@@ -1,11 +1,14 @@
+#include "net/activity/Champions.h"
 #include "data/stores/CHero.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/activity/Daily.h"
-#include "net/social/Rank.h"
+#include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
+
+void MsgDealMgr::QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(ChampionsOp::kTimer).Byte(kind).Send(); }
+void MsgDealMgr::QueryXJDHchampion() { Request(Msg::kChampions).Byte(ChampionsOp::kList).Send(); }
 
 static void ReadTimer(qov_Stream& body) {
 	const int kind = body.ReadByte();

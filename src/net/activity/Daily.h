@@ -23,7 +23,6 @@ void QueryGuessFist(int stake, bool cheats); // rock, paper, scissors; the hand 
 bool DealMsgActivityList(qov_Stream& body); // tolua_export
 void DealMsgAdvancePath(GameLayer* layer, qov_Stream& body); // the dice board; nothing without a layer // tolua_export
 void DealmsgXiuXianInfo(qov_Stream& body); // the trials of cultivation // tolua_export
-void DealMsgXJDH(qov_Stream& body); // the sword contest's clock and champions // tolua_export
 } // tolua_export
 
 // How a round of rock, paper, scissors went, for that game's window; nothing without one.

@@ -11,7 +11,7 @@
 #include "net/Refusal.h"
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
-#include "net/social/Rank.h"
+#include "net/activity/Tournament.h"
 #include "shell/link/Messages.h"
 
 namespace {

@@ -1,4 +1,4 @@
-// The replies of Msg::kTournament: the solo challenge and the bracket. Its requests stand in Rank.cpp.
+#include "net/activity/Tournament.h"
 #include "data/stores/CHero.h"
 #include "gameUI/activity/contest/BracketPage.h"
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
@@ -9,8 +9,28 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/ReadIn.h"
-#include "net/activity/Arena.h"
-#include "net/social/Rank.h"
+#include "shell/link/Request.h"
+
+namespace MsgDealMgr {
+
+void QueryWWDXFinalInfo(int page, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(page).Send(); }
+void QueryWWDXNodeInfo(int page, int node, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(page).Byte(node).Send(); }
+void QueryWWDXBet(int page, int node, int playerId) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(page).Byte(node).UInt(playerId).Send(); }
+void QueryWWDXBattle() { Request(Msg::kTournament).Byte(TournamentOp::kWatch).Send(); }
+void QueryWWDXTimer() { Request(Msg::kTournament).Byte(TournamentOp::kTimer).Send(); }
+void QueryWWDXScore() { Request(Msg::kTournament).Byte(TournamentOp::kScore).Send(); }
+
+void QuerySingleImmortalInfo(int op, int value) {
+	Request request(Msg::kTournament);
+	request.Byte(op);
+	if (op == TournamentOp::kGroupRanking || op == TournamentOp::kRival) request.UInt(value);
+	request.Send();
+}
+
+void QueryQunXianZBByOP(int op) { Request(Msg::kTournamentAwards).Byte(op).Send(); }
+void QueryQunXianZBByOP1(int op, int index) { Request(Msg::kTournamentAwards).Byte(op).Byte(index).Send(); }
+
+}
 
 namespace {
 

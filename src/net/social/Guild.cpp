@@ -1,29 +1,34 @@
 #include "net/social/Guild.h"
-#include "data/records/Plant.h"
+#include "data/Lists.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
-#include "gameUI/activity/events/MultiSerBangPaiLayer.h"
-#include "gameUI/activity/events/MultiSerBangPaiPageLayer.h"
+#include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
-#include "gameUI/social/guild/BangPaiBattlePage.h"
-#include "gameUI/social/guild/BangPaiBattleScorePage.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
+#include "gameUI/social/guild/GuildRules.h"
+#include "gameUI/social/team/BangPaiInvitedLayer.h"
 #include "net/Common.h"
+#include "net/Operations.h"
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
 #include "net/battle/Battle.h"
 #include "net/main/NpcTalk.h"
-#include "net/social/Manor.h"
 #include "shell/link/Request.h"
-#include "world/map/GameMap.h"
 
-static const size_t kInvitationsPerFrame = 254;
-static const int kOnePlayer = 1, kSeveralPlayers = 2; // whom an invitation is for
-static const int kCityWarPlan = 4;
-static const int kManorCells[] = {18, 6, 8, 12, 16}; // by area
+namespace {
+
+enum {
+	kTextJoined = 11605,
+	kTextLeft = 11606,
+};
+constexpr size_t kInvitationsPerFrame = 254;
+constexpr int kOnePlayer = 1, kSeveralPlayers = 2; // whom an invitation is for
+
+CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
+
+}
 
 namespace MsgDealMgr {
 
@@ -72,22 +77,149 @@ void QueryIsShowBPName(int isShown) { Request(Msg::kGuild).Byte(GuildOp::kShowNa
 void QueryFactionDrawWages() { Send(GuildOp::kDrawWages); }
 void QueryFactionContribution(int amount) { Send(GuildOp::kContribute, amount); }
 void QueryTakeFactionAward() { Request(Msg::kGuild).Word(GuildOp::kTakeAward).Send(); } // the only operation of two bytes
-void QueryTakeFactionTaskAward(int taskId) { Request(Msg::kManor).Byte(ManorOp::kTakeTaskAward).Byte(taskId).Send(); }
 
 void QueryBangPaiEnterZone(int guildId) { Send(GuildOp::kEnterManor, guildId); }
 void QueryFactionZoneInfo() { Send(GuildOp::kManorInfo); }
 void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(PKOp::kAttack).UInt(playerId).Send(); }
 
-void QueryFactionBattleInfo(int op) { Request(Msg::kGuildBattle).Byte(op).Send(); }
-void QueryFactionBattle(int playerId, int op) { Request(Msg::kGuildBattle).Byte(op).UInt(playerId).Send(); }
-
-void QueryShowChengZhanJiHua() { Request(Msg::kCityWar).Byte(kCityWarPlan).Send(); }
 void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(ActivityOp::kLingMo).Send(); }
-void QueryXianHuaRankList(int op) { Request(Msg::kFlowers).Byte(op).Send(); }
 
-// ---- The player's guild
+}
 
-static void ReadGuild(qov_Stream& body) {
+namespace {
+
+template <class... Wanted, class... Given> void TellWindow(void (BangPaiLayer::*update)(Wanted...), const Given&... values) {
+	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) (window->*update)(values...);
+}
+
+void TipWhateverResult(qov_Stream& body) { ReadResultAndTip(body); }
+
+// ---- Joining
+
+void DealList(qov_Stream& body) {
+	CFaction& guilds = Guilds();
+	guilds.ClearFactionList();
+	ReadList(body, body.ReadWord(), [&](int) {
+		FactionInfo guild;
+		guild.rank = body.ReadWord();
+		guild.id = int(body.ReadUInt());
+		guild.name = body.ReadString();
+		guild.level = body.ReadByte();
+		guild.bangZhuName = body.ReadString();
+		guild.memberNum = body.ReadWord();
+		guild.MaxMemberNum = body.ReadWord();
+		guild.plantNum = body.ReadWord();
+		guild.gongGao = body.ReadString();
+		guild.isInAskJoin = body.ReadByte();
+		guilds.UpdateFactionList(guild.id, guild);
+	});
+	TellWindow(&BangPaiLayer::LoadBangPaiList, guilds.factions);
+}
+
+void DealApplied(qov_Stream& body) {
+	const int guildId = int(body.ReadUInt());
+	if (!ReadResult(body)) return;
+	if (FactionInfo* guild = FindPtrBy(&FactionInfo::id, guildId, Guilds().factions)) guild->isInAskJoin = 1;
+	TellWindow(&BangPaiLayer::UpdateAskJoinBangPai, guildId);
+}
+
+void DealInvited(qov_Stream& body) {
+	if (body.ReadByte() == kOnePlayer) ReadResult(body); // of several, nobody is told
+}
+
+void DealInvitation(qov_Stream& body) {
+	FactionInviteInfo invitation;
+	invitation.factionId = int(body.ReadUInt());
+	invitation.inviteId = int(body.ReadUInt());
+	invitation.factionName = body.ReadString();
+	invitation.roleName = body.ReadString();
+	invitation.profession = body.ReadByte();
+	invitation.sex = body.ReadByte();
+	invitation.level = body.ReadByte();
+	LogInfo("%s, %d, %d, %d", invitation.roleName.c_str(), invitation.profession, invitation.sex, invitation.level);
+	Guilds().invitations.push_back(invitation);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(true);
+}
+
+void DealInvitationAnswered(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	Guilds().invitations.clear();
+	Tip(kTextJoined);
+	RemoveWindow<BangPaiInvitedLayer>();
+}
+
+void DealApplications(qov_Stream& body) {
+	std::vector<ApplayInfo> applications;
+	ReadList(body, body.ReadByte(), [&](int) {
+		ApplayInfo& player = applications.emplace_back();
+		player.id = int(body.ReadUInt());
+		player.name = body.ReadString();
+		player.level = body.ReadByte();
+		player.fightPower = int(body.ReadUInt());
+		player.profession = body.ReadByte();
+		player.sex = body.ReadByte();
+	});
+	TellWindow(&BangPaiLayer::LoadAskJoinList, applications);
+}
+
+void DealHasApplications(qov_Stream& body) {
+	Guilds().info.isExistApply = body.ReadByte();
+	TellWindow(&BangPaiLayer::UpdateRedDotShow, HasApplicationsToAnswer(Guilds().info));
+}
+
+// ---- Members
+
+void DealMembers(qov_Stream& body) {
+	std::vector<FactionMemberInfo>& members = Guilds().members;
+	members.clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		FactionMemberInfo& member = members.emplace_back();
+		member.roleId = int(body.ReadUInt());
+		member.roleName = body.ReadString();
+		member.roleLevel = body.ReadByte();
+		member.roleWeiJie = body.ReadByte();
+		member.roleProfession = body.ReadByte();
+		member.gongXian = int(body.ReadUInt());
+		member.lastOnlineTime = int(body.ReadUInt());
+	});
+	TellWindow(&BangPaiLayer::LoadMemberList, members);
+}
+
+void KeepPost(int playerId, int post) {
+	if (FactionMemberInfo* member = FindPtrBy(&FactionMemberInfo::roleId, playerId, Guilds().members)) member->roleWeiJie = post;
+	if (playerId == MyHero().id) Guilds().info.selfRank = post;
+}
+
+void DealExpelled(qov_Stream& body) {
+	const int playerId = int(body.ReadUInt());
+	if (body.ReadByte() != Result::kDone) return;
+	CFaction& guilds = Guilds();
+	guilds.info.memberNum = std::max(guilds.info.memberNum - 1, 0);
+	if (const int index = FindBy(&FactionMemberInfo::roleId, playerId, guilds.members); index >= 0) guilds.members.erase(guilds.members.begin() + index);
+	TellWindow(&BangPaiLayer::DelMemberByRoleId, playerId);
+}
+
+void DealHandedOver(qov_Stream& body) {
+	const int playerId = int(body.ReadUInt());
+	const bool isDone = ReadResultAndTip(body) == Result::kDone;
+	if (!isDone || playerId <= 0) return;
+	KeepPost(MyHero().id, GuildPost::kMember);
+	KeepPost(playerId, GuildPost::kLeader);
+	TellWindow(&BangPaiLayer::UpdateBangZhuChuangWei, playerId);
+}
+
+void DealPostChanged(qov_Stream& body) {
+	if (!ReadSuccess(body)) return;
+	const int playerId = int(body.ReadUInt());
+	const int post = body.ReadByte();
+	if (!GuildPost::Exists(post)) return;
+	KeepPost(playerId, post);
+	TellWindow(&BangPaiLayer::UpdateMemberWeiJie, playerId, post);
+}
+
+// ---- The player's own guild
+
+void ReadGuild(qov_Stream& body) {
 	FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
 	HeroData& me = MyHero();
 	me.FactionId = guild.id = int(body.ReadUInt());
@@ -104,7 +236,81 @@ static void ReadGuild(qov_Stream& body) {
 	me.showFactionName = guild.isShowBPName = body.ReadByte();
 }
 
-void DealMsgBangPai(qov_Stream& body) {
+void ShowGuildName(int isShown) {
+	MyHero().showFactionName = Guilds().info.isShowBPName = isShown;
+	ShowMyTitles();
+	TellWindow(&BangPaiLayer::UpdateMyFactionInfo);
+}
+
+void DealLeft(qov_Stream& body) {
+	if (body.ReadByte() == Result::kFailed) return;
+	Tip(kTextLeft);
+	ShowGuildName(0);
+}
+
+void DealNameShown(qov_Stream& body) {
+	const int isShown = body.ReadByte();
+	if (ReadResultAndTip(body) != Result::kFailed) ShowGuildName(isShown);
+}
+
+void DealNotice(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	Guilds().info.gongGao = body.ReadString();
+	TellWindow(&BangPaiLayer::UpdateGongGao, Guilds().info.gongGao);
+}
+
+void DealContributed(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	int values[3]; // their meaning is unknown
+	for (int& value : values) value = int(body.ReadUInt());
+	TellWindow(&BangPaiLayer::UpdateContributionMsg, values[0], values[1], values[2]);
+}
+
+void DealManorInfo(qov_Stream& body) {
+	FactionZoneInfo manor;
+	manor.level = body.ReadByte();
+	manor.value1 = int(body.ReadUInt());
+	manor.value2 = body.ReadByte();
+	manor.value3 = body.ReadByte();
+	manor.value4 = body.ReadByte();
+	ReadList(body, body.ReadByte(), [&](int) {
+		PlantCellBrief& cell = manor.cells.emplace_back();
+		cell.name = body.ReadString();
+		cell.state = body.ReadWord();
+		cell.leftTime = int(body.ReadUInt());
+	});
+	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
+	Guilds().UpdateManorInfo(manor);
+	TellWindow(&BangPaiLayer::UpdateManorInfo, manor);
+}
+
+constexpr Reply kOperations[] = {
+	{GuildOp::kCreate, TipWhateverResult},
+	{GuildOp::kList, DealList},
+	{GuildOp::kJoin, DealApplied},
+	{GuildOp::kInvite, DealInvited},
+	{GuildOp::kAnswerInvitation, DealInvitationAnswered},
+	{GuildOp::kApplications, DealApplications},
+	{GuildOp::kMembers, DealMembers},
+	{GuildOp::kExpel, DealExpelled},
+	{GuildOp::kLeave, DealLeft},
+	{GuildOp::kChangeNotice, DealNotice},
+	{GuildOp::kMakeLeader, DealHandedOver},
+	{GuildOp::kChangePost, DealPostChanged},
+	{GuildOp::kDrawWages, TipWhateverResult},
+	{GuildOp::kContribute, DealContributed},
+	{GuildOp::kInvitation, DealInvitation},
+	{GuildOp::kEnterManor, [](qov_Stream& body) { ReadResult(body); }},
+	{GuildOp::kManorInfo, DealManorInfo},
+	{GuildOp::kTakeAward, TipWhateverResult},
+	{GuildOp::kHasApplications, DealHasApplications},
+	{GuildOp::kNewApplication, DealHasApplications},
+	{GuildOp::kShowName, DealNameShown},
+};
+
+}
+
+void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	switch (body.ReadByte()) {
 	case MyGuildOp::kAll:
 		ReadGuild(body);
@@ -122,115 +328,17 @@ void DealMsgBangPai(qov_Stream& body) {
 	ShowMyTitles();
 }
 
-// ---- Battles
-
-static void DealBattleList(qov_Stream& body, bool betweenServers) {
-	FactionBattleInfo battle;
-	for (FactionBattleCondition& condition : battle.conditions) {
-		condition.met = body.ReadByte();
-		condition.text = body.ReadString();
-	}
-	battle.desc = body.ReadString();
-	ReadList(body, body.ReadWord(), [&](int) {
-		battle.ids.push_back(int(body.ReadUInt()));
-		battle.names.push_back(body.ReadString());
-		battle.values.push_back(body.ReadByte());
-		battle.texts.push_back(body.ReadString());
-		battle.amounts.push_back(int(body.ReadUInt()));
-		if (betweenServers) battle.groups.push_back(body.ReadByte());
-	});
-
-	FactionBattleInfo& stored = DataMgr::GetInstance()->GetFaction().battle;
-	stored = std::move(battle);
-	if (betweenServers) {
-		if (auto* page = FindChild<MultiSerBangPaiPageLayer>(FindWindow<MultiSerBangPaiLayer>(), MultiSerBangPaiPageLayer::kTag)) page->loadMultiSerInfo(stored);
-	} else {
-		if (auto* page = FindChild<BangPaiBattlePage>(FindWindow<BangPaiLayer>(), BangPaiBattlePage::kTag)) page->loadbpBattleList(stored);
-	}
-}
-
-static void ReadRanks(qov_Stream& body, std::vector<int>& ranks, std::vector<std::string>& names, std::vector<int>& scores) {
-	ReadList(body, body.ReadUInt(), [&](int) {
-		ranks.push_back(int(body.ReadUInt()));
-		names.push_back(body.ReadString());
-		scores.push_back(int(body.ReadUInt()));
-	});
-}
-
-static void DealBattleScore(qov_Stream& body) {
-	FactionBattleScoreInfo score;
-	score.firstValue1 = int(body.ReadUInt());
-	score.firstValue2 = int(body.ReadUInt());
-	ReadRanks(body, score.firstRanks, score.firstNames, score.firstScores);
-	score.secondValue1 = int(body.ReadUInt());
-	score.secondValue2 = int(body.ReadUInt());
-	ReadRanks(body, score.secondRanks, score.secondNames, score.secondScores);
-
-	FactionBattleScoreInfo& stored = DataMgr::GetInstance()->GetFaction().battleScore;
-	stored = std::move(score);
-	if (BangPaiBattleScorePage* page = FindWindow<BangPaiBattleScorePage>()) page->loadbpBattleScoreList(stored);
-}
-
-// The battle is fought where the manor's plants are: they make room.
-static void EmptyManor() {
-	GameMap* map = FindWindow<GameMap>();
-	if (!map) return;
-	for (int area = 0; area < int(std::size(kManorCells)); ++area) {
-		for (int i = 0; i < kManorCells[area]; ++i) {
-			PlantCell cell;
-			cell.m_areaId = area;
-			cell.m_cellIndex = i;
-			map->AddPlantCell(area, cell, DataConsts::GetInstance()->GetPlantCellPosition(area, i), false);
-			map->UpdatePlantCell(area, cell);
-		}
-	}
-}
-
-void DealMsgBangPaiBattle(qov_Stream& body) {
-	int op = body.ReadByte();
-	switch (op) {
-	case GuildBattleOp::kList:
-	case GuildBattleOp::kCrossList:
-	case GuildBattleOp::kCrossList2:
-		DealBattleList(body, op != GuildBattleOp::kList);
-		break;
-	case GuildBattleOp::kTimer:
-	case GuildBattleOp::kCrossTimer: {
-		int seconds = int(body.ReadUInt());
-		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarTimer(seconds);
-		break;
-	}
-	case GuildBattleOp::kValue:
-	case GuildBattleOp::kCrossValue: {
-		int value = body.ReadWord();
-		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarVal(value);
-		EmptyManor();
-		break;
-	}
-	case GuildBattleOp::kScore:
-	case GuildBattleOp::kCrossScore:
-		DealBattleScore(body);
-		break;
-	case GuildBattleOp::kAttack:
-	case GuildBattleOp::kCrossAttack:
-		body.ReadUInt();
-		body.ReadByte();
-		TipText(body);
-		break;
-	case GuildBattleOp::kEnter:
-	case GuildBattleOp::kCrossEnter:
-	case GuildBattleOp::kCrossEnter2:
-		ReadResult(body);
-		break;
-	}
+void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {
+	if (!InGameLayer()) return;
+	const int op = body.ReadByte();
+	const bool isOnlyLooking = op == GuildOp::kList || op == GuildOp::kMembers;
+	if (isOnlyLooking || MayUseGuild()) DealOperation(kOperations, op, body);
 }
 
 static const Replies kGuild{
-	{Msg::kGuildBattle, DealMsgBangPaiBattle},
+	{Msg::kGuild, MsgDealMgr::DealMsgBangPaiOption},
 	{Msg::kMyGuild, [](qov_Stream& body) {
-		 DealMsgBangPai(body);
+		 MsgDealMgr::DealMsgBangPai(body);
 		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(DataMgr::GetInstance()->GetFaction().info.id != 0);
 	 }},
 };
-
-}

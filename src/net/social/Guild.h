@@ -43,33 +43,6 @@ enum {
 };
 }
 
-// Msg::kGuildBattle. `Cross` is of battles between servers, which have two modes.
-namespace GuildBattleOp {
-enum {
-	kList = 1,
-	kTimer = 2,
-	kValue = 3,
-	kScore = 4,
-	kAttack = 5,
-	kEnter = 6,
-	kCrossList = 11,
-	kCrossTimer = 12,
-	kCrossValue = 13,
-	kCrossScore = 14,
-	kCrossAttack = 15,
-	kCrossEnter = 16,
-	kCrossList2 = 17,
-	kCrossEnter2 = 18,
-};
-}
-
-// Msg::kFlowers
-namespace FlowerOp {
-enum {
-	kRanking = 6,
-};
-}
-
 // FactionInfo::selfRank, FactionMemberInfo::roleWeiJie
 namespace GuildPost {
 enum {
@@ -82,7 +55,6 @@ inline bool Exists(int post) { return post >= kLeader && post <= kMember; }
 inline bool IsOfficer(int post) { return post == kLeader || post == kDeputy; }
 }
 
-// The guild, and guild battles.
 namespace MsgDealMgr { // tolua_export
 void QueryFactionInfo(); // the player's own // tolua_export
 void QueryFactionList(); // tolua_export
@@ -112,21 +84,13 @@ void QueryIsShowBPName(int isShown); // over the hero's head // tolua_export
 void QueryFactionDrawWages(); // tolua_export
 void QueryFactionContribution(int amount); // tolua_export
 void QueryTakeFactionAward(); // tolua_export
-void QueryTakeFactionTaskAward(int taskId); // tolua_export
-inline void QueryFactionTaskInfo() {} // the server tells by itself // tolua_export
 
 void QueryBangPaiEnterZone(int guildId); // its manor // tolua_export
 void QueryFactionZoneInfo(); // tolua_export
 void QueryFactionZonePK(int playerId); // a fight in there // tolua_export
 
-void QueryFactionBattleInfo(int op); // tolua_export
-void QueryFactionBattle(int playerId, int op); // kAttack, kCrossAttack // tolua_export
-
-void QueryShowChengZhanJiHua(); // the city war's plan // tolua_export
 void QueryChanlengeLingmo(); // tolua_export
-void QueryXianHuaRankList(int op); // who got the most flowers // tolua_export
 
 void DealMsgBangPai(qov_Stream& body); // tolua_export
 void DealMsgBangPaiOption(qov_Stream& body); // tolua_export
-void DealMsgBangPaiBattle(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -3,7 +3,6 @@
 #include "boot/update/qov_Download.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
-#include "data/records/Friends.h"
 #include "data/records/Mail.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
@@ -11,7 +10,6 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/shop/welfare/FriendGavingLayer.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "net/Common.h"
@@ -22,7 +20,6 @@
 static const size_t kAttachments = 3;
 static const int kNoAttachment = 255;
 static const size_t kMailsPerFrame = 29;
-static const int kTitleAward = 60008;
 static const int kMostPets = 50;
 static const int kRun = 1; // the flag of collecting all
 enum {
@@ -59,8 +56,6 @@ void KeepAsRead(int mailId) {
 }
 
 namespace MsgDealMgr {
-
-// ---- Mails
 
 void QueryMailSend(int op, int mailId, int flag) {
 	Request request(Msg::kMail);
@@ -176,51 +171,6 @@ static void DealMail(qov_Stream& body) {
 	SocialMainLayer::UpdateUnreadMsgState();
 }
 
-// ---- Gifts
-
-void QueryFriendGavingMsg() { Request(Msg::kFriendGift).Byte(FriendGiftOp::kOffer).Send(); }
-void QueryFriendGavingPay(int friendId) { Request(Msg::kFriendGift).Byte(FriendGiftOp::kPay).UInt(friendId).Send(); }
-
-static GiftSet ReadGiftSet(qov_Stream& body) {
-	GiftSet set;
-	ReadList(body, body.ReadByte(), [&](int) {
-		int id = int(body.ReadUInt());
-		int value = int(body.ReadUInt());
-		if (id == kTitleAward) {
-			set.titleKind = id;
-			set.titleId = value;
-		} else {
-			set.ids.push_back(id);
-			set.counts.push_back(value);
-		}
-	});
-	return set;
-}
-
-static void DealGift(qov_Stream& body) {
-	int result = body.ReadByte();
-	if (result == Result::kFailed) return TipText(body);
-	if (result != Result::kDone) return;
-	SendGiftData gift;
-	gift.price = int(body.ReadUInt());
-	gift.first = ReadGiftSet(body);
-	gift.second = ReadGiftSet(body);
-	if (FriendGavingLayer* window = FindWindow<FriendGavingLayer>()) window->updateData(gift);
-}
-
-void DealFriendGavingMsg(qov_Stream& body) {
-	switch (body.ReadByte()) {
-	case FriendGiftOp::kOffer:
-		DealGift(body);
-		break;
-	case FriendGiftOp::kPay:
-		body.ReadUInt();
-		body.ReadByte();
-		TipText(body);
-		break;
-	}
-}
-
-static const Replies kMail{{Msg::kMail, DealMail}, {Msg::kFriendGift, DealFriendGavingMsg}};
+static const Replies kMail{{Msg::kMail, DealMail}};
 
 }

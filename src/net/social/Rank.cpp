@@ -6,7 +6,6 @@
 #include "gameUI/social/rank/RankListLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/activity/Arena.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 
@@ -15,10 +14,6 @@ namespace MsgDealMgr {
 // ---- Requests
 
 void QueryRankList(int type) { Request(Msg::kRankList).Byte(type).Send(); }
-
-void QueryArenaList(int op) { Request(Msg::kArena).Byte(op).ByteIf(op == ArenaOp::kOpen, 1).Send(); }
-
-void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(Msg::kArena).Byte(op).UInt(playerId).Byte(rank).Byte(extra).Send(); }
 
 void QueryMobaiInfo(int op) { Request(Msg::kWorship).Byte(op).Send(); }
 
@@ -35,25 +30,6 @@ void QueryLunDaoInfo(int op, int value) {
 	if (op == LunDaoOp::kChangeRoom) request.Word(value);
 	request.Send();
 }
-
-void QueryWWDXFinalInfo(int page, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kBracket : TournamentOp::kLaterBracket).Byte(page).Send(); }
-void QueryWWDXNodeInfo(int page, int node, int series) { Request(Msg::kTournament).Byte(series == 0 ? TournamentOp::kNode : TournamentOp::kLaterNode).Byte(page).Byte(node).Send(); }
-void QueryWWDXBet(int page, int node, int playerId) { Request(Msg::kTournament).Byte(TournamentOp::kBet).Byte(page).Byte(node).UInt(playerId).Send(); }
-void QueryWWDXBattle() { Request(Msg::kTournament).Byte(TournamentOp::kWatch).Send(); }
-void QueryWWDXTimer() { Request(Msg::kTournament).Byte(TournamentOp::kTimer).Send(); }
-void QueryWWDXScore() { Request(Msg::kTournament).Byte(TournamentOp::kScore).Send(); }
-
-void QuerySingleImmortalInfo(int op, int value) {
-	Request request(Msg::kTournament);
-	request.Byte(op);
-	if (op == TournamentOp::kGroupRanking || op == TournamentOp::kRival) request.UInt(value);
-	request.Send();
-}
-
-void QueryQunXianZBByOP(int op) { Request(Msg::kTournamentAwards).Byte(op).Send(); }
-void QueryQunXianZBByOP1(int op, int index) { Request(Msg::kTournamentAwards).Byte(op).Byte(index).Send(); }
-void QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(ChampionsOp::kTimer).Byte(kind).Send(); }
-void QueryXJDHchampion() { Request(Msg::kChampions).Byte(ChampionsOp::kList).Send(); }
 
 // ---- Rankings
 

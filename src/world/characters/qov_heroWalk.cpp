@@ -1,7 +1,6 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/marriage/MarriageNode.h"
-#include "net/social/Relations.h"
 #include "net/world/World.h"
 #include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"

@@ -14,6 +14,7 @@
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
 #include "net/social/Guild.h"
+#include "net/social/GuildBattle.h"
 #include "net/social/Team.h"
 #include "net/world/World.h"
 #include "world/characters/qov_hero.h"

@@ -62,17 +62,3 @@ TEST_CASE_FIXTURE(GameTest, "mail: the service learns what the player plays on")
 		CHECK((sent.find(" 24 00 24 00 24 00 68 00 69 00") != std::string::npos) == (name == Str(kTextSystem))); // $$$hi
 	}
 }
-
-TEST_CASE_FIXTURE(GameTest, "mail: what the server says about gifts") {
-	Game();
-	const std::pair<Body, const char*> cases[] = {
-		{Body().Byte(1).Byte(0).Text("closed"), "closed"},
-		{Body().Byte(1).Byte(1).UInt(30).Byte(2).UInt(60008).UInt(5).UInt(1001).UInt(2).Byte(0), ""},
-		{Body().Byte(2).UInt(1).Byte(1).Text("thanks"), "thanks"},
-	};
-	for (const auto& [body, tip] : cases) {
-		Step(3);
-		Reply(309, body);
-		CHECK(Tips() == tip);
-	}
-}

@@ -13,18 +13,7 @@ TEST_CASE_FIXTURE(GameTest, "manor: requests") {
 		{[] { QueryFactionGuardInfo(9, 1, false); }, "110: 0D 09 00 00 00 01 01"},
 		{[] { QueryFactionMagicFireOpr(9, true); }, "110: 0F 09 00 00 00"},
 		{[] { QueryFactionGodTreePray(9, 2); }, "110: 13 09 00 00 00 02"},
-	});
-}
-
-TEST_CASE_FIXTURE(GameTest, "home: requests") {
-	CheckRequests({
-		{[] { QueryJiaYuanPlant(7); }, "335: 15"},
-		{[] { QueryJiaYuanZhongZhi(31, 4, 300, -1, 0); }, "335: 1F 04 2C 01"},
-		{[] { QueryJiaYuanZhongZhi(32, 4, -1, 6, 0); }, "335: 20 04 06"},
-		{[] { QueryJiaYuanZhongZhi(34, 4, -1, -1, 0); }, "335: 22 04"},
-		{[] { QueryJiaYuanZhongZhi(46, 3, 120, 1, 0); }, "335: 2E 00 78 00 03 01 01"},
-		{[] { QueryJiaYuanZhongZhi(47, 3, -1, -1, 1); }, "335: 2F 01 03"},
-		{[] { QueryJiaYuanZhongZhi(48, 3, 0, 1, 1); }, "335: 30 01 03 01 01"},
+		{[] { QueryFactionTaskInfo(); }, ""},
 	});
 }
 

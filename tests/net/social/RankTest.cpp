@@ -9,17 +9,10 @@ using namespace MsgDealMgr;
 
 TEST_CASE_FIXTURE(GameTest, "rank: requests") {
 	CheckRequests({
-		{[] { QueryArenaList(0); }, "161: 00 01"},
-		{[] { QueryArenaList(13); }, "161: 0D"},
-		{[] { QueryArenaChallenge(5, 7, 3, 0); }, "161: 05 07 00 00 00 03 00"},
 		{[] { QueryWorshipInfo(2, 3, 0, 0); }, "239: 02 03 00 00 00"},
 		{[] { QueryWorshipInfo(4, 3, 7, 1); }, "239: 04 03 00 00 00 07 00 00 00 01"},
 		{[] { QueryLunDaoInfo(2, -1); }, "253: 02"},
 		{[] { QueryLunDaoInfo(5, 300); }, "253: 05 2C 01"},
-		{[] { QueryWWDXFinalInfo(2, 0); }, "255: 15 02"},
-		{[] { QueryWWDXNodeInfo(2, 3, 1); }, "255: 1D 02 03"},
-		{[] { QuerySingleImmortalInfo(4, 2); }, "255: 04 02 00 00 00"},
-		{[] { QuerySingleImmortalInfo(5, 0); }, "255: 05"},
 	});
 }
 

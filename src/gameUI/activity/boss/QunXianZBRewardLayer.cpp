@@ -3,7 +3,7 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
-#include "net/social/Rank.h"
+#include "net/activity/Tournament.h"
 
 namespace {
 

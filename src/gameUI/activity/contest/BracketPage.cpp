@@ -1,7 +1,7 @@
 #include "gameUI/activity/contest/BracketPage.h"
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
-#include "net/social/Rank.h"
+#include "net/activity/Tournament.h"
 #include "net/world/World.h"
 
 using namespace engine;

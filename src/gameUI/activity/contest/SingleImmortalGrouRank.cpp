@@ -3,7 +3,7 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "engine/Action.h"
-#include "net/social/Rank.h"
+#include "net/activity/Tournament.h"
 
 using namespace engine;
 

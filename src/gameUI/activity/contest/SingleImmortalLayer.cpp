@@ -9,7 +9,7 @@
 #include "gameUI/activity/contest/PopAwardBox.h"
 #include "gameUI/activity/contest/SingleImmortalGrouRank.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
-#include "net/social/Rank.h"
+#include "net/activity/Tournament.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;

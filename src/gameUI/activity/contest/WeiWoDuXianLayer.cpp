@@ -5,7 +5,7 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WWDXFinalPage.h"
 #include "gameUI/activity/contest/WWDXSemiFinalPage.h"
-#include "net/social/Rank.h"
+#include "net/activity/Tournament.h"
 
 using namespace engine;
 

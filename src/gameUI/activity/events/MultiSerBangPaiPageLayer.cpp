@@ -5,7 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
-#include "net/social/Guild.h"
+#include "net/social/GuildBattle.h"
 #include <algorithm>
 
 using namespace engine;

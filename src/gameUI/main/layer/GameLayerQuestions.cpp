@@ -10,7 +10,8 @@
 #include "net/battle/Battle.h"
 #include "net/battle/Dungeon.h"
 #include "net/shop/Welfare.h"
-#include "net/social/Relations.h"
+#include "net/social/Marriage.h"
+#include "net/social/Masters.h"
 #include "shell/GameScene.h"
 #include <iterator>
 

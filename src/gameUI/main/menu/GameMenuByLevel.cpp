@@ -13,7 +13,7 @@
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "net/account/Account.h"
-#include "net/social/Guild.h"
+#include "net/social/GuildBattle.h"
 #include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 #include <algorithm>

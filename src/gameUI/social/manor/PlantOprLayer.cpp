@@ -5,7 +5,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "net/ScriptCalls.h"
-#include "net/social/Manor.h"
+#include "net/social/Home.h"
 #include "world/manor/PlantCellNode.h"
 #include "world/manor/PlantGodTreeNode.h"
 #include "world/manor/PlantMagicFireNode.h"

@@ -13,7 +13,7 @@
 #include "gameUI/social/master/ShituTaskCell.h"
 #include "net/ScriptCalls.h"
 #include "net/hero/Growth.h"
-#include "net/social/Relations.h"
+#include "net/social/Marriage.h"
 
 using namespace engine;
 

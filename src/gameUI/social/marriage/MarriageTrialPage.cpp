@@ -3,7 +3,7 @@
 #include "control/kit/AnyButton.h"
 #include "control/kit/Items.h"
 #include "control/kit/Place.h"
-#include "net/social/Relations.h"
+#include "net/social/Marriage.h"
 #include "net/social/Team.h"
 #include "shell/link/Messages.h"
 

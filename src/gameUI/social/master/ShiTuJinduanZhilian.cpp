@@ -3,7 +3,7 @@
 #include "data/Texts.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/social/Relations.h"
+#include "net/social/Masters.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

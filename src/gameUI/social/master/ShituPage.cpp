@@ -18,7 +18,7 @@
 #include "gameUI/social/master/ShiTuLiLian.h"
 #include "gameUI/social/master/ShituTaskCell.h"
 #include "net/hero/Growth.h"
-#include "net/social/Relations.h"
+#include "net/social/Masters.h"
 #include "net/world/World.h"
 #include <algorithm>
 

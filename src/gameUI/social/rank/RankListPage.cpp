@@ -14,6 +14,7 @@
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/hero/others/OthersInfoDialog.h"
 #include "gameUI/social/friends/Contact.h"
+#include "net/social/Flowers.h"
 #include "net/social/Friends.h"
 #include "net/social/Guild.h"
 #include "net/social/Rank.h"

@@ -2,6 +2,8 @@
 #include "gameUI/social/manor/PlantGodTreeOprLayer.h"
 #include "gameUI/social/manor/PlantOprLayer.h"
 #include "gameUI/social/manor/RoomOprLayer.h"
+#include "net/social/Guild.h"
+#include "net/social/Home.h"
 #include "net/social/Manor.h"
 #include "tests/gameUI/social/guild/Guild.h"
 #include "tests/support/Tour.h"

@@ -6,7 +6,7 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "gameUI/social/marriage/Procession.h"
-#include "net/social/Relations.h"
+#include "net/social/Marriage.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/hero/Playing.h"

@@ -1,68 +1,17 @@
-#include "net/social/Relations.h"
+#include "net/social/Parade.h"
 #include "control/Window.h"
 #include "control/effects/WaitAniMgr.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/social/Marriage.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 
-// ---- Masters and apprentices
-
-void QueryShituList() { Request(Msg::kShiTu).Byte(ShiTuOp::kList).Send(); }
-void QueryBeShitu(int answer) { Request(Msg::kShiTu).Byte(ShiTuOp::kAnswer).Byte(answer).Send(); }
-void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(ShiTuOp::kShowName).Byte(isShown).Send(); }
-
-void QueryDealShitu(int op, int id) {
-	Request request(Msg::kShiTu);
-	request.Byte(op);
-	if (op == ShiTuOp::kDismiss || (op >= ShiTuOp::kBond && op <= ShiTuOp::kTrial)) request.UInt(id);
-	request.Send();
-}
-
-// ---- Marriages
-
-static bool HasValue(int op) {
-	switch (op) {
-	case MarriageOp::kTasks:
-	case MarriageOp::kWeddings:
-	case MarriageOp::kApplications:
-	case MarriageOp::kLove:
-	case MarriageOp::kWish:
-	case MarriageOp::kGuestFireworks:
-	case MarriageOp::kCandy:
-	case MarriageOp::kAskToBegin:
-	case MarriageOp::kBegin:
-	case MarriageOp::kParadeEnd:
-	case MarriageOp::kHappiness:
-	case MarriageOp::kCar:
-	case MarriageOp::kMenu:
-	case MarriageOp::kTrial:
-	case MarriageOp::kEnterTrial:
-	case MarriageOp::kUnused:
-		return false;
-	}
-	return true;
-}
-
-void QueryMarriageInfo(int op, int value) { Request(Msg::kMarriage).Byte(op).ByteIf(HasValue(op), value).Send(); }
-
-void RequestMarriageTimeList(int op, int day) { Request(Msg::kMarriage).Byte(op).Word(day).Send(); }
-void RequestReserverMarrage(int op, int weddingKind, int timeSlot) { Request(Msg::kMarriage).Byte(op).Word(weddingKind).Word(timeSlot).Send(); }
-void RequestMarriageItemList() { Request(Msg::kMarriage).Byte(MarriageOp::kWeddings).Send(); }
-void ApplyMarrageCard(int op, int cardId) { Request(Msg::kMarriage).Byte(op).Word(cardId).Send(); }
-void RequestApplyMarriageCardList() { Request(Msg::kMarriage).Byte(MarriageOp::kApplications).Send(); }
-void AgreeApplyMarrageCard(int op, int playerId, int answer) { Request(Msg::kMarriage).Byte(op).UInt(playerId).Byte(answer).Send(); }
-void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte(MarriageOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
-
 void QueryHYMarriageInfo(int op, int) { Request(Msg::kHYMarriage).Byte(op).Send(); }
 void SaveHYMarriagePathData(int x, int y, int step) { Request(Msg::kHYMarriage).Byte(ParadeOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
-
-// ---- Sworn brothers
-
-void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kShowName).Byte(isShown).Send(); }
 
 }
 
@@ -72,8 +21,6 @@ void QueryParade(bool isSecondKind, ParadeRequest request) {
 	else
 		MsgDealMgr::QueryMarriageInfo(request.op, 0);
 }
-
-// ---- Parades of the second kind
 
 static void DealLove(qov_Stream& body) {
 	int result = body.ReadByte();
@@ -162,4 +109,4 @@ void MsgDealMgr::DealMsgHYMarriageInfo(qov_Stream& body) {
 	ShowMyTitles();
 }
 
-static const Replies kRelations{{Msg::kHYMarriage, MsgDealMgr::DealMsgHYMarriageInfo}};
+static const Replies kParade{{Msg::kHYMarriage, MsgDealMgr::DealMsgHYMarriageInfo}};

@@ -1,4 +1,4 @@
-#include "net/social/Relations.h"
+#include "net/social/Parade.h"
 #include "control/effects/WaitAniMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
@@ -6,20 +6,13 @@
 
 using namespace MsgDealMgr;
 
-TEST_CASE_FIXTURE(GameTest, "relations: requests") {
+TEST_CASE_FIXTURE(GameTest, "parade: requests") {
 	CheckRequests({
-		{[] { QueryDealShitu(7, 99); }, "109: 07"},
-		{[] { QueryDealShitu(10, 99); }, "109: 0A 63 00 00 00"},
-		{[] { QueryMarriageInfo(5, 1); }, "302: 05"},
-		{[] { QueryMarriageInfo(3, 1); }, "302: 03 01"},
-		{[] { QueryMarriageInfo(34, 7); }, "302: 22"},
-		{[] { AgreeApplyMarrageCard(14, 99, 2); }, "302: 0E 63 00 00 00 02"},
-		{[] { SaveMarriagePathData(5, 6, -1); }, "302: 1E 05 00 00 00 06 00 00 00 FF FF FF FF"},
 		{[] { QueryHYMarriageInfo(4, 1); }, "325: 04"},
 	});
 }
 
-TEST_CASE_FIXTURE(GameTest, "relations: answers to love and candy end the wait") {
+TEST_CASE_FIXTURE(GameTest, "parade: answers to love and candy end the wait") {
 	Game();
 	const struct {
 		Body body;

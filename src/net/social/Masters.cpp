@@ -1,26 +1,35 @@
-// Masters and apprentices, sworn brothers, and the flowers' ranking. Their requests stand in Relations.cpp and Guild.cpp.
-#include "control/Window.h"
+#include "net/social/Masters.h"
 #include "control/dialogs/OpenQuestion.h"
 #include "control/kit/Gates.h"
 #include "control/kit/Notice.h"
-#include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CJieYi.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/master/ShiTuJinduanZhilian.h"
 #include "gameUI/social/master/ShiTuLiLian.h"
 #include "gameUI/social/master/ShituPage.h"
-#include "gameUI/social/rank/RankListLayer.h"
 #include "net/Common.h"
 #include "net/Operations.h"
-#include "net/social/Guild.h"
-#include "net/social/Relations.h"
-#include "shell/link/qov_Stream.h"
+#include "net/Replies.h"
+#include "shell/link/Request.h"
+
+namespace MsgDealMgr {
+
+void QueryShituList() { Request(Msg::kShiTu).Byte(ShiTuOp::kList).Send(); }
+void QueryBeShitu(int answer) { Request(Msg::kShiTu).Byte(ShiTuOp::kAnswer).Byte(answer).Send(); }
+void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(ShiTuOp::kShowName).Byte(isShown).Send(); }
+
+void QueryDealShitu(int op, int id) {
+	Request request(Msg::kShiTu);
+	request.Byte(op);
+	if (op == ShiTuOp::kDismiss || (op >= ShiTuOp::kBond && op <= ShiTuOp::kTrial)) request.UInt(id);
+	request.Send();
+}
+
+}
 
 namespace {
 
@@ -29,8 +38,6 @@ constexpr int kMasterRole = 0, kApprenticeRole = 1;
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 ShituPage* Page() { return FindChild<ShituPage>(FindWindow<SocialMainLayer>(), ShituPage::kTag); }
 template <class Popup> Popup* OpenPopup() { return FindChild<Popup>(Page(), ShituPage::kPopupTag); }
-
-// ---- Masters and apprentices
 
 void DealInvitation(qov_Stream& body) {
 	if (GameLayer* layer = GameLayer::Current()) AskYesOrNo(body.ReadString(), {layer, &GameLayer::ShituConfirmCallBack}, {layer, &GameLayer::ShituCancelCallBack});
@@ -130,7 +137,7 @@ void DealOpenPage(qov_Stream&) {
 	if (auto* window = Passes(kMasterGate) ? OpenWindow<SocialMainLayer>() : nullptr) window->RadioCallBack(kMasterTab);
 }
 
-const Reply kMasterOperations[] = {
+const Reply kOperations[] = {
 	{ShiTuOp::kAskMaster, DealInvitation},
 	{ShiTuOp::kAskApprentice, DealInvitation},
 	{ShiTuOp::kAnswer, DealAnswer},
@@ -147,61 +154,7 @@ const Reply kMasterOperations[] = {
 	{ShiTuOp::kOpenPage, DealOpenPage},
 };
 
-// ---- Sworn brothers
-
-CJieYi& Oath() { return DataMgr::GetInstance()->GetJieYi(); }
-void ShowOathTitle(int isShown) { MyHero().showJieYiName = Oath().info.IsShowJieYiNamee = isShown; }
-
-void DealBrotherhood(qov_Stream& body) {
-	ReadList(body, body.ReadUInt(), [&](int) { // the others, which only scripts show
-		body.ReadUInt();
-		body.ReadString();
-		for (int skipped = 0; skipped < 7; ++skipped) body.ReadByte();
-	});
-	Oath().members.clear();
-	if (body.ReadByte() == 0) {
-		MyHero().JieYiId = 0;
-		return ShowOathTitle(0);
-	}
-	JieYiInfo& info = Oath().info;
-	MyHero().JieYiId = info.JieyiId = ReadNumber(body);
-	MyHero().JieYiName = info.JieYiName = body.ReadString();
-	info.level = body.ReadByte();
-	info.Exp = ReadNumber(body);
-	info.MaxMemberNum = body.ReadByte();
-	info.memberNum = body.ReadByte();
-	ReadList(body, info.memberNum, [&](int) {
-		JieYiMemberInfo& member = Oath().members.emplace_back();
-		member.RoleId = ReadNumber(body);
-		member.RoleName = body.ReadString();
-		member.RoleProfession = body.ReadByte();
-		member.RoleSex = body.ReadByte();
-	});
-	ShowOathTitle(body.ReadByte());
-}
-
-void DealOathTitle(qov_Stream& body) {
-	const bool isDone = body.ReadByte() == Result::kDone;
-	body.ReadString();
-	if (isDone) ShowOathTitle(body.ReadByte());
-}
-
-// What it says is read by the scripts, whose window the button opens.
-void DealOathInvitation(qov_Stream&) {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAskJieYiButton(true);
-}
-
-const Reply kOathOperations[] = {
-	{JieYiOp::kInfo, DealBrotherhood},
-	{JieYiOp::kShowName, DealOathTitle},
-	{JieYiOp::kInvitation, DealOathInvitation},
-};
-
-const Replies kMasters{
-	{Msg::kShiTu, [](qov_Stream& body) { MsgDealMgr::DealMsgShituInfo(body); }},
-	{Msg::kJieYi, MsgDealMgr::DealMsgJieYiMain},
-	{Msg::kFlowers, MsgDealMgr::DealMsgXianHua},
-};
+const Replies kMasters{{Msg::kShiTu, [](qov_Stream& body) { MsgDealMgr::DealMsgShituInfo(body); }}};
 
 }
 
@@ -219,30 +172,7 @@ std::vector<HelpInfo> ReadRelationTasks(qov_Stream& body) {
 
 int MsgDealMgr::DealMsgShituInfo(qov_Stream& body) {
 	const int op = body.ReadByte();
-	DealOperation(kMasterOperations, op, body);
+	DealOperation(kOperations, op, body);
 	ShowMyTitles();
 	return op == ShiTuOp::kList;
-}
-
-void MsgDealMgr::DealMsgJieYiMain(qov_Stream& body) {
-	DealOperation(kOathOperations, body.ReadByte(), body);
-	ShowMyTitles();
-}
-
-void MsgDealMgr::DealMsgXianHua(qov_Stream& body) {
-	if (body.ReadByte() != FlowerOp::kRanking) return;
-	const auto read = [&](auto& place, int& second) {
-		place.rank = ReadNumber(body);
-		second = ReadNumber(body);
-		place.name = body.ReadString();
-		place.flowerNum = ReadNumber(body);
-		place.titleId = ReadNumber(body);
-	};
-	XHRankInfo& board = DataMgr::GetInstance()->GetChallenge().flowerRank = {};
-	read(board, board.value);
-	ReadList(body, body.ReadByte(), [&](int) {
-		XianHuaRankListInfo& place = board.list.emplace_back();
-		read(place, place.roleId);
-	});
-	if (RankListLayer* window = FindWindow<RankListLayer>()) window->UpdataXHRankInfo();
 }

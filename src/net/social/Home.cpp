@@ -1,6 +1,8 @@
-// What the server tells of a player's home. The requests stand in Manor.cpp.
+#include "net/social/Home.h"
+#include "control/Page.h"
 #include "data/ItemMgr.h"
 #include "data/Lists.h"
+#include "data/records/Plant.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
@@ -12,9 +14,41 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/ScriptCalls.h"
-#include "net/social/Manor.h"
+#include "shell/link/Request.h"
 #include "world/manor/PlantRules.h"
 #include "world/map/GameMap.h"
+
+namespace MsgDealMgr {
+
+void QueryOpenJiaYuan() { Request(Msg::kHome).Byte(HomeOp::kOpen).Send(); }
+void QueryJiaYuan(int op) { Request(Msg::kHome).Byte(op).Send(); }
+void QueryJiaYuanPlant(int) { QueryJiaYuan(HomeOp::kPlants); }
+void QueryJiaYuanCangKu(int page) { Request(Msg::kHome).Byte(HomeOp::kStorehouse).Byte(page).Send(); }
+void QueryJiaYuanZx(int page) { Request(Msg::kHome).Byte(HomeOp::kDecoration).Byte(page).Send(); }
+void QueryJiaYuanGuardMod(int op, int homeId) { Request(Msg::kHome).Byte(op).UInt(homeId).Send(); }
+
+void QueryJiaYuanZhongZhi(int op, int place, int itemId, int option, int part) {
+	Request request(Msg::kHome);
+	request.Byte(op);
+	switch (op) {
+	case HomeOp::kPlaceFurniture:
+		request.Byte(part).Word(itemId).Byte(place).Byte(option);
+		break;
+	case HomeOp::kRemoveFurniture:
+		request.Byte(part).Byte(place);
+		break;
+	case HomeOp::kTurnFurniture:
+		request.Byte(part).Byte(place).Byte(option); // the server reads the side twice
+		break;
+	default:
+		request.Byte(place);
+		if (itemId != -1) request.Word(itemId);
+	}
+	if (option != -1) request.Byte(option);
+	request.Send();
+}
+
+}
 
 namespace {
 

@@ -1,5 +1,4 @@
-// The couple, its wedding and the parade. The requests stand in Relations.cpp.
-#include "control/Page.h"
+#include "net/social/Marriage.h"
 #include "control/kit/Notice.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
@@ -16,9 +15,48 @@
 #include "gameUI/social/marriage/MarriageTrialPage.h"
 #include "net/Common.h"
 #include "net/Operations.h"
-#include "net/social/Relations.h"
-#include "shell/link/qov_Stream.h"
+#include "net/Replies.h"
+#include "net/social/Masters.h"
+#include "net/social/Parade.h"
+#include "shell/link/Request.h"
 #include "world/map/GameMap.h"
+
+namespace MsgDealMgr {
+
+static bool HasValue(int op) {
+	switch (op) {
+	case MarriageOp::kTasks:
+	case MarriageOp::kWeddings:
+	case MarriageOp::kApplications:
+	case MarriageOp::kLove:
+	case MarriageOp::kWish:
+	case MarriageOp::kGuestFireworks:
+	case MarriageOp::kCandy:
+	case MarriageOp::kAskToBegin:
+	case MarriageOp::kBegin:
+	case MarriageOp::kParadeEnd:
+	case MarriageOp::kHappiness:
+	case MarriageOp::kCar:
+	case MarriageOp::kMenu:
+	case MarriageOp::kTrial:
+	case MarriageOp::kEnterTrial:
+	case MarriageOp::kUnused:
+		return false;
+	}
+	return true;
+}
+
+void QueryMarriageInfo(int op, int value) { Request(Msg::kMarriage).Byte(op).ByteIf(HasValue(op), value).Send(); }
+
+void RequestMarriageTimeList(int op, int day) { Request(Msg::kMarriage).Byte(op).Word(day).Send(); }
+void RequestReserverMarrage(int op, int weddingKind, int timeSlot) { Request(Msg::kMarriage).Byte(op).Word(weddingKind).Word(timeSlot).Send(); }
+void RequestMarriageItemList() { Request(Msg::kMarriage).Byte(MarriageOp::kWeddings).Send(); }
+void ApplyMarrageCard(int op, int cardId) { Request(Msg::kMarriage).Byte(op).Word(cardId).Send(); }
+void RequestApplyMarriageCardList() { Request(Msg::kMarriage).Byte(MarriageOp::kApplications).Send(); }
+void AgreeApplyMarrageCard(int op, int playerId, int answer) { Request(Msg::kMarriage).Byte(op).UInt(playerId).Byte(answer).Send(); }
+void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte(MarriageOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
+
+}
 
 namespace {
 

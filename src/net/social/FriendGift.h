@@ -1,0 +1,18 @@
+#pragma once
+
+class qov_Stream;
+
+// Msg::kFriendGift
+namespace FriendGiftOp {
+enum {
+	kOffer = 1,
+	kPay = 2,
+};
+}
+
+namespace MsgDealMgr { // tolua_export
+void QueryFriendGavingMsg(); // what can be given // tolua_export
+void QueryFriendGavingPay(int friendId); // tolua_export
+
+void DealFriendGavingMsg(qov_Stream& body); // tolua_export
+} // tolua_export

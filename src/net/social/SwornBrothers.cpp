@@ -1,0 +1,70 @@
+#include "net/social/SwornBrothers.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CJieYi.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/Common.h"
+#include "net/Operations.h"
+#include "net/Replies.h"
+#include "shell/link/Request.h"
+
+void MsgDealMgr::QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kShowName).Byte(isShown).Send(); }
+
+namespace {
+
+CJieYi& Oath() { return DataMgr::GetInstance()->GetJieYi(); }
+void ShowOathTitle(int isShown) { MyHero().showJieYiName = Oath().info.IsShowJieYiNamee = isShown; }
+
+void DealBrotherhood(qov_Stream& body) {
+	ReadList(body, body.ReadUInt(), [&](int) { // the others, which only scripts show
+		body.ReadUInt();
+		body.ReadString();
+		for (int skipped = 0; skipped < 7; ++skipped) body.ReadByte();
+	});
+	Oath().members.clear();
+	if (body.ReadByte() == 0) {
+		MyHero().JieYiId = 0;
+		return ShowOathTitle(0);
+	}
+	JieYiInfo& info = Oath().info;
+	MyHero().JieYiId = info.JieyiId = ReadNumber(body);
+	MyHero().JieYiName = info.JieYiName = body.ReadString();
+	info.level = body.ReadByte();
+	info.Exp = ReadNumber(body);
+	info.MaxMemberNum = body.ReadByte();
+	info.memberNum = body.ReadByte();
+	ReadList(body, info.memberNum, [&](int) {
+		JieYiMemberInfo& member = Oath().members.emplace_back();
+		member.RoleId = ReadNumber(body);
+		member.RoleName = body.ReadString();
+		member.RoleProfession = body.ReadByte();
+		member.RoleSex = body.ReadByte();
+	});
+	ShowOathTitle(body.ReadByte());
+}
+
+void DealOathTitle(qov_Stream& body) {
+	const bool isDone = body.ReadByte() == Result::kDone;
+	body.ReadString();
+	if (isDone) ShowOathTitle(body.ReadByte());
+}
+
+// What it says is read by the scripts, whose window the button opens.
+void DealOathInvitation(qov_Stream&) {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAskJieYiButton(true);
+}
+
+const Reply kOperations[] = {
+	{JieYiOp::kInfo, DealBrotherhood},
+	{JieYiOp::kShowName, DealOathTitle},
+	{JieYiOp::kInvitation, DealOathInvitation},
+};
+
+const Replies kSwornBrothers{{Msg::kJieYi, MsgDealMgr::DealMsgJieYiMain}};
+
+}
+
+void MsgDealMgr::DealMsgJieYiMain(qov_Stream& body) {
+	DealOperation(kOperations, body.ReadByte(), body);
+	ShowMyTitles();
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+class qov_Stream;
+
+// Msg::kJieYi
+namespace JieYiOp {
+enum {
+	kInfo = 2,
+	kShowName = 10,
+	kInvitation = 11,
+};
+}
+
+namespace MsgDealMgr { // tolua_export
+void QueryIsShowJieYiName(int isShown); // the oath's name over the hero's head // tolua_export
+
+void DealMsgJieYiMain(qov_Stream& body); // tolua_export
+} // tolua_export
