@@ -32,6 +32,8 @@ DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node
 	return dialog;
 }
 
+bool HasAgreedTo(const std::string& text) { return DialogOKCancel::HasAgreedTo(text); }
+
 DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
 	engine::Node* parent = InGameLayer();
 	DialogOKCancel* dialog = Question(parent, text, ok, cancel);

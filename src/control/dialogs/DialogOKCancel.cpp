@@ -29,6 +29,8 @@ constexpr int kTextTag = 111;
 constexpr int kShareTitle = 50, kShareCaptions[] = {51, 52, 53, 54}; // tags
 constexpr int kConvoyShare = 8; // its text says it all
 
+const std::string* s_agreed = nullptr; // while the answer to an OK runs
+
 }
 
 DialogOKCancel* DialogOKCancel::create() { return Create<DialogOKCancel>(); }
@@ -49,7 +51,10 @@ bool DialogOKCancel::init() {
 
 // ---- Look
 
-void DialogOKCancel::SetText(const std::string&, const std::string& text) { ReplaceText(this, text, {340}, {310, 402}, 10, kTextTag); }
+void DialogOKCancel::SetText(const std::string&, const std::string& text) {
+	m_text = text;
+	ReplaceText(this, text, {340}, {310, 402}, 10, kTextTag);
+}
 
 void DialogOKCancel::AssignChatData(const NpcChatData& question) {
 	ReplaceText(this, question.chatText, {330}, {310, m_Label2->position().y + 65}, 1, kTextTag);
@@ -109,9 +114,13 @@ bool DialogOKCancel::Answer(const Handler<Node*>& answer) {
 
 void DialogOKCancel::OnOK() {
 	GuideStep();
+	s_agreed = &m_text;
 	if (!Answer(m_ok) && !Answer(m_cancel)) MsgDealMgr::QueryNpcChatOption(kAccept);
+	s_agreed = nullptr;
 	Leave();
 }
+
+bool DialogOKCancel::HasAgreedTo(const std::string& text) { return s_agreed && *s_agreed == text; }
 
 void DialogOKCancel::OnCancel() {
 	if (!Answer(m_cancel) && !m_ok) MsgDealMgr::QueryNpcChatOption(kRefuse);

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/Account.h"
-#include <cstdint>
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -20,7 +20,7 @@ public:
 	int IsBindPhone = 0;
 	std::string PhoneNum;
 	int IsRealName = 0;
-	int64_t phoneCodeTime = 0; // seconds since 1970: when a code was last asked for
+	Deadline phoneCodePause; // no other code is sent before
 	int deletionTime = 0, deletionState = 0; // regional edition
 
 	int IsFindHero(int serverNum) const; // tolua_export

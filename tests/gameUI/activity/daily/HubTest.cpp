@@ -28,7 +28,7 @@ struct HubTest : DailyTest {
 	void List(const std::vector<Entry>& entries) {
 		std::string text = Format("0|0|0|0|0|%d|", int(entries.size()));
 		for (const Entry& entry : entries)
-			text += Format("%d|Name||%s||%d|5|Head|20|Text|-2,611,-1,612|%s|%d|%d|", entry.id, entry.progress, entry.kind, entry.oneKey, int(entry.isFinished), entry.category);
+			text += Format("%d|Name||%s||%d|5|Head|20|Text|-2,100,-1,101|%s|%d|%d|", entry.id, entry.progress, entry.kind, entry.oneKey, int(entry.isFinished), entry.category);
 		Reply(209, Body().Byte(1).Text(text));
 	}
 	DailyTaskPage* Open(const std::vector<Entry>& entries) {

@@ -190,6 +190,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: refining keeps its pet until the choice 
 	Own({Pet(4, 4, 10)});
 	CHECK(Shows(page, "Old bear|Old bear|"));
 	CHECK(Shows(page, "Might|Unknown|"));
+	CHECK(!FindChild<engine::Node>(FindIn<PetInfoCell>(page), 310)); // no seal
 	Step(0.3f);
 	Shot("pets_refined");
 	TapRow(*this, 0);
