@@ -297,7 +297,7 @@ void DailyTaskPage::DoAtOnce() {
 
 void DailyTaskPage::Pay() {
 	const DailyTaskInfo* activity = FindPtrBy(&DailyTaskInfo::id, m_askedFor, m_list.activities);
-	if (!activity || activity->finished) return;
+	if (!activity) return;
 	const int64_t cost = OneKeyCost(*activity);
 	const std::string question = Str(kTextAskToPay, cost, activity->name);
 	if (!HasAgreedTo(question)) return void(AskToo(question, kQuestionZ, {this, &DailyTaskPage::Pay}, {}));

@@ -9,6 +9,7 @@
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/QunXianZBPetLayer.h"
 #include "tests/gameUI/pet/window/PetFixture.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Script.h"
 
 using namespace engine;
