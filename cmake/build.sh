@@ -21,6 +21,7 @@ showProgress() { # on a terminal, how far it is; anywhere, what went wrong
 }
 
 jobs=${JOBS:-$(nproc)}
+clang=(-DCMAKE_C_COMPILER=clang -DCMAKE_CXX_COMPILER=clang++) # the phones' compiler, which also builds this in half the time
 configure() { # folder, options
 	folder=$1 log=$1/build.log
 	shift
@@ -41,8 +42,7 @@ build() { # targets
 case $what in
 test)
 	cmake/install.sh tests/packages.txt || exit 1
-	# With the phones' compiler, which also builds this in a quarter of the time.
-	configure build/test -DCMAKE_C_COMPILER=clang -DCMAKE_CXX_COMPILER=clang++ -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined,float-cast-overflow
+	configure build/test "${clang[@]}" -DCMAKE_BUILD_TYPE=Debug -DQOV_SANITIZE=address,undefined,float-cast-overflow
 	programs=$(ctest --test-dir build/test -N "$@" 2>/dev/null | sed -n 's/^ *Test *#[0-9]*: \([^:]*\):.*/test_\1/p' | sort -u)
 	[ -n "$programs" ] || fail "no test has such a name"
 	if [ $# = 0 ]; then build all; else build $programs; fi
@@ -59,7 +59,7 @@ threads)
 	SOCKET_ROUNDS=${SOCKET_ROUNDS:-100} ctest --test-dir build/threads -j "$jobs" --output-on-failure "$@" || fail "the thread sanitizer's tests failed"
 	;;
 run)
-	configure build/run -DCMAKE_BUILD_TYPE=RelWithDebInfo -DQOV_TESTS=OFF
+	configure build/run "${clang[@]}" -DCMAKE_BUILD_TYPE=RelWithDebInfo -DQOV_TESTS=OFF
 	build qov_desktop
 	game=$PWD/build/run/desktop/qov_desktop
 	cd "$caller" && exec "$game" "$@" # the files that it is given lie there

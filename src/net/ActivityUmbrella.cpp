@@ -17,7 +17,6 @@
 #include "net/Daily.h"
 #include "net/Escort.h"
 #include "net/Replies.h"
-#include "world/map/GameMap.h"
 #include <algorithm>
 
 namespace {
@@ -155,21 +154,11 @@ void ReadSignIn(qov_Stream& body) {
 // ---- The rest
 
 void ReadCart(qov_Stream& body) {
-	GameMap* map = FindWindow<GameMap>();
-	if (!map) return;
-	const bool follows = body.ReadByte() == 1;
-	ConvoyData cart;
-	cart.Quality = body.ReadByte();
 	HeroData& me = MyHero();
-	me.ConvoyState = follows ? HeroData::kMineEscort : 0;
-	if (follows) {
-		me.ConvoyFollow = cart;
-		map->AddConvoyFollow(cart, me.ConvoyState);
-	} else {
-		me.MineText.clear();
-		map->DelConvoyFollow(cart);
-		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false); // else it would walk on without a cart
-	}
+	me.ConvoyState = body.ReadByte() == 1 ? HeroData::kMineEscort : 0;
+	me.ConvoyFollow = {};
+	me.ConvoyFollow.Quality = body.ReadByte();
+	MsgDealMgr::ShowEscort();
 }
 
 void ReadExchanged(qov_Stream& body) {

@@ -7,6 +7,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CJieYi.h"
 #include "data/stores/CWelfare.h"
+#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Log.h"
@@ -15,6 +16,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Chat.h"
 #include "net/Common.h"
+#include "net/Escort.h"
 #include "net/Replies.h"
 #include "net/Welfare.h"
 #include "shell/GameScene.h"
@@ -22,7 +24,6 @@
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
-#include <cmath>
 
 static const float kSamePlace = 50; // points: a hero who comes back this near stays where the map shows it
 
@@ -147,34 +148,46 @@ void DealMsgStartGame(qov_Stream& body) {
 
 }
 
+static bool IsWhereShown(const GameMap& map) {
+	const HeroData &me = MyHero(), &shown = map.GetHeroData();
+	const qov_hero* hero = map.GetHeroNode();
+	const auto isNear = [&](engine::Point place) { return place.distanceTo({me.posx, me.posy}) < kSamePlace; };
+	return hero && shown.id == me.id && shown.sid == me.sid && isNear({shown.posx, shown.posy}) && isNear(map.Flip(hero->position()));
+}
+
+// What may have ended while nobody could tell the game.
+static void EndWhatIsOver() {
+	MsgDealMgr::ShowEscort();
+	DataMgr::GetInstance()->GetWorld().savedPos = {-1, -1};
+	BattleLayer* battle = FindWindow<BattleLayer>();
+	if (!battle) return;
+	if (battle->IsEnded())
+		battle->EndNow();
+	else
+		battle->AwaitRestart();
+}
+
 // The login was repeated while playing: the server tells everything anew, and the hero stays where he is if he can.
 // False when he does.
 static bool ComeBack(GameLayer* layer) {
-	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
-		if (battle->IsEnded())
-			battle->removeFromParent();
-		else
-			GameScene::sharedGameScene()->m_isReCreateBattle = true;
-	}
-	const HeroData& me = MyHero();
-	bool isHere = false;
-	if (GameMap* map = FindWindow<GameMap>()) {
+	GameMap* map = FindWindow<GameMap>();
+	const bool stays = map && IsWhereShown(*map);
+	if (map) {
 		map->ClearAllMonster();
 		map->ClearAllNPC();
 		map->SetFightMode(false);
-		const HeroData& shown = map->GetHeroData();
-		isHere = shown.id == me.id && shown.sid == me.sid && std::hypot(shown.posx - me.posx, shown.posy - me.posy) < kSamePlace;
 	}
 	layer->m_firstLoadSent = false;
 	layer->DealFirstLoadRqest();
-	if (isHere) return false;
-
-	if (qov_hero* hero = GameMap::MyHeroNode()) {
-		hero->RemoveAllFollow();
-		hero->SetTeamId(0);
-		hero->SetLeader(nullptr);
+	if (stays) {
+		EndWhatIsOver();
+		return false;
 	}
-	DataMgr::GetInstance()->GetHero().team.clear();
+
+	if (map) map->ForgetScene();
+	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	heroes.team.clear();
+	heroes.SetMyTeamID(0);
 	layer->ChangeScene(MyHero());
 	return true;
 }

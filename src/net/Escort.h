@@ -122,4 +122,6 @@ void QueryEnterKunlunRoom(int room); // tolua_export
 
 void ReadRoomInfo(qov_Stream& body); // for the open page of rooms // tolua_export
 void DealMsgMineInfo(qov_Stream& body); // tolua_export
+
+void ShowEscort(); // what follows the player, and the menu's buttons for it, are as his record says
 } // tolua_export

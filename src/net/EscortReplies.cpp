@@ -85,9 +85,7 @@ void ReadState(qov_Stream& body) {
 	HeroData& me = MyHero();
 	me.ConvoyState = body.ReadByte();
 	me.ConvoyFollow.Quality = body.ReadByte();
-	if (GameMap* map = FindWindow<GameMap>()) map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);
-	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && me.ConvoyState == HeroData::kBeastEscort) menu->TurnOnAutoYunshouButton(true);
+	MsgDealMgr::ShowEscort();
 }
 
 // ---- Attacks
@@ -178,4 +176,22 @@ void DealMsgEscort(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(
 
 const Replies kEscort{{Msg::kEscort, DealMsgEscort}};
 
+}
+
+void MsgDealMgr::ShowEscort() {
+	HeroData& me = MyHero();
+	if (me.ConvoyState == 0) { // the next one begins anew
+		me.IsAutoConvoy = true;
+		me.MineText.clear();
+	}
+	if (GameMap* map = FindWindow<GameMap>()) {
+		if (me.ConvoyState != 0)
+			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);
+		else
+			map->DelConvoyFollow(me.ConvoyFollow);
+	}
+	GameMenu* menu = FindWindow<GameMenu>();
+	if (!menu) return;
+	menu->TurnOnAutoYunshouButton(me.ConvoyState == HeroData::kBeastEscort);
+	if (me.ConvoyState != HeroData::kMineEscort) menu->ShowConvoyButton(false); // else he would walk on without a cart
 }

@@ -13,7 +13,6 @@
 #include "shell/link/Messages.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
-#include <utility>
 
 static void DealBattleStart(qov_Stream& body) {
 	GameScene& scene = *GameScene::sharedGameScene();
@@ -21,8 +20,7 @@ static void DealBattleStart(qov_Stream& body) {
 	AutoPathMgr::GetInstance()->ResetPath();
 	if (game) game->SetBattleMode(true);
 	if (GameMap* map = FindWindow<GameMap>()) map->StopCommonCollect();
-	if (std::exchange(scene.m_isReCreateBattle, false))
-		if (BattleLayer* old = FindWindow<BattleLayer>()) old->MakeWayForNext();
+	if (BattleLayer* old = FindWindow<BattleLayer>(); old && old->AwaitsRestart()) old->MakeWayForNext();
 	if (!game || IsWindowOpen<BattleLayer>()) return scene.m_fightMsgs.push_back({std::string(body.Data(), body.Size())});
 
 	ReadBattleParams(body, BattleLayer::_Params);

@@ -21,6 +21,7 @@
 #include "gameUI/shop/market/MarketLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "net/Dungeon.h"
+#include "net/Escort.h"
 #include "net/Replies.h"
 #include "net/Task.h"
 #include "world/characters/qov_hero.h"
@@ -68,18 +69,8 @@ static Change AddExp(int gained) {
 static void SetConvoy(bool runs) {
 	HeroData& me = MyHero();
 	me.ConvoyState = runs;
-	if (!runs) {
-		me.ConvoyFollow.Quality = 255;
-		me.IsAutoConvoy = true;
-	}
-	if (qov_hero* hero = GameMap::MyHeroNode()) {
-		if (runs)
-			hero->UpdateConvoy(me.ConvoyFollow, me.ConvoyState);
-		else
-			hero->DelConvoy(me.ConvoyFollow);
-	}
-	if (GameMap* map = FindWindow<GameMap>(); map && !runs) map->UpdataFollowPet(); // it takes the cart's place
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAutoYunshouButton(runs);
+	if (!runs) me.ConvoyFollow.Quality = 255;
+	ShowEscort();
 }
 
 // Values that are stored and no more; null for the others.

@@ -93,11 +93,7 @@ static void DealSettlement(qov_Stream& body) {
 	award.amountA = int(body.ReadUInt());
 	award.amountB = int(body.ReadUInt());
 	ReadItemIdCountList(body, award.ids, award.counts);
-	CopyAccountDialog* dialog = OpenWindow<CopyAccountDialog>();
-	if (!dialog) return;
-	dialog->setPriority(CopyAccountDialog::kPriority);
-	dialog->setPosition({});
-	dialog->SetCopyAwardData(award);
+	CopyAccountDialog::Show(award);
 }
 
 void DealMsgYuRenJie(qov_Stream& body) {

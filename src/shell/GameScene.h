@@ -39,13 +39,13 @@ public:
 	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass. Never cleared again.
 	bool m_isPaying = false; // a purchase runs
 	bool m_isDelayChangeScene = false; // a scene change came during a battle
-	bool m_isReCreateBattle = false; // the next battle start replaces the battle on screen
 	std::deque<qov_NetMsg> m_fightMsgs; // battle starts that came during a battle; CheckNextFight plays them
 
 	bool IsDelayChangeScene() const { return m_isDelayChangeScene; } // tolua_export
 	void SetDelayChangeScene(bool delayed) { m_isDelayChangeScene = delayed; } // tolua_export
-	bool IsReCreateBattle() const { return m_isReCreateBattle; } // tolua_export
-	void SetRecreateBattle(bool again) { m_isReCreateBattle = again; } // tolua_export
+	// Whether the next battle start replaces the battle on screen, as after a repeated login (BattleLayer::AwaitRestart).
+	bool IsReCreateBattle() const; // tolua_export
+	void SetRecreateBattle(bool again); // tolua_export
 
 	// ---- Connection. One that is lost or can't be made is tried again; at last a dialog asks the player.
 	void ReconnectServer(const std::string& ip, int port, bool forGameLogin = false);

@@ -59,10 +59,20 @@ void GameScene::CheckNextFight() {
 }
 
 void GameScene::DelayEnterFight() {
-	if (m_fightMsgs.empty()) return;
+	const GameLayer* layer = GetGameLayer();
+	if (m_fightMsgs.empty() || !layer || layer->m_loading) return; // another map comes first: its end asks again
 	const qov_NetMsg message = std::move(m_fightMsgs.front());
 	m_fightMsgs.pop_front(); // first: the handler may queue it again
 	DispatchNetMsg(message);
+}
+
+bool GameScene::IsReCreateBattle() const {
+	const BattleLayer* battle = FindWindow<BattleLayer>();
+	return battle && battle->AwaitsRestart();
+}
+
+void GameScene::SetRecreateBattle(bool again) {
+	if (BattleLayer* battle = FindWindow<BattleLayer>()) battle->AwaitRestart(again);
 }
 
 void GameScene::UpdatePetsSoon() { scheduleOnce(&GameScene::DelayUpdatePet, 0.3f); }

@@ -269,6 +269,17 @@ TEST_CASE_FIXTURE(MapTest, "map: an automatic walk leads to the gate, then to th
 	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
 }
 
+TEST_CASE_FIXTURE(MapTest, "map: a walk that begins with a journey begins where that has led") {
+	map->BindAutoMoveCallBack();
+	TaskTrackData target = AutoPathMgr::TalkTo(201, 2, 900, 700);
+	map->AutoPath(target, true);
+	Step(0.2f);
+	Enter(2, {250, 640}); // before the first step
+	Step(8);
+	CHECK(Place().distanceTo({900, 700}) < 64);
+	CHECK(Sent(12) == "12: C9 00 00 00 00 00");
+}
+
 TEST_CASE_FIXTURE(MapTest, "map: a walk through a gate is over behind it") {
 	map->BindAutoMoveCallBack();
 	TaskTrackData quest;

@@ -1,3 +1,4 @@
+#include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "engine/platform/Files.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -100,6 +101,7 @@ struct ScenesTest : GameTest, Target {
 		folder.write("ConfigData/map_path.dat", file.Bytes());
 		files::addSearchPath(folder.path());
 		Game();
+		MyHero().sid = 1;
 		paths->SetCallBackSEL({this, &ScenesTest::OnWalk});
 	}
 	void OnWalk(Point to) { walks.push_back(to); }
@@ -139,7 +141,12 @@ TEST_CASE_FIXTURE(ScenesTest, "auto-walk: from gate to gate") {
 	CHECK(paths->GetNextPathSceneByScene(2) == 3);
 	CHECK(paths->GetPathByScene(3) == Point{-1, -1});
 
-	// The player goes elsewhere before the walk has begun.
+	// The player goes elsewhere before the walk has begun; or he is carried there, and the map goes on.
+	walks.clear();
+	paths->CreatePath(1, 4, {50, 60}, TaskTrackData::kTalk, false, 0.5f);
+	MyHero().sid = 2;
+	Step(1);
+	CHECK((walks.empty() && paths->IsValidAutoPath()));
 	walks.clear();
 	paths->ResetPath();
 	Step(1);

@@ -39,6 +39,7 @@ public:
 	void SetSpeed(int speed) { m_speed = speed; }
 	void saveSpeed();
 	void recoverSpeed();
+	bool IsInParade() const { return m_savedSpeed != 0; } // which sets its pace, and whose car stands for it
 
 	// ---- Showing. The number of other players on the map is limited.
 	void Start(); // if there is room

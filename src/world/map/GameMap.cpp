@@ -169,11 +169,9 @@ void GameMap::ShowActivityUI() {
 void GameMap::SetFightMode(bool on) {
 	if (on == m_isFighting) return;
 	m_isFighting = on;
-	if (qov_hero* hero = GetHeroNode()) {
-		if (on) AutoPathMgr::GetInstance()->ResetPath();
-		hero->SetPause(on);
-		if (on) hero->SetDirection({0, 0});
-	}
+	if (on) AutoPathMgr::GetInstance()->ResetPath();
+	if (qov_hero* hero = GetHeroNode()) hero->SetPause(on);
+	if (qov_hero* hero = on ? Walker() : nullptr) hero->SetDirection({0, 0});
 	const int z = on ? 100 : -1;
 	for (int i = 0; i < m_slices; ++i)
 		if (Node* slice = childByTag(kSliceTag + i)) slice->setZ(z);

@@ -52,6 +52,7 @@ public:
 	// ---- The scene
 	void ResetData(int sceneId, int mapId); // empties the map unless the player stays in the scene // tolua_export
 	void ChangeScene(const HeroData& player, bool unused); // tolua_export
+	void ForgetScene() { m_player.sid = -1; } // also the same one is then entered anew
 	void ShowScenery(const HeroData& player); // for a cutscene's map: only his scene's ground and gates, and nothing happens on it
 	const HeroData& GetHeroData() const { return m_player; } // the player as he came here; scene and map are -1 before // tolua_export
 	qov_hero* GetHeroNode() const; // his character on this map // tolua_export
@@ -69,6 +70,7 @@ public:
 	void AddHomeThing(int id, float x, float y); // a decoration, at that window point // tolua_export
 
 	// ---- Walking
+	qov_hero* Walker() const; // the player's character; null while a parade carries it along: nothing else makes it walk or stop
 	void BindAutoMoveCallBack(); // AutoPathMgr tells this map where to go // tolua_export
 	void MoveToPosition(engine::Point mapPoint); // as if it had been tapped // tolua_export
 	void AutoPath(TaskTrackData& target, bool changeCity); // tolua_export

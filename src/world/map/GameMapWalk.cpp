@@ -48,6 +48,8 @@ static void TakeOverMineEscort() {
 	if (menu && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 }
 
+qov_hero* GameMap::Walker() const { return isMarriageRole(MyHero()) ? nullptr : GetHeroNode(); }
+
 // ---- Taps
 
 bool GameMap::touchBegan(const engine::Touch& touch) {
@@ -153,7 +155,7 @@ void GameMap::setAutoMove(Point cell) {
 		if (const NPCData* npc = FindNPC(target.OpVal, true)) OnAutoMoveCallBack(npc->pos);
 		return;
 	}
-	qov_hero* hero = GetHeroNode();
+	qov_hero* hero = Walker();
 	if (!hero) return;
 	const Point from = CellOf(Flip(hero->position()));
 	const auto inside = [](float at, float length) { return at * kCellSize >= length ? int(length / kCellSize) - 1 : int(at); };
@@ -232,8 +234,8 @@ void GameMap::AutoPath(TaskTrackData& target, bool changeCity) {
 }
 
 void GameMap::OnAutoMoveCallBack(Point gridPoint) {
-	qov_hero* hero = GetHeroNode();
-	if (!hero) return;
+	qov_hero* hero = Walker();
+	if (!hero) return AutoPathMgr::GetInstance()->ResetPath();
 	setAutoMoveEffect(true);
 	Point cell = gridPoint;
 	if (gridPoint.x >= 0 && gridPoint.y >= 0) {
@@ -320,7 +322,7 @@ void GameMap::setAutoMoveEffect(bool on) {
 }
 
 void GameMap::StopHeroMove() {
-	if (qov_hero* hero = GetHeroNode()) {
+	if (qov_hero* hero = Walker()) {
 		hero->SetPathEndCallback({});
 		hero->SetHookState(false);
 		hero->SetAutoPathState(false);
@@ -330,7 +332,7 @@ void GameMap::StopHeroMove() {
 }
 
 void GameMap::StopALL() {
-	if (qov_hero* hero = GetHeroNode()) hero->SetPathEndCallback({});
+	if (qov_hero* hero = Walker()) hero->SetPathEndCallback({});
 	StopCommonCollect();
 	AutoPathMgr::GetInstance()->ResetPath();
 	setAutoMoveEffect(false);

@@ -42,10 +42,12 @@ void GetIn(qov_hero* character) {
 	character->SetSpeed(kParadeSpeed);
 }
 
+// The character tells who rode along: a message may have cleared his record already.
 void GetOut(HeroData& player, qov_hero* character) {
 	ClearWedding(player);
 	if (!character) return;
 	ClearWedding(character->GetHeroData());
+	if (!character->IsInParade()) return;
 	character->setMarriageNode(nullptr);
 	character->StopMove();
 	character->recoverSpeed();
@@ -214,9 +216,8 @@ void GameMap::OnMarriageOverCallBack() { QueryParade(IsSecondKind(MyHero()), {Ma
 void GameMap::finishMarriage() {
 	RemoveMarriageCar();
 	if (isMarriageLeaderRole(MyHero())) SaveStart({});
-	if (isMarriageRole(MyHero())) GetOut(MyHero(), GetHeroNode());
-	for (HeroData& player : m_near)
-		if (player.marriageState != 0 || player.hyMarriageState != 0) GetOut(player, player.HeroNode);
+	GetOut(MyHero(), GetHeroNode());
+	for (HeroData& player : m_near) GetOut(player, player.HeroNode);
 }
 
 void GameMap::RemoveMarriageCar() {
@@ -237,7 +238,7 @@ void GameMap::LeaveParade() {
 // The login has told that it is over: it ended while the player was away.
 void GameMap::LeaveEndedParade() {
 	qov_hero* hero = GetHeroNode();
-	if (!hero || isMarriageRole(MyHero()) || !isMarriageRole(hero->GetHeroData())) return;
+	if (!hero || isMarriageRole(MyHero()) || !hero->IsInParade()) return;
 	RemoveMarriageCar();
 	GetOut(MyHero(), hero);
 }

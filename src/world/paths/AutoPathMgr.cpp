@@ -79,7 +79,7 @@ void AutoPathMgr::StartSearch(bool skipFlaggedGates, float delay) {
 }
 
 void AutoPathMgr::StartWalk() {
-	if (m_isRunning) m_walkTo(GetPathByScene(m_startScene)); // else the player went elsewhere meanwhile
+	if (m_isRunning && MyHero().sid == m_startScene) m_walkTo(GetPathByScene(m_startScene)); // from another scene the map goes on by itself
 }
 
 void AutoPathMgr::ResetPath() {

@@ -132,8 +132,7 @@ void ConvoyLayer::setTask(int scene, int npc) {
 	me.ConvoyFollow.TargetScene = scene;
 	me.ConvoyFollow.TargetNpc = npc;
 	setMode(true);
-	if (GameMap* map = FindWindow<GameMap>()) map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAutoYunshouButton(true);
+	MsgDealMgr::ShowEscort();
 	if (wasUnderWay) return;
 	WalkTo(scene, npc);
 	removeFromParent();

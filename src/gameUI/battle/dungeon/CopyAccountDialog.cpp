@@ -13,6 +13,7 @@
 #include "gameUI/battle/dungeon/Celebration.h"
 #include "gameUI/battle/dungeon/PrizeWheel.h"
 #include "gameUI/battle/dungeon/Settlements.h"
+#include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Dungeon.h"
 #include "net/System.h"
@@ -71,6 +72,17 @@ bool CopyAccountDialog::init() {
 	setTouchEnabled(true);
 	setPriority(-140);
 	return true;
+}
+
+void CopyAccountDialog::Show(const CopyAwardData& award, bool hasLeft) {
+	RemoveWindow<CopyAccountDialog>();
+	RemoveWindow<HeroInfoLayer>();
+	CopyAccountDialog* dialog = OpenWindow<CopyAccountDialog>();
+	if (!dialog) return;
+	dialog->setPriority(kPriority);
+	dialog->setPosition(0, 0);
+	dialog->m_hasLeft = hasLeft;
+	dialog->SetCopyAwardData(award);
 }
 
 void CopyAccountDialog::SetCopyAwardData(const CopyAwardData& award) {
@@ -174,6 +186,7 @@ void CopyAccountDialog::ShowAwards() {
 // The dialog goes with the scene, when the server answers.
 void CopyAccountDialog::Leave() {
 	PlayClick();
+	if (m_hasLeft) return Withdraw();
 	if (MySceneType() == CHero::kAprilFool)
 		MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kLeave);
 	else
@@ -216,6 +229,6 @@ void CopyAccountDialog::GivePrize() {
 }
 
 void CopyAccountDialog::EndWheel() {
-	if (m_award.kind == DungeonOp::kDrawAward) MsgDealMgr::QueryCopyExit();
+	if (m_award.kind == DungeonOp::kDrawAward && !m_hasLeft) MsgDealMgr::QueryCopyExit();
 	removeFromParent();
 }

@@ -14,9 +14,10 @@ public:
 	static CopyAccountDialog* create();
 	bool init() override;
 
-	void SetCopyAwardData(const CopyAwardData& award); // once
+	static void Show(const CopyAwardData& award, bool hasLeft = false); // in place of an older one; the player may have left the dungeon
 
 private:
+	void SetCopyAwardData(const CopyAwardData& award);
 	void Dim(int opacity);
 	void RainCoins();
 	void DropEggs();
@@ -38,4 +39,5 @@ private:
 	CopyAwardData m_award;
 	const Settlement* m_settlement = nullptr;
 	int m_amountsShown = 0; // in the slots before the items
+	bool m_hasLeft = false;
 };

@@ -65,6 +65,11 @@ public:
 	void closeBattleLayer(qov_Stream& body);
 	void OnMyHeroDeath(); // the scene changes: it ends as soon as nothing is being shown
 	void MakeWayForNext(); // it goes at once, and the game stays in battle mode
+	// After a repeated login the server begins the battle anew, which replaces this one. Otherwise it has ended it meanwhile, and
+	// the map is soon played again.
+	void AwaitRestart(bool on = true);
+	bool AwaitsRestart() const { return isScheduled(&BattleLayer::EndUnheard); }
+	void EndNow(); // what waited for the end follows
 	int Round() const { return m_round; }
 	bool IsPlaying() const { return m_playing; }
 	bool IsActive() const { return m_active; } // until the end begins
@@ -117,7 +122,7 @@ private:
 	void ApplyAngers();
 	void EndSoon();
 	void StartEndAnimate();
-	void BattleEndAnimateCallBack();
+	void EndUnheard() { EndNow(); }
 	void LeaveBattleMode();
 
 	BattleRules::Occupants Occupants() const;

@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTextChoiceRefused = 12800;
-constexpr float kBeforeRound = 1, kBetweenRecords = 0.5f, kBeforeTurn = 0.1f, kAfterJoiners = 2.5f, kBeforeLeaving = 1; // at every speed
+constexpr float kBeforeRound = 1, kBetweenRecords = 0.5f, kBeforeTurn = 0.1f, kAfterJoiners = 2.5f, kBeforeLeaving = 1, kUntilRestart = 5; // at every speed
 constexpr Point kJoinerWay{-285, 200}; // from its point, on the left side
 
 template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { queue.insert(queue.end(), std::make_move_iterator(items.begin()), std::make_move_iterator(items.end())); }
@@ -236,10 +236,10 @@ void BattleLayer::StartEndAnimate() {
 	unschedule(&BattleLayer::OnEventOver);
 	unschedule(&BattleLayer::GotoNextTurn);
 	m_menu->ResetSelectSkillTime(_Params.m_selectSeconds);
-	scheduleOnce(&BattleLayer::BattleEndAnimateCallBack, kBeforeLeaving);
+	scheduleOnce(&BattleLayer::EndNow, kBeforeLeaving);
 }
 
-void BattleLayer::BattleEndAnimateCallBack() {
+void BattleLayer::EndNow() {
 	LeaveBattleMode();
 	GameScene& scene = *GameScene::sharedGameScene();
 	if (scene.m_isDelayChangeScene) return scene.GetGameLayer()->ChangeScene(MyHero());
@@ -254,6 +254,13 @@ void BattleLayer::LeaveBattleMode() {
 	if (!std::exchange(m_holdsBattleMode, false) || !game) return;
 	SoundMgr::GetInstance()->PlayBGMusicByMapId(MyHero().sid);
 	game->SetBattleMode(false);
+}
+
+void BattleLayer::AwaitRestart(bool on) {
+	if (on)
+		scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
+	else
+		unschedule(&BattleLayer::EndUnheard);
 }
 
 void BattleLayer::MakeWayForNext() {

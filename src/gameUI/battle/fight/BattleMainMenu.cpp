@@ -154,6 +154,8 @@ void BattleMainMenu::OpenAutoMode() {
 	Params().SetAutoMode(true);
 	DelayAutoFight();
 	if (Params().GetAutoMode() != wasAuto) FollowMode();
+	SetSelectTAG(kNone); // else a tap on a target would choose once more
+	m_battle->ClearCanSelectEffect();
 	ShowSkillMask(true);
 	BattleGuides::OnCountdownOver();
 }

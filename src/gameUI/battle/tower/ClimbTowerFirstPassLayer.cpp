@@ -32,8 +32,7 @@ void ClimbTowerFirstPassLayer::ShowAwardInfo() {
 	for (int i = 0; i < int(tower.awards.size()); ++i) {
 		const itemInfoStr& award = tower.awards[size_t(i)];
 		Node* slot = Celebration::AwardSlot(m_anjianMenu, i);
-		if (!slot) continue;
-		AddPicture(slot, ItemPicture(award.itemId), {Middle(slot), Anchor::kCentre, 1, kIconTag});
+		if (!slot || !AddPicture(slot, ItemPicture(award.itemId), {Middle(slot), Anchor::kCentre, 1, kIconTag})->hasPicture()) continue;
 		m_Ldbel[i]->setVisible(true);
 		ShowDigits(m_Ldbel[i], award.count);
 	}

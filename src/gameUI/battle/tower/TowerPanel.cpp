@@ -1,4 +1,5 @@
 #include "gameUI/battle/tower/TowerPanel.h"
+#include "control/kit/Items.h"
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -34,7 +35,7 @@ void TowerPanel::ShowAwards(const std::vector<int>& ids) {
 	m_awards->removeAllChildren();
 	const int first = ids.size() == 1 ? kFirstAwardPlace + 1 : kFirstAwardPlace;
 	for (int i = 0; i < std::min(int(ids.size()), kAwardPlaces); ++i)
-		if (const int id = ids[size_t(i)]; id > 0) AwardIcon::Add(m_awards, id, calPosToUIByOffset(InScene<Node>(first + i)->position()));
+		if (const int id = ids[size_t(i)]; !ItemPicture(id).empty()) AwardIcon::Add(m_awards, id, calPosToUIByOffset(InScene<Node>(first + i)->position()));
 }
 
 void TowerPanel::Click() { PlayClick(); }

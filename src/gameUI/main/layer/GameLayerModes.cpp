@@ -92,5 +92,5 @@ void GameLayer::RockerCallBack(engine::Point direction) {
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	map->StopALL();
-	if (qov_hero* hero = map->GetHeroNode()) hero->SetDirection(direction);
+	if (qov_hero* hero = map->Walker()) hero->SetDirection(direction);
 }

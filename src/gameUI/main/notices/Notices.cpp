@@ -46,6 +46,9 @@ constexpr int kConvoyShare = 8;
 constexpr int kGuideMarkTag = -2; // a finger or an arrow, in the window at which it points
 constexpr float kEscortDeathSeconds = 10;
 
+// The player has left its scene while it waited.
+bool IsFromElsewhere(const QueueData& notice) { return notice.b != 0 && notice.b != MyHero().sid; }
+
 // ---- Bosses, levels and dungeons
 
 void ShowBossStars(GameLayer&, const QueueData&) {
@@ -70,15 +73,9 @@ void ShowLevelUp(GameLayer&, const QueueData&) {
 }
 
 void ShowSettlement(GameLayer&, const QueueData& notice) {
-	RemoveWindow<CopyAccountDialog>();
-	RemoveWindow<HeroInfoLayer>();
-	CopyAccountDialog* dialog = OpenWindow<CopyAccountDialog>();
-	if (!dialog) return;
 	CopyAwardData award;
 	award.FromStr(notice.text1);
-	dialog->setPriority(CopyAccountDialog::kPriority);
-	dialog->setPosition(0, 0);
-	dialog->SetCopyAwardData(award);
+	CopyAccountDialog::Show(award, IsFromElsewhere(notice));
 }
 
 // ---- Escorts
@@ -172,6 +169,7 @@ void ShowDeathNote(GameLayer& layer, const QueueData& notice) {
 }
 
 void AskRevive(GameLayer& layer, const QueueData& notice) {
+	if (IsFromElsewhere(notice)) return;
 	DialogOKCancel* dialog = Ask(notice.text1, {&layer, &GameLayer::OnConfirmRevive}, {&layer, &GameLayer::OnCancelRevive});
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);
@@ -179,7 +177,8 @@ void AskRevive(GameLayer& layer, const QueueData& notice) {
 	dialog->SetDelayRemove(true); // the server may refuse
 }
 
-void AskRebirth(GameLayer& layer, const QueueData&) {
+void AskRebirth(GameLayer& layer, const QueueData& notice) {
+	if (IsFromElsewhere(notice)) return;
 	DialogOKCancel* dialog = Ask(Str(kTextRebirth), {&layer, &GameLayer::OnReBornCallBack}, {&layer, &GameLayer::OnCancelReBornCallBack});
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);
@@ -235,7 +234,7 @@ const NoticeKind* KindOf(const QueueData& notice) {
 }
 
 void QueueNotice(QueueData::Kind kind, const std::string& text1, const std::string& text2, int value) {
-	DataMgr::GetInstance()->GetPopInfoQueue().Add(kind, value, 0, text1, text2);
+	DataMgr::GetInstance()->GetPopInfoQueue().Add(kind, value, MyHero().sid, text1, text2);
 	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
 }
 

@@ -142,6 +142,28 @@ TEST_CASE_FIXTURE(Settlements, "settlements: there is always a way out") {
 	MyHero().sid = 203;
 	Show(Award(3, 1));
 	CHECK(WayOut() == "333: 04; open");
+
+	// They waited, and the connection broke: now he is elsewhere.
+	for (const CopyAwardData& award : {Award(3), Award(16), Award(14, 2, 502)}) {
+		MyHero().sid = 161;
+		RemoveWindow<CopyAccountDialog>();
+		QueueNotice(QueueData::kCopyAward, award.ToStr());
+		MyHero().sid = 11;
+		Sent();
+		Wait(12);
+		REQUIRE(Dialog());
+		CHECK(WayOut() == (award.kind == 14 ? "238:; closed" : "closed"));
+	}
+	QueueNotice(QueueData::kRevive, "Get up?");
+	MyHero().sid = 12;
+	Wait(1);
+	CHECK(!FindWindow<DialogOKCancel>());
+}
+
+TEST_CASE_FIXTURE(Settlements, "settlements: an event's second one takes the first one's place") {
+	for (int coins : {111, 222}) Reply(333, Body().Byte(3).Byte(1).UInt(0).UInt(coins).Byte(0));
+	CHECK(Says(Dialog(), "222"));
+	CHECK(!Says(Dialog(), "111"));
 }
 
 TEST_CASE_FIXTURE(Settlements, "settlements: also without their layout and animations") {

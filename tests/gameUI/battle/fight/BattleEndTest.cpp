@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(Fight, "battle end: whatever comes at whatever frame, the map 
 			Open();
 			Reply(22, round.Message());
 			Step(float(frame) * 0.025f);
-			if (kind == 2) GameScene::Current()->m_isReCreateBattle = true; // as after a repeated login
+			if (kind == 2) Battle()->AwaitRestart(); // as after a repeated login
 			if (kind == 1 || kind == 2 || kind == 4) Reply(21, next);
 			if (kind < 2) Reply(23);
 			if (kind >= 3) Reply(10, otherScene);

@@ -99,9 +99,12 @@ TEST_CASE_FIXTURE(Fight, "command bar: when the countdown runs out the battle go
 		opening.isLocked = isLocked;
 		Open(opening);
 		CHECK(Bar()->GetAutoModeBtn()->isVisible() != isLocked);
-		Step(11);
+		Step(10);
+		Touch(Button(Bar::kSingleSkill));
+		Step(0.9f);
 		CHECK(Sent(22) == "");
 		Step(0.6f);
+		Touch(Chest(3)); // too late
 		CHECK(Sent(22) == kAutomatic);
 		CHECK(Bar()->GetMainNode()->position().y == (isLocked ? 0 : -300));
 		PlayRound(kShortRound);

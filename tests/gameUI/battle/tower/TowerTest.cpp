@@ -131,6 +131,16 @@ TEST_CASE_FIXTURE(Tower, "tower: a lord's seat is chosen unless it is empty") {
 	CHECK(Floor());
 }
 
+TEST_CASE_FIXTURE(Tower, "tower: an award that nobody knows leaves its place empty") {
+	Open();
+	Reply(214, Body().Byte(6).Byte(0).Byte(5).Word(12).Zeros(13).Byte(3).Word(851).Word(64000).Word(853).Byte(0));
+	CHECK(AwardPlaces(Floor()) == std::vector<float>{714, 878});
+	Reply(214, Body().Byte(9).Word(12).Byte(2).Word(64000).Byte(77).Word(501).Byte(3));
+	auto* first = OpenWindow<ClimbTowerFirstPassLayer>();
+	first->ShowAwardInfo();
+	CHECK((Says(first, "3") && !Says(first, "77")));
+}
+
 TEST_CASE_FIXTURE(Tower, "tower: a veteran clears a floor of the sample's, and gets its first awards") {
 	PlayVeteran();
 	OpenWindow<ClimbTowerMonsterLayer>();

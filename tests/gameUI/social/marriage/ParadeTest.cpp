@@ -1,12 +1,19 @@
+#include "data/records/Task.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/talk/PlotChatLayer.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "gameUI/social/marriage/Procession.h"
 #include "net/Relations.h"
+#include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include "world/paths/AutoPathMgr.h"
+#include <functional>
 
 using namespace engine;
 
@@ -139,6 +146,52 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: a guest's free wish is counted, and a new
 	sample::MoveToScene(Play(), 3);
 	Step(1);
 	CheckAllIsBack();
+}
+
+TEST_CASE_FIXTURE(ParadeTest, "parade: whatever interrupts its leader, he goes on to the end") {
+	const std::pair<const char*, std::function<void()>> kInterruptions[] = {
+		{"a cutscene", [this] { Reply(211, Body().Text("7|1|3:600:600|")); }},
+		{"a story", [] { OpenWindow<PlotChatLayer>(); }},
+		{"a feature that opens", [] { FuncPushMgr::GetInstance()->createPushEffectByIndex(3); }},
+		{"the joystick", [] { GameLayer::Current()->RockerCallBack({1, 0}); }},
+		{"a quest", [] {
+			 TaskTrackData quest = AutoPathMgr::TalkTo(9999, MyHero().sid, 300, 300);
+			 Map()->AutoPath(quest, false);
+		 }},
+		{"a battle", [this] {
+			 sample::Battle battle{{sample::Monster(1, "Grey wolf", 1)}};
+			 battle.isAutomatic = true;
+			 REQUIRE(sample::StartBattle(Play(), battle));
+		 }},
+	};
+	for (const auto& one : kInterruptions) {
+		CAPTURE(one.first);
+		Start(kMarriage, MyHero().id, 0);
+		Step(2);
+		one.second();
+		Step(20);
+		RemoveWindow<PlotChatLayer>();
+		REQUIRE(All<MarriageNode>().size() == 1);
+		const Point before = Hero()->position();
+		Step(5);
+		CHECK(Hero()->position() != before);
+		for (int i = 0; i < 400 && !All<MarriageNode>().empty(); ++i) {
+			Leap(10);
+			Step(0.1f);
+		}
+		CheckAllIsBack();
+	}
+}
+
+TEST_CASE_FIXTURE(ParadeTest, "parade: a rider is seen after it, also when his record says so first") {
+	const int leader = int(Neighbour(0).id), partner = int(Neighbour(1).id);
+	const auto rider = [&] { return Map()->getNearPlayer()[size_t(Map()->GetNearPlayerIdx(partner))].GetHeroNode(); };
+	Start(kMarriage, leader, partner);
+	TellPlace(kMarriage);
+	CHECK(!rider()->isVisible());
+	Reply(36, Body().UInt(partner).Zeros(200));
+	Reply(kMarriage, Body().Byte(25).Zeros(8));
+	CHECK(rider()->isVisible());
 }
 
 TEST_CASE_FIXTURE(ParadeTest, "parade: who comes back after its end walks again") {
