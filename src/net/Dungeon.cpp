@@ -140,12 +140,12 @@ static void DealPetSweepInfo(qov_Stream& body) {
 }
 
 static void DealPetSweepResult(qov_Stream& body) {
-	body.ReadByte(); // the dungeon
+	const int id = body.ReadByte();
 	body.ReadByte(); // the rounds
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
 	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
-	if (CopySweepLayer* window = CopySweepLayer::OpenForPets()) window->ReLoadPetCopyInfo(lines);
+	if (CopySweepLayer* window = CopySweepLayer::OpenForPets()) window->ReLoadPetCopyInfo(id, lines);
 }
 
 void DealMsgPetCopyInfo(qov_Stream& body) {

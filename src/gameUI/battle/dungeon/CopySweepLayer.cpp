@@ -208,7 +208,8 @@ void CopySweepLayer::ShowPetCost(int id) {
 	AddPicture(Root(), costsItem ? ItemPicture(dungeon->cost) : "", ticket)->setScale(0.6f);
 }
 
-void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
+void CopySweepLayer::ReLoadPetCopyInfo(int id, const std::vector<std::string>& lines) {
+	m_petDungeon = id; // the window may have been closed meanwhile
 	ShowExplanation(false);
 	ShowRounds(lines, false);
 }

@@ -32,7 +32,7 @@ public:
 	// Pet dungeons. Their rounds take no time, and come all at once.
 	static CopySweepLayer* OpenForPets();
 	void updatePetSweep(int id);
-	void ReLoadPetCopyInfo(const std::vector<std::string>& lines); // a line for each finished round
+	void ReLoadPetCopyInfo(int id, const std::vector<std::string>& lines); // a line for each finished round
 
 protected:
 	void CloseWindow() override;

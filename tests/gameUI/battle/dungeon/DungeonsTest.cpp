@@ -246,6 +246,9 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a pet dungeon's rounds are five at most, 
 	Reply(243, Body().Byte(4).Byte(1).Byte(2).Byte(1).Byte(2).Text("A wolf").Text("A fox"));
 	CHECK(SweepRows() == 2);
 	CHECK(!Says(Sweep(), Str(14213)));
+	Tap(Sweep(), 100);
+	Reply(243, Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(1).Text("A hare")); // late
+	CHECK(Try(Sweep(), 102, 243) == "243: 04 01 01");
 }
 
 TEST_CASE_FIXTURE(Dungeons, "sweeping: what the hero's dungeons cost isn't spent from the pets' window, nor when the sweep is over") {
