@@ -1,3 +1,4 @@
+#include "data/Lists.h"
 #include "data/PetDataMgr.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
@@ -129,7 +130,10 @@ static void DealMembers(qov_Stream& body) {
 		member.TeamId = leader;
 		store.UpdateTeamData(member.id, member, true);
 	});
+	const HeroData* me = FindPtrBy(&HeroData::id, store.myHero.id, store.team);
 	store.SetMyTeamID(leader);
+	store.myHero.isAFK = me && me->isAFK;
+	if (GameMap* map = FindWindow<GameMap>()) map->UpdateMyTeam();
 	SetTarget(target);
 	if (ShownPage<TeamFormationPage>()) QueryMyTeamFormation();
 }
@@ -178,6 +182,11 @@ static void DealMatch(qov_Stream& body) {
 		Store().publishedTeams.clear();
 }
 
+static void ShowTeam() {
+	TeamTracker::UpdateAll();
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetTeamBtnVisible(MyHero().TeamId != 0);
+}
+
 void DealMsgTeamInfo(qov_Stream& body) {
 	if (!InGameLayer()) return;
 	const int op = body.ReadByte();
@@ -204,7 +213,7 @@ void DealMsgTeamInfo(qov_Stream& body) {
 	case TeamOp::kJoinAny: DealMatch(body); break;
 	}
 	if (TeamLayer* window = FindWindow<TeamLayer>(); window && op >= TeamOp::kInfo && op != TeamOp::kRequestsVoid) window->UpdateNowLayer();
-	TeamTracker::UpdateAll();
+	ShowTeam();
 }
 
 // ---- Teams on the map
@@ -248,14 +257,9 @@ void DealMsgUpdateTeam(qov_Stream& body) {
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	ChangeTeam(*map, body);
-	TeamTracker::UpdateAll();
+	ShowTeam();
 }
 
-static void DealTeamChange(qov_Stream& body) {
-	DealMsgUpdateTeam(body);
-	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetTeamBtnVisible(MyHero().TeamId != 0);
-}
-
-static const Replies kTeam{{Msg::kTeam, DealMsgTeamInfo}, {Msg::kTeamUpdate, DealTeamChange}};
+static const Replies kTeam{{Msg::kTeam, DealMsgTeamInfo}, {Msg::kTeamUpdate, DealMsgUpdateTeam}};
 
 }

@@ -156,11 +156,11 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: followers keep their distance") {
 	std::vector<qov_hero*> members;
 	for (int i = 0; i < 3; ++i) {
 		members.push_back(Add(20 + i, {600, 960}));
-		hero->AddFollowHero(members.back());
-		CHECK(!members.back()->IsHidden());
+		members.back()->StartNow();
+		members.back()->SetLeader(hero);
 		CHECK(members.back()->getLeader() == hero);
 	}
-	hero->AddFollowHero(members[0]);
+	members[0]->SetLeader(hero);
 	CHECK(hero->GetFollowHero().size() == 3);
 
 	const Point from = PlaceOf(hero);
@@ -191,29 +191,26 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: followers keep their distance") {
 		members[0]->StartAutoMove({{100, 100}});
 		Step(0.1f);
 	}
-	SUBCASE("a dissolved team") {
-		hero->RemoveAllFollow();
-		CHECK(!hero->IsFollowed());
-		CHECK(members[2]->getLeader() == nullptr);
-		CHECK(members[2]->GetHeroData().TeamId == 0);
+	SUBCASE("one who leaves") {
+		members[1]->SetLeader(nullptr);
+		CHECK(hero->GetFollowHero() == std::vector{members[0], members[2]});
+		CHECK(members[1]->getLeader() == nullptr);
+	}
+	SUBCASE("they go along when the server puts their leader elsewhere") {
+		hero->PlaceAt({1500, 900});
+		for (const qov_hero* member : members) CHECK(member->position().distanceTo(hero->position()) < 400);
+		CHECK(PlaceOf(hero).distanceTo(PlaceOf(members[0])) > 0);
 	}
 }
 
 TEST_CASE_FIXTURE(HeroWalkTest, "hero: other players") {
-	int& shown = DataMgr::GetInstance()->GetWorld().shownHeroNum;
 	qov_hero* other = Add(30, {700, 960});
 	CHECK(other->IsHidden());
-	CHECK(shown == 0);
 	other->AddMovePath({800, 900});
 	CHECK(PlaceOf(other) == Point{800, 900}); // nobody sees it walk
 
-	DataMgr::GetInstance()->GetHero().MaxNearNum = 1;
-	other->Start();
-	CHECK(!other->IsHidden());
-	CHECK(shown == 1);
-	qov_hero* second = Add(31, {720, 960});
-	second->Start();
-	CHECK(second->IsHidden());
+	other->StartNow();
+	CHECK(other->isVisible());
 	other->AddMovePath({890, 900});
 	Step(0.25f);
 	CHECK(IsNear(PlaceOf(other), {845, 900}, 5));
@@ -228,13 +225,8 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: other players") {
 	CHECK(!listener->tapped);
 	Tap(other->toWindow({0, 50}));
 	CHECK(listener->tapped == other);
-
-	other->removeFromParent();
-	CHECK(shown == 0);
-	second->Start();
-	CHECK(!second->IsHidden());
-	second->Stop();
-	CHECK(shown == 0);
+	other->Stop();
+	CHECK(!other->isVisible());
 }
 
 TEST_CASE_FIXTURE(HeroWalkTest, "hero: pet, cart and footprints go along") {

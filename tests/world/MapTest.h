@@ -56,5 +56,7 @@ struct MapTest : GameTest {
 		return index < 0 ? nullptr : &map->getNearPlayer()[size_t(index)];
 	}
 
+	bool Follows(int id, const qov_hero* leader) const { return Near(id)->HeroNode && Near(id)->HeroNode->getLeader() == leader; }
+
 	GameMap* map = nullptr;
 };

@@ -22,7 +22,7 @@ TEST_CASE_FIXTURE(MapTest, "players: the list of a map, who comes, walks and goe
 	Step(0.5f);
 	REQUIRE(Near(8)->HeroNode);
 	Step(1);
-	CHECK((Near(7)->HeroNode->isVisible() && DataMgr::GetInstance()->GetWorld().shownHeroNum == 2));
+	CHECK((Near(7)->HeroNode->isVisible() && Near(8)->HeroNode->isVisible()));
 
 	const Body move = Body().UInt(7).Word(1400).Word(720);
 	stream = move.Stream();
@@ -37,7 +37,6 @@ TEST_CASE_FIXTURE(MapTest, "players: the list of a map, who comes, walks and goe
 	Shot("map_players");
 	Leaves(7);
 	CHECK((!Near(7) && Near(8) && Near(8)->id == 8));
-	CHECK(DataMgr::GetInstance()->GetWorld().shownHeroNum == 1);
 	map->StopNearPleayerShow(true);
 	CHECK_FALSE(Near(8)->HeroNode->isVisible());
 	map->StopNearPleayerShow(false);
@@ -135,12 +134,12 @@ TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with h
 	Step(2);
 	qov_hero* leader = Near(7)->HeroNode;
 	REQUIRE(leader);
-	CHECK((leader->IsFollow(8) && leader->IsFollow(9) && Near(9)->HeroNode->getLeader() == leader));
+	CHECK((Follows(8, leader) && Follows(9, leader)));
 
 	map->AFKTeam(7, 9, {}, 0); // one steps away, but still belongs to them
-	CHECK((!leader->IsFollow(9) && Near(9)->TeamId == 7 && Near(9)->isAFK));
+	CHECK((!Follows(9, leader) && Near(9)->TeamId == 7 && Near(9)->isAFK));
 	map->AddTeamPlayer(7, 9, false);
-	CHECK(leader->IsFollow(9));
+	CHECK(Follows(9, leader));
 	map->AFKTeam(7, 9, {}, 0);
 	Leaves(7);
 	CHECK((!Near(7) && !Near(8) && Near(9)));
@@ -152,9 +151,9 @@ TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with h
 	map->PlayerCreateTeam(1);
 	map->AddTeamPlayer(1, 8, false);
 	qov_hero* hero = map->GetHeroNode();
-	CHECK((MyHero().TeamId == 1 && hero->IsFollow(8)));
+	CHECK((MyHero().TeamId == 1 && Follows(8, hero)));
 	map->PlayerLeaveTeam(1, 8, {1100, 700}, 0);
-	CHECK((!hero->IsFollow(8) && Near(8)->TeamId == 0 && map->Flip(Near(8)->HeroNode->position()) == Point{1100, 700}));
+	CHECK((!Follows(8, hero) && Near(8)->TeamId == 0 && map->Flip(Near(8)->HeroNode->position()) == Point{1100, 700}));
 
 	// He joins another's, who then ends the team.
 	map->AddTeamPlayer(8, 1, false);
@@ -189,7 +188,7 @@ TEST_CASE_FIXTURE(MapTest, "teams: a new team id tells whether somebody walks on
 	const struct {
 		int from, to;
 		bool isAFK;
-	} cases[] = {{5, 7, true}, {0, 7, false}, {7, 7, false}, {7, 0, false}};
+	} cases[] = {{5, 6, true}, {0, 6, false}, {6, 6, false}, {6, 0, false}};
 	for (const auto& one : cases) {
 		map->setNearPlayerTeamId(7, 0);
 		map->setNearPlayerTeamId(7, one.from);

@@ -23,7 +23,6 @@ public:
 	bool isHook = false; // automatic fighting is wanted
 	engine::Point hookPos{-1, -1}; // what it searches around
 	int hookTarget = -1; // picture of the monsters, -1 any
-	int shownHeroNum = 0; // other players on the map
 	bool isRushGateReady = false;
 	bool isLoginNoticeShown = false;
 	bool isShapeLocked = false; // players of the own server keep their shape

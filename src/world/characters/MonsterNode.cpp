@@ -74,6 +74,13 @@ void MonsterNode::AddMovePath(Point to) {
 	if (NextLeg()) schedule(&MonsterNode::Walk);
 }
 
+void MonsterNode::PlaceAt(Point place) {
+	setPosition(place);
+	m_path.clear();
+	m_leg.Begin(place, 1); // a walk ends here
+	StandHere();
+}
+
 Point MonsterNode::getPrePosition() const { return m_path.empty() ? Point() : m_path.back(); }
 
 void MonsterNode::Walk(float seconds) {
@@ -81,17 +88,22 @@ void MonsterNode::Walk(float seconds) {
 		if (!NextLeg()) return unschedule(&MonsterNode::Walk);
 }
 
-bool MonsterNode::NextLeg() {
-	auto* map = dynamic_cast<GameMap*>(parent());
+void MonsterNode::StandHere() {
+	const auto* map = dynamic_cast<GameMap*>(parent());
+	if (!map) return;
 	auto* model = childByTag<UrvaAnim>(kModel);
+	const Point place = map->Flip(position());
+	setZ(int(place.y / GameMap::kCellSize));
+	const bool isTranslucent = map->IsOpacity({float(int(place.x / GameMap::kCellSize)), float(int(place.y / GameMap::kCellSize))});
+	if (model && model->GetOpacityValue() == (isTranslucent ? kOpaque : kTranslucent)) model->setOpacity(isTranslucent ? kTranslucent : kOpaque);
+	m_isTranslucent = isTranslucent;
+}
+
+bool MonsterNode::NextLeg() {
+	const auto* map = dynamic_cast<GameMap*>(parent());
+	const auto* model = childByTag<UrvaAnim>(kModel);
+	StandHere();
 	if (!map) m_path.clear();
-	if (map) {
-		const Point place = map->Flip(position());
-		setZ(int(place.y / GameMap::kCellSize));
-		const bool isTranslucent = map->IsOpacity({float(int(place.x / GameMap::kCellSize)), float(int(place.y / GameMap::kCellSize))});
-		if (model && model->GetOpacityValue() == (isTranslucent ? kOpaque : kTranslucent)) model->setOpacity(isTranslucent ? kTranslucent : kOpaque);
-		m_isTranslucent = isTranslucent;
-	}
 	if (m_path.empty()) {
 		m_isMoving = false;
 		ChangeMoveAnimate(m_walkDirection, Facing::kNone);

@@ -17,6 +17,7 @@ public:
 	void Start(); // shows it // tolua_export
 	void Stop(); // tolua_export
 	void AddMovePath(engine::Point to); // counts from the map's top // tolua_export
+	void PlaceAt(engine::Point place); // at once, on the map
 	engine::Point getPrePosition() const; // where its way ends, (0, 0) while it has none
 	void SetSpeed(float speed) { m_speed = speed; }
 	void ChangeMoveAnimate(int standDirection, int runDirection); // -1: none // tolua_export
@@ -31,6 +32,7 @@ private:
 	};
 	void ShowModel(engine::RefPtr<UrvaAnim>& model, const std::string& name, int facing, float interval);
 	void Walk(float seconds);
+	void StandHere(); // depth, translucency
 	bool NextLeg(); // false at the end of the way
 
 	MoveMonsterData m_data;

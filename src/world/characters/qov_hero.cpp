@@ -1,7 +1,5 @@
 #include "world/characters/qov_hero.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Touch.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "world/UrvaAnim.h"
@@ -59,7 +57,6 @@ Point qov_hero::GetLogicPoint() const {
 void qov_hero::enter() {
 	Node::enter();
 	if (!Map()) return;
-	if (!m_isHidden) Count(true);
 	if (m_isHidden && !isVisible()) Rest();
 	setFootId(m_data.footId);
 	ShowConvoy();
@@ -67,7 +64,6 @@ void qov_hero::enter() {
 
 void qov_hero::exit() {
 	Unlink();
-	Count(false);
 	RemoveCompanion(m_followPet);
 	RemoveCompanion(m_convoyCart);
 	cleanFootPrint();
@@ -88,41 +84,22 @@ bool qov_hero::touchBegan(const Touch& touch) {
 
 // ---- Showing
 
-static CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
-
-void qov_hero::Count(bool shown) {
-	if (shown == m_isCounted || IsMine()) return;
-	m_isCounted = shown;
-	int& number = DataMgr::GetInstance()->GetWorld().shownHeroNum;
-	number = std::max(number + (shown ? 1 : -1), 0); // a new scene begins at 0
-}
-
-void qov_hero::Start() {
-	const bool isTeamMate = m_data.IsTeam() && m_data.TeamId == MyHero().TeamId;
-	if (!m_isHidden || DataMgr::GetInstance()->GetWorld().shownHeroNum >= Heroes().MaxNearNum) return;
-	if (m_data.IsTeam() && !m_data.IsLeader() && !m_data.isAFK) return; // its leader shows it
-	if (MySceneType() == CHero::kGuildBattle && !m_data.IsEnemyState() && !isTeamMate) return; // only enemies and the own team
-	StartNow();
-}
-
 void qov_hero::StartNow() {
 	if (!m_isHidden) return;
 	m_isHidden = m_isResting = false;
 	setVisible(true);
-	if (Map()) Count(true);
 	PlayBody();
-	for (qov_hero* follower : m_followers) follower->StartNow();
-	if (m_followPet) m_followPet->Start();
+	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
+		if (companion) companion->Start();
 }
 
 void qov_hero::Stop() {
-	if (m_isHidden || (m_data.IsTeam() && m_data.TeamId == MyHero().TeamId)) return;
-	for (qov_hero* follower : m_followers) follower->Stop();
+	if (m_isHidden || IsMine()) return;
 	m_isHidden = true;
 	setVisible(false);
-	Count(false);
 	Rest();
-	if (m_followPet) m_followPet->Stop();
+	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
+		if (companion) companion->Stop();
 }
 
 // Nobody sees it: its pictures stand still.
@@ -135,54 +112,31 @@ void qov_hero::Rest() {
 // ---- Team
 
 void qov_hero::SetLeader(qov_hero* leader) {
-	if (leader == this) return;
-	if (m_leader && m_leader != leader) {
+	if (leader == m_leader || leader == this) return;
+	if (m_leader) {
 		auto& others = m_leader->m_followers;
 		others.erase(std::remove(others.begin(), others.end(), this), others.end());
 	}
 	m_leader = leader;
 	if (!leader) return;
-	RemoveCompanion(m_followPet);
-	if (IsMine()) leader->StartNow();
+	leader->m_followers.push_back(this);
+	for (qov_hero* one : {this, leader}) one->ShowPet();
+	const size_t back = 2 * leader->m_followers.size();
+	PlaceAt(leader->HasTrail(back) ? leader->Behind(back) : leader->position());
 }
 
-void qov_hero::SetTeamId(int id) {
+void qov_hero::SetTeam(int id, bool isAway) {
+	m_data.isAFK = isAway;
+	if (id == m_data.TeamId) return;
 	m_data.TeamId = id;
-	if (IsMine())
-		Heroes().SetMyTeamID(id);
-	else if (GameMap* map = FindWindow<GameMap>())
-		map->setNearPlayerTeamId(m_data.id, id);
 	UpdateLeaderMark();
 }
 
-void qov_hero::AddFollowHero(qov_hero* member) {
-	if (!member || member == this || IsFollow(member->m_data.id)) return;
-	if (IsMine()) member->StartNow();
-	SetLeader(nullptr); // who leads follows nobody: they would walk after each other for ever
-	member->SetLeader(this);
-	m_followers.push_back(member);
-	RemoveCompanion(m_followPet);
-	const size_t back = 2 * m_followers.size();
-	member->setPosition(HasTrail(back) ? Behind(back) : position());
-	if (member->IsMine() && Map()) Map()->SetCameraPos(Map()->Flip(member->position()));
-	if (!m_isHidden) member->StartNow();
-}
-
-void qov_hero::RemoveAllFollow() {
-	while (!m_followers.empty()) RemoveFollowById(m_followers.back()->m_data.id);
-}
-
-void qov_hero::RemoveFollowById(int id) {
-	const auto found = std::find_if(m_followers.begin(), m_followers.end(), [id](const qov_hero* one) { return one->m_data.id == id; });
-	if (found == m_followers.end()) return;
-	qov_hero* member = *found;
-	m_followers.erase(found);
-	member->m_leader = nullptr;
-	member->SetTeamId(0);
-}
-
-bool qov_hero::IsFollow(int id) const {
-	return std::any_of(m_followers.begin(), m_followers.end(), [id](const qov_hero* one) { return one->m_data.id == id; });
+void qov_hero::SetTeamId(int id) {
+	if (GameMap* map = Map())
+		map->setNearPlayerTeamId(m_data.id, id);
+	else
+		SetTeam(id, false);
 }
 
 bool qov_hero::IsFollowed() const { return m_data.ConvoyState != 0 || !m_followers.empty() || m_followPet; }

@@ -41,10 +41,9 @@ public:
 	void recoverSpeed();
 	bool IsInParade() const { return m_savedSpeed != 0; } // which sets its pace, and whose car stands for it
 
-	// ---- Showing. The number of other players on the map is limited.
-	void Start(); // if there is room
+	// ---- Showing. The map decides who is seen.
 	void StartNow(); // tolua_export
-	void Stop(); // tolua_export
+	void Stop(); // never the player's own // tolua_export
 
 	// ---- Walking
 	void SetDirection(engine::Point direction); // of the joystick: -1, 0 or 1 each // tolua_export
@@ -62,18 +61,14 @@ public:
 	void SetPathEndCallback(const engine::Callback<bool, engine::Node*>& callback) { m_pathEnd = callback; }
 	void SetMoveCallback(const engine::Callback<engine::Point>& callback) { m_moved = callback; } // tells the new cell, not rounded
 	void SetTapCallback(const engine::Callback<engine::Node*>& callback) { m_tapped = callback; } // of other players
-	void ClearFollowPath() { m_trail.clear(); } // the trail that pets and members walk along
+	void PlaceAt(engine::Point place); // at once, on the map; those who walk behind it go with it
 	void SetFishingMode(bool on);
 
-	// ---- Team
-	void SetLeader(qov_hero* leader);
+	// ---- Team. The map tells its characters what their players' records say.
+	void SetLeader(qov_hero* leader); // walks behind it from now on; null: by itself
 	qov_hero* getLeader() const { return m_leader; }
-	void SetTeamId(int id); // tolua_export
-	void SetAFK(bool away) { m_data.isAFK = away; }
-	void AddFollowHero(qov_hero* member);
-	void RemoveAllFollow();
-	void RemoveFollowById(int id);
-	bool IsFollow(int id) const;
+	void SetTeam(int id, bool isAway);
+	void SetTeamId(int id); // of the player, for whom it stands on the map // tolua_export
 	bool IsFollowed() const; // by anyone, also by a pet or a cart
 	std::vector<qov_hero*> GetFollowHero() const { return m_followers; }
 	void setFollowVisible(bool visible);
@@ -120,7 +115,8 @@ public:
 	float AdjustHeadPos() const; // of the player's own head, 0 for others
 
 	// ---- Companions
-	void AddPetFllow(int petId, const std::string& name, int quality);
+	void AddPetFllow(int petId, const std::string& name, int quality); // 0: none
+	void ShowPet(); // or take it away: it only walks where nobody else does
 	void UpdateConvoy(const ConvoyData& data, int state);
 	void DelConvoy(const ConvoyData& data);
 	void BreakConvoyCheck(); // asks how the escort of a mine goes on, when something has interrupted it
@@ -166,7 +162,6 @@ private:
 	bool IsTransformed() const { return m_shapeId > 0; }
 	bool HasSceneShape() const { return IsTransformed() && m_shapeId != m_data.TransformMonsterId; } // everybody looks like that there
 	bool IsRiding() const { return m_data.GetHorseId() != 0; }
-	void Count(bool shown);
 	void Rest();
 	void Unlink();
 
@@ -183,14 +178,17 @@ private:
 	void StepByJoystick(float seconds);
 	bool StartLeg(); // false at the end of the way
 	void EndWalk();
+	void Halt();
 	void CallPathEnd(bool arrived, engine::Node* node);
 	void SetMoving(int facing);
 	void StandHere(int z); // after a step: depth, translucency
+	void Put(engine::Point place);
 	void TellPlace(engine::Point grid) const; // the server
 	void Remember(engine::Point place, size_t most);
 	bool HasTrail(size_t steps) const { return m_trail.size() > steps; }
 	engine::Point Behind(size_t steps) const { return m_trail[m_trail.size() - steps]; }
 	void PlaceHidden(engine::Point to);
+	void PlaceCompanions();
 	void LeadFollowers();
 	void LeadCompanion(engine::Point to);
 	void SetUpdateMove(engine::Point to);
@@ -254,7 +252,7 @@ private:
 	void cleanFootPrint();
 
 	HeroData m_data;
-	bool m_isHidden = true, m_isCounted = false, m_isResting = false, m_isPaused = false, m_isFishing = false;
+	bool m_isHidden = true, m_isResting = false, m_isPaused = false, m_isFishing = false;
 	int m_speed = 0, m_savedSpeed = 0; // saved while a parade sets the pace
 
 	Walk m_walk = kStands;
@@ -285,6 +283,11 @@ private:
 	qov_hero* m_partner = nullptr; // the second rider, a child
 	bool m_isPartner = false;
 
+	struct {
+		int id = 0;
+		std::string name;
+		int quality = 0;
+	} m_pet;
 	engine::RefPtr<MonsterNode> m_followPet, m_convoyCart; // children of the map
 	std::vector<engine::RefPtr<engine::Node>> m_footPrints; // also
 	engine::Point m_lastFootPrint;

@@ -44,21 +44,26 @@ void qov_hero::RemoveCompanion(RefPtr<MonsterNode>& companion) {
 Point qov_hero::PlaceBehind() const { return (HasTrail(3) ? Behind(3) : position()) - Point{0, 10}; }
 
 void qov_hero::AddPetFllow(int petId, const std::string& name, int quality) {
-	if (HasSceneShape() || !Map() || (m_followPet && m_followPet->GetData().Id == petId)) return;
-	m_data.followPetId = petId;
+	if (HasSceneShape()) return;
+	m_pet = {petId, name, quality};
+	ShowPet();
+}
+
+void qov_hero::ShowPet() {
+	if (HasSceneShape() || !Map()) return;
+	const bool hasRoom = !m_leader && m_followers.empty() && !m_convoyCart;
+	const int petId = hasRoom ? std::max(m_pet.id, 0) : 0;
+	if (petId == (m_followPet ? m_followPet->GetData().Id : 0)) return;
 	RemoveCompanion(m_followPet);
-	if (petId <= 0 || m_leader || !m_followers.empty() || m_convoyCart) return;
-	m_followPet = AddCompanion(petId, DataConsts::GetInstance()->GetPetQualityColor(quality - 1));
-	m_followPet->AddPetQualityEffect(quality);
-	Label* label = ObjectHelper::CreateUILabelTTF(name, IsMine() ? kMyPet : Style::kWhite, Style::kTextSize);
+	if (petId == 0) return;
+	m_followPet = AddCompanion(petId, DataConsts::GetInstance()->GetPetQualityColor(m_pet.quality - 1));
+	m_followPet->AddPetQualityEffect(m_pet.quality);
+	Label* label = ObjectHelper::CreateUILabelTTF(m_pet.name, IsMine() ? kMyPet : Style::kWhite, Style::kTextSize);
 	label->setAnchor({0, 0});
 	label->setPosition(-label->size().width / 2, -label->size().height);
-	ObjectHelper::textAddShadow(label, name, 1, 255, true);
+	ObjectHelper::textAddShadow(label, m_pet.name, 1, 255, true);
 	m_followPet->addChild(label, 2);
-	if (m_isHidden)
-		m_followPet->Stop();
-	else
-		m_followPet->Start();
+	m_isHidden ? m_followPet->Stop() : m_followPet->Start();
 }
 
 // ---- Escorts
@@ -99,13 +104,12 @@ void qov_hero::ShowConvoy() {
 	if (!Map()) return;
 	const bool isBeast = m_data.ConvoyState == HeroData::kBeastEscort;
 	const int quality = m_data.ConvoyFollow.Quality > 0 && m_data.ConvoyFollow.Quality < kQualities ? m_data.ConvoyFollow.Quality : 0;
-	if (!m_convoyCart) StartNow();
 	RemoveCompanion(m_convoyCart);
 	RemoveCompanion(m_followPet);
 	if (IsMine() && !isBeast && MyHero().MineText.empty()) MsgDealMgr::QueryConvoyGoldInfo();
 
 	m_convoyCart = AddCompanion(isBeast ? kEscortBeasts[quality] : kMineCart, Style::kWhite);
-	m_convoyCart->Start();
+	m_isHidden ? m_convoyCart->Stop() : m_convoyCart->Start();
 	const std::string text = Str((isBeast ? kTextBeast : kTextMine) + quality) + Str(isBeast ? kTextBeastCart : kTextMineCart);
 	auto* label = CEffectStrokeLabel::create(text, GetGlobalFontName(), Style::kTextSize, 1, kColors[quality + isBeast], Style::kBlack);
 	label->setPosition(-label->size().width / 2, -label->size().height - 30);

@@ -181,7 +181,6 @@ void qov_hero::UpdateFishModel(const HeroData& data) {
 	const bool isRenamed = data.name != m_data.name;
 	if (&data != &m_data) m_data = data;
 	if (isRenamed) UpdateHeroName(data.name); // some are known by their number first
-	if (m_data.followPetId == 0 && !IsMine()) RemoveCompanion(m_followPet);
 	UpdateHorseUrva();
 }
 

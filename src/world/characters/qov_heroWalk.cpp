@@ -44,8 +44,12 @@ void qov_hero::SetMoveState(int directionIndex) { SetMoving(directionIndex - 1);
 void qov_hero::ResetToNormalState() { SetMoving(Facing::kNone); }
 
 void qov_hero::StopMove() {
-	SetWalk(kStands);
 	SetPathEndCallback({});
+	Halt();
+}
+
+void qov_hero::Halt() {
+	SetWalk(kStands);
 	ResetToNormalState();
 }
 
@@ -146,8 +150,7 @@ bool qov_hero::StartLeg() {
 
 void qov_hero::EndWalk() {
 	const Walk ended = m_walk;
-	SetWalk(kStands);
-	ResetToNormalState();
+	Halt();
 	if (ended == kReports) return;
 	if (ended == kRoute && !m_pathEnd && !DataMgr::GetInstance()->GetWorld().isHook) SetAutoPathState(false);
 	CallPathEnd(true, ended == kPreset ? this : nullptr);
@@ -245,10 +248,43 @@ void qov_hero::SetUpdateMove(Point to) {
 	if (IsMine()) map->SetCameraPos(map->Flip(to));
 }
 
+// ---- Without walking
+
+void qov_hero::PlaceAt(Point place) {
+	const Point by = place - position();
+	const bool isCutShort = m_walk == kRoute && !m_car && by.length() > 2 * GameMap::kCellSize; // its way begins elsewhere
+	if (m_walk == kReports || isCutShort) Halt();
+	Put(place);
+	m_trail.clear();
+	PlaceCompanions();
+	const GameMap* map = Map();
+	for (qov_hero* follower : m_followers) {
+		const Point beside = follower->position() + by, cell = map ? WholeCellOf(map->Flip(beside)) : Point();
+		follower->PlaceAt(map && map->IsCanWalk(int(cell.x), int(cell.y)) ? beside : place);
+	}
+	if (isCutShort) CallPathEnd(false, nullptr);
+}
+
+// Where the server has seen it, while nobody does here.
 void qov_hero::PlaceHidden(Point to) {
-	setPosition(to);
-	if (m_car) m_car->setPosition(to);
+	Halt(); // it may have been seen walking
+	Put(to);
 	Remember(to, kShortTrail);
-	if (m_followPet) m_followPet->setPosition(PlaceBehind());
-	for (size_t i = 0; i < m_followers.size() && HasTrail(2 * (i + 1)); ++i) m_followers[i]->setPosition(Behind(i + 2));
+	PlaceCompanions();
+	for (size_t i = 0; i < m_followers.size() && HasTrail(2 * (i + 1)); ++i) m_followers[i]->PlaceAt(Behind(i + 2));
+}
+
+void qov_hero::Put(Point place) {
+	setPosition(place);
+	if (m_car) m_car->setPosition(place);
+	GameMap* map = Map();
+	if (!map) return;
+	const Point grid = map->Flip(place);
+	StandHere(IsMine() ? map->CalcCreatureZOrder(grid.y, GameMap::kMyHero) : PlainDepth(grid));
+	if (IsMine()) map->SetCameraPos(grid);
+}
+
+void qov_hero::PlaceCompanions() {
+	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
+		if (companion) companion->PlaceAt(PlaceBehind());
 }

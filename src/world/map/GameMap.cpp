@@ -52,7 +52,6 @@ qov_hero* GameMap::GetHeroNode() const { return childByTag<qov_hero>(kMyHeroTag)
 void GameMap::ResetData(int sceneId, int mapId) {
 	CWorld& world = DataMgr::GetInstance()->GetWorld();
 	world.savedPos = {-1, -1};
-	world.shownHeroNum = 0;
 	EndCollect();
 	if (GameLayer* layer = std::exchange(m_isLayoutMode, false) ? GameLayer::Current() : nullptr) layer->setPendantVisible(true);
 	if (sceneId != kManorScene && sceneId == m_player.sid && MyHero().id == m_player.id) return;
@@ -119,7 +118,7 @@ void GameMap::CheckHeroNode(const HeroData& player) {
 	const engine::Point place{player.posx, player.posy};
 	qov_hero* hero = GetHeroNode();
 	if (hero) {
-		hero->setPosition(Flip(place));
+		hero->PlaceAt(Flip(place));
 	} else if ((hero = qov_hero::create(MyHero()))) {
 		hero->setPosition(Flip(place));
 		addChild(hero, CalcCreatureZOrder(player.posy, kMyHero), kMyHeroTag);

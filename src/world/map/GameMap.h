@@ -112,13 +112,14 @@ public:
 	};
 	void PlayerCreateTeam(int id);
 	void AddTeamPlayer(int leader, int member, bool isAFK);
-	void AddTeamPlayer(qov_Stream& body); // only makes them known
+	void AddTeamPlayer(qov_Stream& body); // with their looks: some weren't known here
 	void PlayerLeaveTeam(int leader, int member, engine::Point pos, int unused); // the leader himself: the team ends
 	void ChangeTeamLeader(int to, int from); // from -1: whoever leads him now
 	void PromoteTeamLeader(int to, int from);
 	void MissTeamLeader(int to, int from, const std::vector<MemberPos>& members); // the old one has vanished
 	void AFKTeam(int leader, int member, engine::Point unused, int unused2);
-	void setNearPlayerTeamId(int id, int teamId);
+	void UpdateMyTeam(); // the store has a new list of it
+	void setNearPlayerTeamId(int id, int teamId); // into another one than before: he walks on his own
 
 	// ---- NPCs and monsters
 	void AddNPC(const NPCData& npc); // tolua_export
@@ -264,24 +265,26 @@ private:
 	HeroData* FindNear(int id);
 	HeroData* FindPlayer(int id); // the player himself too
 	qov_hero* ShownCharacter(const HeroData& player) const; // of one that FindPlayer gave; null while he has none
-	void OprNearTeamPlayer(qov_Stream& body, HeroData& player);
+	void OprNearTeamPlayer(qov_Stream& body, HeroData&& player);
 	void ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const;
+	void Meet(HeroData&& player);
+	void MeetMembers(std::vector<HeroData>&& members, const HeroData& leader);
 	void AddSingleNearPlayer(HeroData&& player);
 	void RemoveNearPlayer(int index);
 	void ClearAllNearPlayer();
-	qov_hero* CreateHero(HeroData& player); // unless he has a character already
+	void CreateHero(HeroData& player);
 	void CheckSingleNearPlayer(const HeroData& player, qov_hero* character);
+	bool MayBeSeen(const HeroData& player, int seen) const; // beside so many others
+	void UpdateCharacters(bool buildsNext = false);
+	void UpdateCharacter(HeroData& player, qov_hero* leader, bool isInView, bool isSeen);
 	void OnNearPlayerUpdate();
 
 	// Teams
-	qov_hero* CharacterOf(int playerId); // the player's own, or a near player's, made if need be; null for a stranger
-	void PlaceCharacter(qov_hero* character, engine::Point gridPoint);
-	void CheckTeamState(int leaderId);
-	void SetAway(qov_hero* character, bool isAway);
-	void JoinTeam(qov_hero* leader, qov_hero* member, bool isAway);
-	void LeaveTeam(qov_hero* character);
-	void EndTeam(int leader, engine::Point pos);
-	void FollowNobody(qov_hero* character, int newLeader, int oldLeader);
+	const HeroData* LeaderOf(const HeroData& player); // whom he walks behind; null: nobody
+	void SetTeam(int playerId, int leaderId, bool isAway);
+	void KeepPlace(HeroData& player);
+	void MoveTeam(int to, int from);
+	void PlacePlayer(int playerId, engine::Point gridPoint);
 
 	// Weddings
 	static bool isMarriageRole(const HeroData& player);

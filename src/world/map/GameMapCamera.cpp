@@ -55,7 +55,7 @@ void GameMap::UpdateUnitWithCamera(engine::Point gridPoint) {
 }
 
 void GameMap::PlaceHero(engine::Point gridPoint) {
-	if (qov_hero* hero = GetHeroNode()) PlaceCharacter(hero, gridPoint);
+	PlacePlayer(MyHero().id, gridPoint);
 }
 
 void GameMap::ShowTreasureHint(engine::Point gridPoint) {

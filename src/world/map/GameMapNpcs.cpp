@@ -80,7 +80,6 @@ void GameMap::ClearAllNPC() {
 	for (NPCData& npc : m_npcs) TakeAway(npc, &NPCData::node);
 	m_npcs.clear();
 	m_selectedNpc = -1;
-	DataMgr::GetInstance()->GetWorld().shownHeroNum = 0;
 }
 
 void GameMap::SetNpcState(int npcId, int state) {

@@ -15,6 +15,7 @@
 #include "net/World.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
 
 using engine::Point;
 
@@ -79,36 +80,45 @@ static void ReadPerson(qov_Stream& body, HeroData& player) {
 	player.serverNum = int(body.ReadUInt());
 }
 
-// A player who comes, and the members who walk behind him.
-void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData& player) {
+// Unless he is known already.
+void GameMap::Meet(HeroData&& player) {
+	if (player.id > 0 && player.id != MyHero().id && !FindNear(player.id)) AddSingleNearPlayer(std::move(player));
+}
+
+// They come behind their leader, wherever they were before.
+void GameMap::MeetMembers(std::vector<HeroData>&& members, const HeroData& leader) {
+	for (HeroData& member : members) {
+		const int id = member.id;
+		member.posx = leader.posx;
+		member.posy = leader.posy;
+		member.face = leader.face;
+		Meet(std::move(member));
+		SetTeam(id, leader.id, false);
+	}
+}
+
+// A player who is there, and the members who walk behind him.
+void GameMap::OprNearTeamPlayer(qov_Stream& body, HeroData&& player) {
 	const bool isLeader = body.ReadByte() == 1;
 	player.TeamId = int(body.ReadUInt());
-	player.isAFK = player.TeamId > 0;
+	if (isLeader) player.TeamId = player.id;
+	player.isAFK = player.IsTeam() && !player.IsLeader();
 	player.posx = body.ReadWord();
 	player.posy = body.ReadWord();
 	player.face = body.ReadByte();
 	ReadPerson(body, player);
-	const int members = body.ReadByte();
-	if (!isLeader) return;
-
-	player.TeamId = player.id;
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
-	if (members == 0 && player.id == MyHero().id) heroes.SetMyTeamID(player.id);
-	ReadList(body, members, [&](int) {
-		HeroData member;
-		member.id = int(body.ReadUInt());
-		ReadPerson(body, member);
-		member.posx = player.posx;
-		member.posy = player.posy;
-		member.face = player.face;
-		member.TeamId = player.id;
-		if (member.id == MyHero().id)
-			heroes.SetMyTeamID(player.id);
-		else if (HeroData* known = FindNear(member.id))
-			known->TeamId = player.id;
-		else if (member.id > 0)
-			AddSingleNearPlayer(std::move(member));
-	});
+	const int count = body.ReadByte();
+	std::vector<HeroData> members;
+	if (isLeader)
+		ReadList(body, count, [&](int) {
+			HeroData& member = members.emplace_back();
+			member.id = int(body.ReadUInt());
+			ReadPerson(body, member);
+		});
+	const HeroData& me = MyHero();
+	if (player.id == me.id && player.IsTeam() && player.TeamId != me.TeamId) SetTeam(me.id, player.TeamId, player.isAFK);
+	MeetMembers(std::move(members), player);
+	Meet(std::move(player));
 }
 
 void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
@@ -126,10 +136,9 @@ void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 			else if (GetHeroNode() && isMarriageRole(me))
 				GetHeroNode()->setVisible(false);
 		}
-		OprNearTeamPlayer(body, player);
-		if (player.id != me.id && !FindNear(player.id)) AddSingleNearPlayer(std::move(player));
+		OprNearTeamPlayer(body, std::move(player));
 	});
-	CheckTeamState(me.TeamId);
+	UpdateCharacters();
 }
 
 void GameMap::DealMsgPlayerMoveUpdate(qov_Stream& body) {
@@ -150,14 +159,14 @@ void GameMap::DealMsgPlayerIOScence(qov_Stream& body) {
 		if (FindNear(id)) return;
 		HeroData player;
 		player.id = id;
-		OprNearTeamPlayer(body, player);
-		if (!FindNear(id)) AddSingleNearPlayer(std::move(player));
-		return;
+		OprNearTeamPlayer(body, std::move(player));
+		return UpdateCharacters();
 	}
 	for (int i = int(m_near.size()) - 1; i >= 0; --i) { // his followers go with him
 		const HeroData& player = m_near[size_t(i)];
 		if (player.id == id || (player.TeamId == id && !player.isAFK)) RemoveNearPlayer(i);
 	}
+	UpdateCharacters();
 }
 
 void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
@@ -178,7 +187,7 @@ void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
 			DataMgr::GetInstance()->GetWorld().savedPos = to; // he is put there after the battle
 	} else if (HeroData* player = FindNear(id)) {
 		put(*player);
-		if (qov_hero* character = player->HeroNode) PlaceCharacter(character, to);
+		PlacePlayer(id, to);
 	}
 }
 
@@ -271,9 +280,7 @@ void GameMap::DealMsgPlayerUpdateState(qov_Stream& body) {
 	qov_hero* character = player->HeroNode;
 	if (!character) return;
 	character->setMarriageData(*player);
-	if (!character->isVisible()) return;
-	character->SetBattleState(player->state & 0xFF);
-	CheckSingleNearPlayer(*player, character);
+	if (!character->IsHidden()) CheckSingleNearPlayer(*player, character); // else when he is seen again
 }
 
 // ---- Characters
@@ -289,28 +296,26 @@ static bool DressForScene(qov_hero* character, const HeroData& player) {
 	return false;
 }
 
-qov_hero* GameMap::CreateHero(HeroData& player) {
-	if (player.HeroNode) return player.HeroNode;
+void GameMap::CreateHero(HeroData& player) {
 	qov_hero* character = qov_hero::create(player);
-	if (!character) return nullptr;
+	if (!character) return;
 	character->setPosition(Flip({player.posx, player.posy}));
 	character->SetTapCallback({this, &GameMap::OnNearPlayerClick});
 	addChild(character, int(player.posy / kCellSize + 1));
 	player.HeroNode = character;
-	DressForScene(character, player);
-	return character;
 }
 
 void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character) {
 	character->AddGuangHuan(player.HuaHuanId);
 	character->UpdateFsModel(player);
 	character->UpdateState(player.state);
+	character->SetBattleState(player.state);
 	if (!DressForScene(character, player)) {
 		character->SetMedalType(player.MedalId);
 		character->SetShenqiType(player.ShenQiId);
 		character->SetVipLevel(player.vipLevel);
 		character->SetRideHorse(player.Horse, player.HorseExInfo.UseIndex);
-		if (player.followPetId != 0) character->AddPetFllow(player.followPetId, player.followPetName, player.followPetQuality);
+		character->AddPetFllow(player.followPetId, player.followPetName, player.followPetQuality);
 		character->GetHeroData().TransformMonsterId = player.TransformMonsterId;
 		character->UpdateShapeState(player.ShapeState);
 		character->SetTransformShape(player.TransformMonsterId != 0, player.TransformMonsterId, "");
@@ -322,47 +327,78 @@ void GameMap::CheckSingleNearPlayer(const HeroData& player, qov_hero* character)
 	character->UpdateFishModel(player); // and all that it wears
 }
 
-// Builds at most one character at a time, and shows those near the player.
-void GameMap::OnNearPlayerUpdate() {
-	const qov_hero* hero = GetHeroNode();
-	if (!hero) return;
-	const engine::Rect near(GetCameraLeftDownPoint(Flip(hero->position())), {engine::director().windowSize().width, kNearHeight});
-	for (HeroData& player : m_near) {
-		qov_hero* character = player.HeroNode;
-		const bool isLeader = isMarriageLeaderRole(player), isRider = isMarriageRole(player); // the car stands for them
-		if (!near.contains(Flip({player.posx, player.posy}))) {
-			if (isLeader) ShowMarriageCar(player, false);
-			if (!character || !character->isVisible()) continue;
-			if (isRider)
-				character->setVisible(false);
-			else if (!character->getLeader()) // a member's record needn't know where he has been led: he goes with his leader
-				character->Stop();
-			continue;
-		}
-		const bool isNew = !character;
-		if (isNew) {
-			character = CreateHero(player);
-			if (!character) continue;
-			CheckTeamState(player.TeamId);
-			CheckSingleNearPlayer(player, character);
-		}
-		if (character->IsHidden()) {
-			character->Start();
-			if (!character->IsHidden() && !isNew) CheckSingleNearPlayer(player, character);
-		}
-		if (isRider) character->setVisible(false);
-		if (isLeader) ShowMarriageCar(player, true);
-		if (isNew) return;
-	}
+static bool IsSeen(const HeroData& player) { return player.HeroNode && !player.HeroNode->IsHidden(); }
+
+// Of those in view, who walk on their own: they share a limited number of places.
+bool GameMap::MayBeSeen(const HeroData& player, int seen) const {
+	if (player.IsTeam() && player.TeamId == MyHero().TeamId) return true;
+	if (MySceneType() == CHero::kGuildBattle && !player.IsEnemyState()) return false;
+	const int most = DataMgr::GetInstance()->GetHero().MaxNearNum;
+	return most > 0 && (seen < most || IsSeen(player) || player.ConvoyState != 0); // an escort is there to be robbed
 }
+
+// Brings the characters in line with the players' records: who is seen, and who walks behind whom. Building one takes time, so only
+// the next of those in view gets his, and with him those who follow him.
+void GameMap::UpdateCharacters(bool buildsNext) {
+	qov_hero* hero = GetHeroNode();
+	if (!hero) return;
+	const HeroData &me = MyHero(), *myLeader = LeaderOf(me);
+	const engine::Rect view(GetCameraLeftDownPoint(Flip(hero->position())), {engine::director().windowSize().width, kNearHeight});
+	int seen = int(std::count_if(m_near.begin(), m_near.end(), IsSeen));
+	for (HeroData& player : m_near) {
+		if (LeaderOf(player)) continue;
+		const bool isMyLeader = &player == myLeader, wasSeen = IsSeen(player);
+		const bool isInView = isMyLeader || view.contains(Flip({player.posx, player.posy}));
+		const bool isSeen = isInView && MayBeSeen(player, seen);
+		const bool isNeeded = isSeen || (isInView && isMarriageRole(player)); // he carries the car
+		if (!player.HeroNode && isNeeded && (isMyLeader || std::exchange(buildsNext, false))) CreateHero(player);
+		UpdateCharacter(player, nullptr, isInView, isSeen);
+		seen += IsSeen(player) - wasSeen;
+	}
+	for (HeroData& player : m_near) {
+		const HeroData* leader = LeaderOf(player);
+		if (!leader) continue;
+		qov_hero* first = ShownCharacter(*leader);
+		const bool isSeen = first && !first->IsHidden();
+		if (!player.HeroNode && isSeen) CreateHero(player);
+		UpdateCharacter(player, first, isSeen, isSeen);
+	}
+
+	qov_hero* first = myLeader ? ShownCharacter(*myLeader) : nullptr;
+	if (first && !hero->getLeader()) { // from now on he goes where that one goes
+		StopAutoFight();
+		StopALL();
+		StopHeroMove();
+	}
+	hero->SetTeam(me.TeamId, me.isAFK);
+	hero->SetLeader(first);
+	hero->ShowPet();
+}
+
+void GameMap::UpdateCharacter(HeroData& player, qov_hero* leader, bool isInView, bool isSeen) {
+	if (qov_hero* character = player.HeroNode) {
+		character->SetTeam(player.TeamId, player.isAFK);
+		character->SetLeader(leader);
+		if (!isSeen) {
+			character->Stop();
+		} else if (character->IsHidden()) {
+			if (!leader) character->PlaceAt(Flip({player.posx, player.posy}));
+			character->StartNow();
+			CheckSingleNearPlayer(player, character); // what has changed meanwhile
+		}
+		if (isSeen) character->ShowPet();
+		if (isMarriageRole(player)) character->setVisible(false); // the car stands for him
+	}
+	if (isMarriageLeaderRole(player)) ShowMarriageCar(player, isInView);
+}
+
+void GameMap::OnNearPlayerUpdate() { UpdateCharacters(true); }
 
 bool GameMap::CanHideNearPlayer() const { return MySceneType() == CHero::kDisguised || MySceneType() == CHero::kFlyingFairies; }
 
 void GameMap::StopNearPleayerShow(bool hide) {
 	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : MySceneType());
-	if (!hide) return;
-	for (HeroData& player : m_near)
-		if (qov_hero* character = player.HeroNode) character->Stop();
+	UpdateCharacters();
 }
 
 void GameMap::setMyHeroAndFollowVisible(bool visible) {

@@ -1,3 +1,4 @@
+#include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "net/Replies.h"
@@ -5,238 +6,155 @@
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 
-// Members walk behind their leader, except those who have stepped away (isAFK): they belong to the team and walk on their own.
+// Which team a player is in stands in his record: SetTeam writes it, and UpdateCharacters brings the characters in line with it.
+// Members walk behind their leader, except those who have stepped away (isAFK) and those whose leader is on another map.
 
 using engine::Point;
 
-static int IdOf(qov_hero* character) { return character->GetHeroData().id; }
+static CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
+static bool IsLed(const HeroData& player) { return player.IsTeam() && !player.IsLeader() && !player.isAFK; }
 
-qov_hero* GameMap::CharacterOf(int playerId) {
-	if (playerId == MyHero().id) return GetHeroNode();
+const HeroData* GameMap::LeaderOf(const HeroData& player) {
+	const HeroData* leader = IsLed(player) ? FindPlayer(player.TeamId) : nullptr;
+	return leader && leader->IsLeader() ? leader : nullptr;
+}
+
+void GameMap::SetTeam(int playerId, int leaderId, bool isAway) {
+	CHero& heroes = Heroes();
+	HeroData* near = FindNear(playerId);
+	if (near) KeepPlace(*near);
+	for (HeroData* record : {near, FindPtrBy(&HeroData::id, playerId, heroes.team), playerId == heroes.myHero.id ? &heroes.myHero : nullptr}) {
+		if (!record) continue;
+		record->TeamId = leaderId;
+		if (record == &heroes.myHero) heroes.SetMyTeamID(leaderId); // unless his level forbids it
+		record->isAFK = isAway && record->IsTeam() && !record->IsLeader();
+	}
+}
+
+// The server doesn't tell where a member is led. His record has to know when he stops.
+void GameMap::KeepPlace(HeroData& player) {
+	if (!IsLed(player)) return;
+	const qov_hero* character = player.HeroNode;
+	const HeroData* leader = FindPlayer(player.TeamId);
+	if (!leader) return;
+	const Point place = character && character->getLeader() ? Flip(character->position()) : Point{leader->posx, leader->posy};
+	player.posx = place.x;
+	player.posy = place.y;
+}
+
+// All who are in that team; to 0: it ends. They walk on their own until the server tells that they follow the new leader.
+void GameMap::MoveTeam(int to, int from) {
+	if (from <= 0 || to == from) return;
+	for (const std::vector<HeroData>* players : {&m_near, &Heroes().team})
+		for (const HeroData& player : *players)
+			if (player.TeamId == from) SetTeam(player.id, to, true);
+	if (MyHero().TeamId == from) SetTeam(MyHero().id, to, true);
+	if (to > 0) SetTeam(to, to, false);
+}
+
+void GameMap::PlacePlayer(int playerId, Point gridPoint) {
 	HeroData* player = FindNear(playerId);
-	return player ? CreateHero(*player) : nullptr;
-}
-
-void GameMap::PlaceCharacter(qov_hero* character, Point gridPoint) {
-	character->setPosition(Flip(gridPoint));
-	character->ClearFollowPath();
-	if (character == GetHeroNode()) SetCameraPos(gridPoint);
-}
-
-void GameMap::SetAway(qov_hero* character, bool isAway) {
-	character->SetAFK(isAway);
-	if (character == GetHeroNode()) MyHero().isAFK = isAway;
-	if (HeroData* player = FindNear(IdOf(character))) player->isAFK = isAway;
-}
-
-void GameMap::JoinTeam(qov_hero* leader, qov_hero* member, bool isAway) {
-	if (isAway) {
-		member->SetLeader(nullptr);
-	} else {
-		leader->SetLeader(nullptr); // nobody may walk behind himself
-		leader->AddFollowHero(member);
-		member->SetLeader(leader);
+	if (player) {
+		player->posx = gridPoint.x;
+		player->posy = gridPoint.y;
 	}
-	member->SetTeamId(IdOf(leader));
-	SetAway(member, isAway); // last: a new team id can change it
-	member->StartNow();
+	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : player ? player->HeroNode : nullptr;
+	if (character) character->PlaceAt(Flip(gridPoint));
 }
 
-void GameMap::LeaveTeam(qov_hero* character) {
-	character->SetTeamId(0);
-	character->SetLeader(nullptr);
-	SetAway(character, false);
-}
-
-void GameMap::FollowNobody(qov_hero* character, int newLeader, int oldLeader) {
-	if (IdOf(character) == oldLeader) character->RemoveAllFollow();
-	character->SetLeader(nullptr);
-	character->SetTeamId(newLeader);
-	SetAway(character, IdOf(character) != newLeader);
-}
-
-// Brings the characters in line with the players' team ids.
-void GameMap::CheckTeamState(int leaderId) {
-	const HeroData& me = MyHero();
-	const HeroData* leader = FindPlayer(leaderId);
-	qov_hero* character = leaderId > 0 && leader && leader->TeamId == leaderId ? CharacterOf(leaderId) : nullptr;
-	if (!character) return;
-	for (HeroData& player : m_near) {
-		if (player.TeamId != leaderId || player.id == leaderId) continue;
-		if (qov_hero* member = CreateHero(player)) JoinTeam(character, member, player.isAFK);
-	}
-	if (me.TeamId == leaderId && me.id != leaderId && GetHeroNode()) JoinTeam(character, GetHeroNode(), me.isAFK);
-	character->SetTeamId(leaderId);
-	character->StartNow();
-}
-
-void GameMap::setNearPlayerTeamId(int id, int teamId) {
-	HeroData* player = FindNear(id);
-	if (!player) return;
-	player->isAFK = teamId != 0 && player->TeamId != 0 && player->TeamId != teamId;
-	player->TeamId = teamId;
-}
-
-// ---- What the server tells
+// ---- What the server tells. The list of the player's own team holds more than this, so he asks for it again.
 
 void GameMap::PlayerCreateTeam(int id) {
-	if (qov_hero* character = CharacterOf(id)) {
-		character->SetTeamId(id);
-		SetAway(character, false);
-	}
+	SetTeam(id, id, false);
 	if (id == MyHero().id) MsgDealMgr::QueryMyTeamInfo();
+	UpdateCharacters();
 }
 
 void GameMap::AddTeamPlayer(int leader, int member, bool isAFK) {
-	HeroData& me = MyHero();
-	if (leader == me.id || member == me.id) {
-		me.isAFK = member == me.id && isAFK;
-		DataMgr::GetInstance()->GetHero().SetMyTeamID(leader);
-		if (qov_hero* hero = GetHeroNode()) {
-			hero->StartNow();
-			SetAway(hero, me.isAFK);
-		}
-	}
-	qov_hero* first = CharacterOf(leader);
-	qov_hero* second = first ? CharacterOf(member) : nullptr;
-	if (second) {
-		first->SetTeamId(leader);
-		SetAway(first, false);
-		JoinTeam(first, second, isAFK);
-	}
-	if (me.TeamId == leader) MsgDealMgr::QueryMyTeamInfo();
+	SetTeam(leader, leader, false);
+	SetTeam(member, leader, isAFK);
+	if (MyHero().TeamId == leader) MsgDealMgr::QueryMyTeamInfo();
+	UpdateCharacters();
 }
 
 void GameMap::AddTeamPlayer(qov_Stream& body) {
-	const auto read = [&] {
-		HeroData player;
-		player.id = int(body.ReadUInt());
-		return player;
-	};
 	const auto readLooks = [&](HeroData& player) {
 		player.face = body.ReadByte();
 		player.name = body.ReadString();
 		player.sex = body.ReadByte();
 		player.professional = body.ReadByte();
 	};
-	const auto add = [this](HeroData&& player) {
-		if (player.id > 0 && player.id != MyHero().id && !FindNear(player.id)) AddSingleNearPlayer(std::move(player));
-	};
-	HeroData leader = read();
+	HeroData leader;
+	const int leaderId = leader.id = leader.TeamId = int(body.ReadUInt());
 	leader.posx = body.ReadWord();
 	leader.posy = body.ReadWord();
 	readLooks(leader);
-	const auto addMember = [&](int) {
-		HeroData member = read();
+	std::vector<HeroData> members;
+	const auto readMember = [&](int) {
+		HeroData& member = members.emplace_back();
+		member.id = int(body.ReadUInt());
 		readLooks(member);
-		member.posx = leader.posx;
-		member.posy = leader.posy;
-		member.face = leader.face;
-		member.TeamId = leader.id;
-		add(std::move(member));
 	};
-	const int members = body.ReadByte();
-	ReadList(body, members, addMember);
-	ReadList(body, 1, addMember); // the one who has just joined
-	add(std::move(leader));
+	const int count = body.ReadByte();
+	ReadList(body, count, readMember);
+	ReadList(body, 1, readMember); // the one who has just joined
+	MeetMembers(std::move(members), leader);
+	Meet(std::move(leader));
+	SetTeam(leaderId, leaderId, false);
+	if (MyHero().TeamId == leaderId) MsgDealMgr::QueryMyTeamInfo();
+	UpdateCharacters();
 }
 
 void GameMap::PlayerLeaveTeam(int leader, int member, Point pos, int) {
-	const HeroData& me = MyHero();
-	qov_hero* hero = GetHeroNode();
-	if (member == me.id || leader == me.id || (hero && hero->GetHeroData().TeamId == leader)) MsgDealMgr::QueryMyTeamInfo();
-	if (leader == member) return EndTeam(leader, pos);
-
-	qov_hero* leaving = CharacterOf(member);
-	if (leaving && leaving->GetHeroData().TeamId == member) ChangeTeamLeader(leader, member);
-	qov_hero* first = CharacterOf(leader);
-	if (first) first->RemoveFollowById(member);
-	if (!leaving || (!first && leaving != hero)) return;
-	LeaveTeam(leaving);
-	PlaceCharacter(leaving, pos);
-	if (leaving == hero || (first == hero && first->GetFollowHero().size() == 1)) UpdataFollowPet();
-}
-
-void GameMap::EndTeam(int leader, Point pos) {
-	const auto leave = [&](qov_hero* character) {
-		if (IdOf(character) == leader) {
-			for (qov_hero* follower : character->GetFollowHero()) LeaveTeam(follower);
-			PlaceCharacter(character, pos);
-		}
-		character->RemoveAllFollow();
-		LeaveTeam(character);
-	};
-	for (HeroData& player : m_near)
-		if (player.id == leader || player.TeamId == leader)
-			if (qov_hero* character = CreateHero(player)) leave(character);
-	qov_hero* hero = GetHeroNode();
-	if (!hero || (IdOf(hero) != leader && hero->GetHeroData().TeamId != leader)) return;
-	leave(hero);
-	UpdataFollowPet();
+	const int myTeam = MyHero().TeamId;
+	const bool isMine = member == MyHero().id || myTeam == leader || myTeam == member;
+	MoveTeam(leader == member ? 0 : leader, member); // he may have led it himself
+	SetTeam(member, 0, false);
+	if (!MyHero().IsTeam()) Heroes().team.clear();
+	if (isMine) MsgDealMgr::QueryMyTeamInfo();
+	UpdateCharacters();
+	PlacePlayer(member, pos);
 }
 
 void GameMap::ChangeTeamLeader(int to, int from) {
-	const HeroData& me = MyHero();
 	if (from == -1) {
 		const HeroData* player = FindPlayer(to);
+		if (!player) player = FindPtrBy(&HeroData::id, to, Heroes().team); // on another map
 		if (!player) return;
 		from = player->TeamId;
 	}
-	if (to == from) return;
-	if (me.TeamId == from) MsgDealMgr::QueryMyTeamInfo();
-	qov_hero* next = CharacterOf(to);
-	qov_hero* last = next ? CharacterOf(from) : nullptr;
-	if (!last) return;
-	const std::vector<qov_hero*> members = last->GetFollowHero();
-	last->RemoveAllFollow();
-	last->SetTeamId(to);
-	next->SetTeamId(to);
-	for (qov_hero* member : members) member->SetTeamId(to);
-	next->SetLeader(nullptr);
+	PromoteTeamLeader(to, from);
 }
 
 void GameMap::PromoteTeamLeader(int to, int from) {
-	const int team = MyHero().TeamId;
-	if (to == from || (team != to && team != from)) return;
-	MsgDealMgr::QueryMyTeamInfo();
-	if (qov_hero* hero = GetHeroNode()) FollowNobody(hero, to, from);
+	const int myTeam = MyHero().TeamId;
+	if (to == from) return;
+	if (myTeam != 0 && (myTeam == to || myTeam == from)) MsgDealMgr::QueryMyTeamInfo();
+	MoveTeam(to, from);
+	UpdateCharacters();
 }
 
 void GameMap::MissTeamLeader(int to, int from, const std::vector<MemberPos>& members) {
-	if (to == from || !GetHeroNode()) return;
+	if (to == from) return;
 	PromoteTeamLeader(to, from);
-	const auto place = [&](qov_hero* character) {
-		for (const MemberPos& member : members)
-			if (member.id == IdOf(character)) PlaceCharacter(character, member.pos);
-	};
-	place(GetHeroNode());
-	for (HeroData& player : m_near) {
-		qov_hero* character = player.TeamId == from ? CreateHero(player) : nullptr;
-		if (!character) continue;
-		place(character);
-		FollowNobody(character, to, from);
-	}
+	for (const MemberPos& member : members) PlacePlayer(member.id, member.pos);
 }
 
 void GameMap::AFKTeam(int leader, int member, Point, int) {
-	HeroData& me = MyHero();
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
-	if (member == me.id) {
-		me.isAFK = true;
-		heroes.UpdateTeamData(me.id, me, true);
-	} else if (HeroData* player = leader == me.id ? FindNear(member) : nullptr) {
-		player->isAFK = true;
-		heroes.UpdateTeamData(member, *player, true);
-	} else if (me.TeamId == leader) {
-		MsgDealMgr::QueryMyTeamInfo();
-	}
-	qov_hero* away = CharacterOf(member);
-	if (!away) return;
-	if (qov_hero* first = CharacterOf(leader)) {
-		first->RemoveFollowById(member);
-		away->SetLeader(nullptr);
-		away->SetTeamId(leader);
-	}
-	SetAway(away, true);
-	if (member == me.id) UpdataFollowPet();
+	SetTeam(member, leader, true);
+	const HeroData& me = MyHero();
+	if (me.TeamId == leader && me.id != leader && me.id != member) MsgDealMgr::QueryMyTeamInfo();
+	UpdateCharacters();
+}
+
+void GameMap::UpdateMyTeam() {
+	for (const HeroData& member : Heroes().team) SetTeam(member.id, member.TeamId, member.isAFK);
+	UpdateCharacters();
+}
+
+void GameMap::setNearPlayerTeamId(int id, int teamId) {
+	const HeroData* player = FindPlayer(id);
+	if (!player) return;
+	SetTeam(id, teamId, player->TeamId != 0 && player->TeamId != teamId);
+	UpdateCharacters();
 }

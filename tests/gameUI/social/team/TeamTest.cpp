@@ -68,7 +68,11 @@ TEST_CASE_FIXTURE(TeamTest, "team: members, formation and listed teams are read 
 		const BrifHeroInfo& team = Heroes().publishedTeams.at(1);
 		CHECK(std::vector{team.id, team.type, team.profession, team.level, team.memberNum, team.serverId} == std::vector{6, 3, 1, 33, 2, 31 * across});
 	}
+	const Node* voice = OpenWindow<ChatMiniShowLayer>()->childByTag(ChatMiniShowLayer::kTeamVoice);
+	Members({Member(7, "Ann")});
+	CHECK(voice->isVisible());
 	Members({});
+	CHECK(!voice->isVisible());
 	CHECK(MyHero().TeamId == 0);
 	CHECK(!Heroes().isTeamPublished);
 	CHECK(Says(TheOnly<MyTeamPage>(), "No team yet"));
