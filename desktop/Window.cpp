@@ -1,6 +1,7 @@
 #include "desktop/Window.h"
 #include "engine/Host.h"
 #include <SDL.h>
+#include <algorithm>
 
 using namespace engine;
 
@@ -33,10 +34,15 @@ Window::~Window() {
 
 void Window::show() { SDL_GL_SwapWindow(m_window); }
 
+// What is on the screen was laid out for the game's first size. So it keeps that shape, as large as there is room, between bars.
 void Window::reportSize() {
 	int width = 0, height = 0;
 	SDL_GL_GetDrawableSize(m_window, &width, &height);
-	host::surfaceChanged(width, height);
+	const Size surface{float(width), float(height)};
+	if (m_shape == Size{}) m_shape = surface;
+	const float scale = std::min(surface.width / m_shape.width, surface.height / m_shape.height);
+	const Size game{m_shape.width * scale, m_shape.height * scale};
+	host::surfaceChanged(game, {(surface.width - game.width) / 2, (surface.height - game.height) / 2});
 }
 
 // On some screens a window counts several pixels as one.

@@ -7,6 +7,7 @@
 #include "engine/Host.h"
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Renderer.h"
+#include "engine/platform/HttpOptions.h"
 #include "engine/script/Script.h"
 #include <chrono>
 #include <cstdio>
@@ -57,6 +58,17 @@ static bool Read(int count, char** arguments, Options& options) {
 			return false;
 	}
 	return true;
+}
+
+static bool Listens(const std::string& host, int port) {
+	static const long kPatience = 10; // seconds
+	CURL* curl = curl_easy_init();
+	http::setOptions(curl, "http://" + host + ':' + std::to_string(port), kPatience);
+	curl_easy_setopt(curl, CURLOPT_NOPROXY, "*");
+	curl_easy_setopt(curl, CURLOPT_CONNECT_ONLY, 1L);
+	const bool isThere = curl_easy_perform(curl) == CURLE_OK;
+	curl_easy_cleanup(curl);
+	return isThere;
 }
 
 static bool Report(const Road& road, const char* why) {
@@ -124,6 +136,9 @@ int main(int count, char** arguments) {
 			std::fprintf(stderr, "run: the sample's server doesn't start\n");
 			return 1;
 		}
+	} else if (!Listens(options.host, options.port)) {
+		std::fprintf(stderr, "run: no server listens at %s:%d\n", options.host.c_str(), options.port);
+		return 1;
 	}
 	Window window(options.isHeadless);
 	if (window.problem()) {

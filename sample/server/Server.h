@@ -13,7 +13,7 @@ namespace sample {
 // One connection and what it has reached.
 struct Peer {
 	Server& server;
-	uint32_t account = 0; // after its login
+	uint32_t loginId = 0; // the account's, after its login
 	int gameServer = 0; // the one it chose
 	Hero* hero = nullptr; // once it plays
 

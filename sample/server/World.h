@@ -26,7 +26,7 @@ void TellLeaving(const Hero& hero);
 
 // ---- Coming and going
 struct Login {
-	uint32_t account;
+	uint32_t loginId;
 	std::string ticket;
 	int gameServer;
 	Hero& hero;

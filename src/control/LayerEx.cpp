@@ -17,7 +17,14 @@ using namespace engine;
 
 constexpr Point kTabBar{54, 510}; // left of the design's middle: it keeps its place at every width
 
-LayerEx* LayerEx::create() { return Create<LayerEx>(); }
+namespace {
+// A script's window. With a number stronger than any window's it is a lock, and no cover (Touch.h).
+class ScriptLayer : public LayerEx {
+	bool coversBelow() const override { return LayerEx::coversBelow() && priority() >= TouchDispatcher::kStrongestInWindows; }
+};
+}
+
+LayerEx* LayerEx::create() { return Create<ScriptLayer>(); }
 
 // ---- Opening
 
@@ -55,8 +62,7 @@ void LayerEx::FollowMenus(Node* node) {
 	for (Node* child : node->children()) FollowMenus(child);
 }
 
-// Windows come in any order, whatever their priorities: the one that is drawn on top is asked first. Not so the pages in a
-// window, which lie over its tabs, nor the panels on the map, which share it.
+// Windows are covers (Touch.h). Not so the pages in a window, which lie over its tabs, nor the panels on the map, which share it.
 void LayerEx::enter() {
 	const bool isWindow = (parent() == InGameLayer() || parent() == director().scene()) && !m_touchArea;
 	if (isWindow) setCoversBelow(true);
@@ -134,7 +140,7 @@ MenuItem* LayerEx::Item(int tag) const {
 		if (const auto* menu = dynamic_cast<Menu*>(follower.control.get()))
 			if (MenuItem* item = menu->item(tag)) return item;
 	ReportMissing(tag);
-	return NobodysNode<MenuItem>();
+	return MenuItem::create();
 }
 
 ObjScrollView* LayerEx::AddScrollList(Size size, Point designPoint, int z, int tag, int ahead) {

@@ -75,14 +75,14 @@ protected:
 	// The layout alone, as a child of this page; its root or null.
 	engine::Node* LoadLayout(const std::string& layout, const WindowLook& look = {});
 
-	// What the first layout holds: its root, the root's children and the buttons, by their tags. Of what is missing, a node
-	// that nobody sees.
+	// What the first layout holds: its root, the root's children and the buttons, by their tags. For what is missing, a new
+	// node that nobody sees.
 	engine::Node* Root() const { return m_root; }
 	template <class T> T* Child(int tag) const { return ChildIn<T>(m_root, tag); }
 	template <class T = engine::Node> T* ChildIn(const engine::Node* parent, int tag) const { // likewise, below any of its nodes
 		if (T* child = parent ? parent->childByTag<T>(tag) : nullptr) return child;
 		ReportMissing(tag);
-		return NobodysNode<T>();
+		return T::create();
 	}
 	engine::MenuItem* Item(int tag) const;
 	// A button that the layout lacks. The table of that selector (SetButtons) says what it does. Null without its picture.

@@ -20,16 +20,11 @@ bool WidgetBase::IsNamed(const char* name) const {
 	return m_number ? name + length == std::to_string(m_number) : !name[length];
 }
 
-void ClearNobody(engine::Node* node) {
-	if (node->childCount() > 0) node->removeAllChildren();
-	node->unscheduleAll();
-	node->stopAllActions();
-}
-
 bool LayoutPage::assignMember(const std::string& name, engine::Node* node) {
 	for (WidgetBase* widget = m_widgets; widget; widget = widget->m_next)
 		if (widget->IsNamed(name.c_str())) {
-			widget->m_node = Check(widget->Fits(node)) ? node : nullptr;
+			widget->m_isInLayout = Check(widget->Fits(node));
+			widget->m_node = widget->m_isInLayout ? node : nullptr;
 			return true;
 		}
 	return false;
@@ -80,7 +75,7 @@ void LayoutPage::ReportMissing(int tag) const { LogError("%s has nothing with th
 
 void LayoutPage::ReportMissing() const {
 	for (const WidgetBase* widget = m_widgets; widget; widget = widget->m_next)
-		if (!widget->m_node) LogError("%s has no %s%s", m_layout.c_str(), widget->m_name, widget->m_number ? std::to_string(widget->m_number).c_str() : "");
+		if (!*widget) LogError("%s has no %s%s", m_layout.c_str(), widget->m_name, widget->m_number ? std::to_string(widget->m_number).c_str() : "");
 	for (const ButtonTable& buttons : m_buttons)
 		if (!buttons.isNamed) LogError("%s names no %s", m_layout.c_str(), buttons.selector);
 }

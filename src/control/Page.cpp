@@ -1,5 +1,6 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/effects/SoundMgr.h"
 #include "control/effects/TipsMgr.h"
 #include "control/effects/WaitAniMgr.h"
@@ -15,30 +16,26 @@
 void Tip(int textId) { Tip(Str(textId)); }
 void Tip(const std::string& text) { TipsMgr::GetInstance()->SetCenterTip(text); }
 
-static DialogOKCancel* Question(const engine::Node* parent, const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
+static DialogOKCancel* Question(engine::Node* parent, WindowPlace place, const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
 	DialogOKCancel* dialog = parent ? DialogOKCancel::create() : nullptr;
 	if (!dialog) return nullptr;
 	dialog->SetText("", text);
 	dialog->SetOKCallBack(ok);
 	dialog->SetCancelCallBack(cancel);
+	ShowQuestion(parent, dialog, place);
 	return dialog;
 }
 
 DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
 	engine::Node* parent = InGameLayer();
 	if (!parent) parent = engine::director().scene(); // the player hasn't entered the game yet
-	DialogOKCancel* dialog = Question(parent, text, ok, cancel);
-	if (dialog) ReplaceChild(parent, dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
-	return dialog;
+	return Question(parent, DialogOKCancel::kPlace, text, ok, cancel);
 }
 
 bool HasAgreedTo(const std::string& text) { return DialogOKCancel::HasAgreedTo(text); }
 
 DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
-	engine::Node* parent = InGameLayer();
-	DialogOKCancel* dialog = Question(parent, text, ok, cancel);
-	if (dialog) parent->addChild(dialog, z);
-	return dialog;
+	return Question(InGameLayer(), {engine::kNoTag, z}, text, ok, cancel);
 }
 
 void WaitFor(int message, float seconds) { WaitAniMgr::GetInstance()->SetWaitAniByKey(message, Str(kTextWait), 0, seconds); }

@@ -27,7 +27,7 @@ bool TabWindow::InitTabs(int title, const Tab* tabs, int count, const TabLook& l
 	m_bar->setRepeatClickItem(look.repeats);
 	Root()->addChild(m_bar, 1, look.barTag);
 	FollowPriority(m_bar, look.frameAhead);
-	FollowPriority(m_layerMenu.get(), look.frameAhead);
+	FollowPriority(m_layerMenu, look.frameAhead);
 	resetUIByBasicLayerAndBtnsInVec(Root(), m_bar, names, {});
 	for (int i = 0; i < m_bar->count(); ++i)
 		if (tabs[i].isThere && !tabs[i].isThere()) {

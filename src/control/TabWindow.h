@@ -72,7 +72,7 @@ protected:
 	template <size_t Count> bool InitTabs(int title, const Tab (&tabs)[Count], const TabLook& look = {}) { return InitTabs(title, tabs, int(Count), look); }
 	bool InitTabs(int title, const Tab* tabs, int count, const TabLook& look); // the table must last
 	RadioButtonConsole* TabBar() const { return m_bar; }
-	void ShowPage(int page); // whatever its gate says
+	virtual void ShowPage(int page); // whatever its gate says; every way to a page ends here
 	void CountAsOpen(int page) { m_page = page; } // for MayOpen: that tab gets selected, and the page on show stays
 
 	virtual bool MayOpen(int page); // who refuses says why

@@ -9,7 +9,8 @@ class Node;
 // A node of a page's layout that the page knows by name. It is named once, where the page declares it:
 //   WIDGET(Label, m_Label3);
 //   WIDGETS(Sprite, m_starSprite, 6); // m_starSprite1 to m_starSprite6, as m_starSprite[0] to [5]
-// A layout may lack it: then calls go to a node that nobody sees, and `if (m_Label3)` tells.
+// A layout may lack it: then the page has a node of its own in its place, which nobody sees, and `if (m_Label3)` tells.
+// So there is always a node; only its parent may be missing.
 #define WIDGET(Type, name) \
 	Widget<engine::Type> name { this, #name }
 #define WIDGETS(Type, name, count) \
@@ -19,38 +20,32 @@ class WidgetBase {
 public:
 	WidgetBase(const WidgetBase&) = delete;
 	WidgetBase& operator=(const WidgetBase&) = delete;
-	engine::Node* node() const { return m_node; }
+	explicit operator bool() const { return m_isInLayout; }
 
 protected:
 	WidgetBase(LayoutPage* page, const char* name, int number);
 	~WidgetBase() = default;
 	virtual bool Fits(engine::Node* node) const = 0;
 
-	engine::RefPtr<engine::Node> m_node;
+	mutable engine::RefPtr<engine::Node> m_node; // made on first use when no layout gives it
 
 private:
 	friend class LayoutPage;
 	bool IsNamed(const char* name) const;
 	const char* m_name;
 	int m_number; // behind the name; 0 for none
+	bool m_isInLayout = false;
 	WidgetBase* m_next = nullptr; // of the same page
 };
-
-// The stand-in for what a layout lacks. What was done to it is undone at the next use.
-void ClearNobody(engine::Node* node);
-template <class T> T* NobodysNode() {
-	static const auto& nobody = *new engine::RefPtr<T>(T::create()); // pages may go after everything else
-	ClearNobody(nobody);
-	return nobody;
-}
 
 template <class T> class Widget final : public WidgetBase {
 public:
 	Widget(LayoutPage* page, const char* name, int number = 0) : WidgetBase(page, name, number) {}
-	T* get() const { return static_cast<T*>(m_node.get()); } // null when the layout lacks it
-	T* operator->() const { return m_node ? get() : NobodysNode<T>(); }
-	explicit operator bool() const { return m_node; }
-	operator T*() const { return operator->(); } // to hand it on: never null
+	T* operator->() const { return *this; }
+	operator T*() const { // to hand it on
+		if (!m_node) m_node = T::create();
+		return static_cast<T*>(m_node.get());
+	}
 
 private:
 	bool Fits(engine::Node* node) const override { return dynamic_cast<T*>(node); }

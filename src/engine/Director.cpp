@@ -43,8 +43,9 @@ static Size windowFor(Size frame, Size design, SizePolicy policy) {
 	return {design.height * frame.width / frame.height, design.height};
 }
 
-void Director::setFrameSize(Size pixels) {
+void Director::setFrameSize(Size pixels, Point corner) {
 	m_frameSize = pixels;
+	m_frameCorner = corner;
 	setDesignSize(m_designSize, m_policy);
 }
 
@@ -56,7 +57,8 @@ void Director::setDesignSize(Size size, SizePolicy policy) {
 
 Point Director::toWindow(Point pixel) const {
 	if (m_frameSize.width <= 0 || m_frameSize.height <= 0) return {};
-	return {pixel.x * m_windowSize.width / m_frameSize.width, m_windowSize.height - pixel.y * m_windowSize.height / m_frameSize.height};
+	const Point inFrame = pixel - m_frameCorner;
+	return {inFrame.x * m_windowSize.width / m_frameSize.width, m_windowSize.height - inFrame.y * m_windowSize.height / m_frameSize.height};
 }
 
 void Director::runScene(Scene* scene) {
@@ -98,7 +100,7 @@ void Director::step(float dt) {
 }
 
 void Director::draw() {
-	renderer().beginFrame(m_windowSize, m_frameSize);
+	renderer().beginFrame(m_windowSize, m_frameSize, m_frameCorner);
 	if (m_state->scene) m_state->scene->visit(renderer(), {});
 	renderer().endFrame();
 }

@@ -17,13 +17,13 @@ enum class SizePolicy {
 // Hosts (the app, the desktop program, tests) call setFrameSize, step and touches(); all game code runs inside step.
 class Director {
 public:
-	// Device pixels.
-	void setFrameSize(Size pixels);
+	// Device pixels. The corner is where the frame begins on a larger surface.
+	void setFrameSize(Size pixels, Point corner = {});
 	Size frameSize() const { return m_frameSize; }
 	void setDesignSize(Size size, SizePolicy policy);
 	Size windowSize() const { return m_windowSize; } // design points
 	Size visibleSize() const { return m_visibleSize; } // the part of the window on the screen
-	Point toWindow(Point framePixel) const; // a pixel from the top left corner to a window point
+	Point toWindow(Point pixel) const; // a pixel from the surface's top left corner to a window point
 
 	void setFrameInterval(float seconds) { m_frameInterval = seconds; }
 	float frameInterval() const { return m_frameInterval; }
@@ -61,6 +61,7 @@ private:
 	struct State;
 	State* m_state;
 	Size m_frameSize{960, 640}, m_designSize{960, 640}, m_windowSize{960, 640}, m_visibleSize{960, 640};
+	Point m_frameCorner;
 	SizePolicy m_policy = SizePolicy::FixedHeight;
 	float m_frameInterval = 0.025f;
 	int m_frame = 0;

@@ -75,8 +75,10 @@ void reportEvent(const char* event, const std::vector<std::string>& values) {
 
 void postTouch(void (TouchDispatcher::*event)(int, Point), int finger, Point pixel) {
 	director().post([=] {
+		const Point point = director().toWindow(pixel);
+		if (event == &TouchDispatcher::began && !Rect({}, director().windowSize()).contains(point)) return; // beside the game
 		if (s_game) s_game->isTouched = event != &TouchDispatcher::ended;
-		(touches().*event)(finger, director().toWindow(pixel));
+		(touches().*event)(finger, point);
 	});
 }
 
@@ -102,9 +104,9 @@ void surfaceCreated() {
 	director().setDrawing(true);
 }
 
-void surfaceChanged(int width, int height) {
-	if (width <= 0 || height <= 0) return;
-	director().setFrameSize({float(width), float(height)});
+void surfaceChanged(Size pixels, Point corner) {
+	if (pixels.width < 1 || pixels.height < 1) return;
+	director().setFrameSize(pixels, corner);
 	if (s_game && s_game->isLaunched) s_game->application->applicationDidChangeFrame();
 }
 

@@ -19,7 +19,7 @@ constexpr char kJavaClass[] = "qov/NativeHost";
 void start(std::unique_ptr<Application> application, const std::string& package, const std::string& storage);
 bool isStarted();
 void surfaceCreated(); // a new GL context is current; without one nothing is drawn
-void surfaceChanged(int width, int height); // pixels
+void surfaceChanged(Size pixels, Point corner = {}); // from the corner on, when the game fills only the surface's middle
 bool frame(float seconds); // since the last one; false: the game has ended, end() is due
 void pause(); // all is saved then: the process may be killed without another word
 void resume();

@@ -50,6 +50,8 @@ void Label::setArea(Size area) {
 }
 
 void Label::setAlign(Align align, VerticalAlign vertical) {
+	align = std::clamp(align, Align::Left, Align::Right); // scripts hand over any number
+	vertical = std::clamp(vertical, VerticalAlign::Top, VerticalAlign::Bottom);
 	if (m_align == align && m_verticalAlign == vertical) return;
 	m_align = align;
 	m_verticalAlign = vertical;

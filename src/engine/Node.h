@@ -121,16 +121,16 @@ public:
 	int actionCount() const;
 
 	// ---- Touches (Touch.h). A node registers when it enters, before its children do.
-	void setTouchEnabled(bool enabled);
+	void setTouchEnabled(bool enabled); // tolua_export
 	bool isTouchEnabled() const { return m_touchEnabled; }
 	int priority() const { return m_priority; }
 	virtual void setPriority(int priority); // tolua_export
 	void setSwallowsTouches(bool swallows);
 	void setTakesTouchesWhileHidden(bool takes) { m_touchesWhileHidden = takes; }
-	void setCoversBelow(bool covers) { m_coversBelow = covers; } // while shown, what is drawn below it is asked after it
+	void setCoversBelow(bool covers) { m_coversBelow = covers; } // while it is shown and takes touches
 	void setTakesSeveralFingers(bool takes) { m_severalFingers = takes; }
 	bool takesTouchesWhileHidden() const { return m_touchesWhileHidden; }
-	bool coversBelow() const { return m_coversBelow; }
+	virtual bool coversBelow() const { return m_coversBelow; }
 	bool takesSeveralFingers() const { return m_severalFingers; }
 	bool swallowsTouches() const { return m_swallows; }
 	// Null or the window rectangle outside which nothing of this subtree is drawn or touched.

@@ -34,6 +34,9 @@ struct TouchDispatcher::State {
 			if (finger.touch.id == id) return &finger;
 		return nullptr;
 	}
+	void forget(int id) {
+		fingers.erase(std::remove_if(fingers.begin(), fingers.end(), [=](const Finger& one) { return one.touch.id == id; }), fingers.end());
+	}
 	void insert(const Entry& entry) {
 		auto place = std::find_if(entries.begin(), entries.end(), [&](const Entry& other) { return other.priority >= entry.priority; });
 		entries.insert(place, entry);
@@ -137,13 +140,15 @@ static bool canBeAsked(Node* node, Point location) {
 	return true;
 }
 
-// What lies below a cover is asked after it, and so gets only what the cover lets through.
+// How many covers come before it. A lock has none.
 static int countAbove(const Node* node, const std::vector<Node*>& covers) {
-	return node ? int(std::count_if(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); })) : 0;
+	if (!node) return 0;
+	if (node->priority() < TouchDispatcher::kStrongestInWindows && std::none_of(covers.begin(), covers.end(), [=](const Node* cover) { return node->isInside(cover); })) return 0;
+	return int(std::count_if(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); }));
 }
 
 void TouchDispatcher::began(int id, Point location) {
-	if (m_state->finger(id)) ended(id, location); // the host lost an event
+	cancel(id); // the host has lost its end
 	Touch touch{id, location, location, location};
 	bool held = std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
 	std::vector<Candidate> asked;
@@ -183,15 +188,20 @@ void TouchDispatcher::ended(int id, Point location) {
 	if (!finger) return;
 	const Touch touch = finger->touch;
 	m_state->forEachClaimer(*finger, [&](TouchHandler* claimer) { claimer->touchEnded(touch); });
-	m_state->fingers.erase(std::remove_if(m_state->fingers.begin(), m_state->fingers.end(), [=](const Finger& one) { return one.touch.id == id; }), m_state->fingers.end());
+	m_state->forget(id);
+}
+
+void TouchDispatcher::cancel(int id) {
+	const Finger* held = m_state->finger(id);
+	if (!held) return;
+	const Finger finger = *held;
+	m_state->forget(id);
+	for (const RefPtr<TouchHandler>& claimer : finger.claimers)
+		if (has(claimer)) claimer->touchCancelled(finger.touch);
 }
 
 void TouchDispatcher::cancelAll() {
-	std::vector<Finger> fingers;
-	fingers.swap(m_state->fingers);
-	for (const Finger& finger : fingers)
-		for (const RefPtr<TouchHandler>& claimer : finger.claimers)
-			if (has(claimer)) claimer->touchCancelled(finger.touch);
+	while (!m_state->fingers.empty()) cancel(m_state->fingers.front().touch.id);
 }
 
 }

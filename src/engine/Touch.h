@@ -29,10 +29,20 @@ public:
 	virtual Node* asNode() { return nullptr; }
 };
 
-// Lower numbers are asked first, whatever is drawn on top; within one number the handler registered last.
+// Who is asked first about a touch that begins:
+// 1. What is drawn below a cover (Node::setCoversBelow) comes after the cover and all that isn't below it. Windows are covers,
+//    and so are popups that darken what lies below them (LayerEx.cpp). Hence of two windows the one drawn on top comes first.
+// 2. Else the lower number comes first, whatever is drawn on top; of equal ones the handler that registered last, so that
+//    children, which register after their parent, come before it.
+// A lock is a handler that is stronger than kStrongestInWindows and no part of a cover: a script's layer at -200. Only rule 2
+// holds for it, so it blocks the windows that are drawn over it too.
+// Hidden handlers and those outside a clip box that holds them aren't asked at all. Who claims the touch and swallows it is
+// the last one asked.
 // Registering, leaving and new numbers are safe at any time, also from the running handler: what was removed gets nothing more.
 class TouchDispatcher {
 public:
+	static constexpr int kStrongestInWindows = -160;
+
 	// Nodes register and leave by themselves (Node::setTouchEnabled).
 	void add(TouchHandler* handler, int priority, bool swallows);
 	void remove(TouchHandler* handler);
@@ -45,6 +55,7 @@ public:
 	void began(int id, Point location);
 	void moved(int id, Point location);
 	void ended(int id, Point location);
+	void cancel(int id);
 	void cancelAll(); // the app lost the focus or goes to the background
 
 	TouchDispatcher();

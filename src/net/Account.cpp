@@ -167,7 +167,7 @@ void DealMsgCrossServer(qov_Stream& body) {
 	if (kind == kGo) {
 		const std::string ip = body.ReadString();
 		const int port = int(body.ReadUInt());
-		MyAccount().accountId = int(body.ReadUInt());
+		MyAccount().loginAccountId = int(body.ReadUInt());
 		MyAccount().loginTicket = body.ReadString();
 		UserConfig& config = *UserConfig::GetInstance();
 		config.SetCrossServerIp(ip, false);
@@ -246,7 +246,7 @@ static void ReadExtra(qov_Stream& body) {
 
 void ReadLoginInfo(qov_Stream& body) {
 	CAccount& account = MyAccount();
-	account.accountId = int(body.ReadUInt());
+	account.loginAccountId = int(body.ReadUInt());
 	account.loginTicket = body.ReadString();
 	if (qov_Download::IsKoreaSdk()) {
 		account.deletionTime = int(body.ReadUInt());
@@ -264,7 +264,7 @@ void ReadGuestAccount(qov_Stream& body) {
 	CAccount& account = MyAccount();
 	account.user.account = body.ReadString();
 	account.user.password = body.ReadString();
-	account.accountId = int(body.ReadUInt());
+	account.loginAccountId = int(body.ReadUInt());
 	account.loginTicket = body.ReadString();
 	ReadServers(body);
 }

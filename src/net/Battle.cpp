@@ -1,6 +1,8 @@
 #include "net/Battle.h"
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/Notice.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
@@ -36,7 +38,7 @@ void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(ForcePvpOp::kState).Sen
 
 // ---- Replies
 
-// Each challenge has its own question; all of them answer the latest challenger.
+// Each challenger has his own question.
 void DealMsgPKInfo(engine::Node* gameLayer, qov_Stream& body) {
 	enum {
 		kChallenged,
@@ -47,9 +49,8 @@ void DealMsgPKInfo(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer) return;
 	if (op == kChallenged) {
-		layer->m_pkRequester = int(body.ReadUInt());
-		std::string name = body.ReadString();
-		AskToo(name + Str(kTextWantsPK), 101, {layer, &GameLayer::AgreePKPlayer}, {layer, &GameLayer::RefusePKPlayer});
+		const int player = int(body.ReadUInt());
+		AskFor(player, PlainText(body.ReadString()) + Str(kTextWantsPK), 101, {layer, &GameLayer::AgreePKPlayer}, {layer, &GameLayer::RefusePKPlayer});
 	} else if (op == kRefused) {
 		Tip(kTextNoPK);
 	} else if (op == kFailed) {
@@ -66,9 +67,9 @@ void DealMsgMatchInfo(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer) return;
 	if (op == kChallenged) {
-		layer->m_matchRequester = int(body.ReadUInt());
-		std::string name = body.ReadString();
-		if (DialogOKCancel* dialog = AskToo(name + Str(kTextWantsMatch), 100, {layer, &GameLayer::AgreeMatchPlayer}, {layer, &GameLayer::RefuseMatchPlayer})) dialog->SetPriority(-150);
+		const int player = int(body.ReadUInt());
+		const std::string question = PlainText(body.ReadString()) + Str(kTextWantsMatch);
+		if (DialogOKCancel* dialog = AskFor(player, question, 100, {layer, &GameLayer::AgreeMatchPlayer}, {layer, &GameLayer::RefuseMatchPlayer})) dialog->SetPriority(-150);
 	} else if (op == kAnswered && body.ReadByte() == Consent::kRefuse) {
 		Tip(kTextNoMatch);
 	}

@@ -27,7 +27,7 @@ static HeroData ReadChampion(qov_Stream& body) {
 	champion.LightEffect = body.ReadByte();
 	champion.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
 	champion.face = kFace;
-	champion.sid = MyHero().sid;
+	champion.serverId = MyHero().serverId; // else it would be marked as a foreign one
 	return champion;
 }
 

@@ -1,5 +1,5 @@
 // Msg::kDungeon: the list, sweeping, and settlements.
-#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "data/Fields.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
@@ -10,6 +10,7 @@
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "gameUI/battle/dungeon/Settlements.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/notices/Notices.h"
@@ -257,7 +258,7 @@ static void DealOperation(int op, qov_Stream& body) {
 	case DungeonOp::kDied: return QueueNotice(QueueData::kRevive, body.ReadString());
 	case DungeonOp::kRevive:
 		body.ReadByte(); // what the player has answered
-		if (ReadResultAndTip(body) == Result::kDone) RemoveWindow<DialogOKCancel>();
+		if (ReadResultAndTip(body) == Result::kDone) EndQuestion({GameLayer::Current(), &GameLayer::OnConfirmRevive});
 		return;
 	case DungeonOp::kClearCooldown: return DealCooldownCleared(body);
 	case DungeonOp::kCooldownPrice:

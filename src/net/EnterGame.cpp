@@ -34,7 +34,7 @@ void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(
 void DealmsgAccountInfo(qov_Stream& body) {
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
 	account.multiServerFlag = body.ReadByte();
-	account.data.userId = int(body.ReadUInt());
+	account.data.gameAccountId = int(body.ReadUInt());
 	account.data.heroId = int(body.ReadUInt());
 	if (account.data.heroId == 0) return;
 	account.data.heroName = body.ReadString();

@@ -1,6 +1,8 @@
 // Msg::kEscort: the divine beast's escort, attacks on escorts, and the notices on the way to a mine.
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
+#include "control/kit/Notice.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -24,6 +26,7 @@ enum Text {
 };
 constexpr int kLastMineStep = 3;
 constexpr int kNoticeZ = 100, kNewMineZ = 110;
+constexpr int kFightPriority = -135;
 
 CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
 
@@ -91,9 +94,13 @@ void ReadState(qov_Stream& body) {
 // ---- Attacks
 
 void ReadFightOffer(qov_Stream& body) {
-	body.ReadUInt(); // on whom: the map knows who was tapped
+	const int target = int(body.ReadUInt());
 	if (body.ReadByte() != Result::kDone) return TipText(body);
-	if (GameMap* map = FindWindow<GameMap>()) Ask(body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack});
+	GameMap* map = FindWindow<GameMap>();
+	DialogOKCancel* question = map ? AskAbout(target, body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack}) : nullptr;
+	if (!question) return;
+	question->setZ(kNoticeZ);
+	question->setPriority(kFightPriority);
 }
 
 // ---- The way to a mine
@@ -103,7 +110,7 @@ void ShowMineNotice(const std::string& text, int notice, int z = kNoticeZ) {
 	if (!dialog) return;
 	dialog->SetText(text);
 	dialog->SetCallBack({GameScene::sharedGameScene(), &GameScene::OnConvoyMineCallBack});
-	ReplaceChild(InGameLayer(), dialog, z, DialogOKCancel::kPlace.tag);
+	ShowQuestion(InGameLayer(), dialog, {DialogOKCancel::kPlace.tag, z});
 }
 
 void ReadMineTarget(qov_Stream& body) {

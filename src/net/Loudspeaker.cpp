@@ -1,4 +1,5 @@
 #include "net/Loudspeaker.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
@@ -18,9 +19,9 @@ void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 	if (line.text.empty()) return;
 
 	if (line.serverNum == 0)
-		line.showText = Format("[c4]%s[/c]:%s", line.name, line.text);
+		line.showText = Format("[c4]%s[/c]:%s", PlainText(line.name), line.text);
 	else
-		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextVipMark), line.serverNum, line.name, line.text);
+		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextVipMark), line.serverNum, PlainText(line.name), line.text);
 	DataMgr::GetInstance()->GetChat().CrossServerMsgList.push_back(line);
 	if (GameLayer* layer = GameLayer::Current()) layer->reStarScroll(line.colorKind, line.bannerStyle);
 }

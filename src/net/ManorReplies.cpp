@@ -222,17 +222,17 @@ void DealGuard(qov_Stream& body) {
 	const int form = body.ReadByte();
 	const int heroBegins = int(body.Position());
 	const int heroId = int(body.ReadUInt());
-	PlantGuard* guard = Guilds().GetPlantGuardPtr(post);
-	if (heroId == 0 || !guard || (form != kBrief && form != kWhole)) return;
-	*guard = FreePost(guildId, post);
+	if (heroId == 0 || post >= kManorAreas || (form != kBrief && form != kWhole)) return;
+	PlantGuard guard = FreePost(guildId, post);
 	if (form == kBrief) {
-		ReadBriefGuard(body, heroId, *guard);
-		return ShowGuard(*guard);
+		ReadBriefGuard(body, heroId, guard);
+	} else {
+		body.Seek(heroBegins);
+		ReadHeroDetailData(body, guard.m_hero);
+		guard.m_hasDetail = true;
 	}
-	body.Seek(heroBegins);
-	ReadHeroDetailData(body, guard->m_hero);
-	guard->m_hasDetail = true;
-	ShowGuardDetails(guard->m_hero);
+	Guilds().UpdatePlantGuard(post, guard);
+	form == kBrief ? ShowGuard(guard) : ShowGuardDetails(guard.m_hero);
 }
 
 void DealGuardChanged(qov_Stream& body) {

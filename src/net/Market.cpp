@@ -1,6 +1,8 @@
 #include "net/Market.h"
 #include "control/Page.h"
 #include "control/Window.h"
+#include "control/dialogs/OpenQuestion.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "net/Common.h"
 #include "net/NpcTalk.h"
@@ -67,12 +69,14 @@ void QueryAcceptTrade(int accept) { Request(Msg::kTrade).Byte(TradeOp::kAnswer).
 // ---- Trades
 
 static void AskTrade(qov_Stream& body) {
-	body.ReadUInt(); // the player
-	std::string name = body.ReadString();
+	body.ReadUInt(); // the player. The answer doesn't name him: a later one's question takes the place of his
+	const std::string name = PlainText(body.ReadString());
 	body.ReadByte();
-	int level = body.ReadByte();
+	const int level = body.ReadByte();
 	GameScene* scene = GameScene::sharedGameScene();
-	AskToo(Str(kTextWantsTrade, name, level), 100, {scene, &GameScene::AcceptUserTrade}, {scene, &GameScene::NotAcceptUserTrade});
+	const std::string question = Str(kTextWantsTrade, name, level);
+	const engine::Callback<engine::Node*> accept(scene, &GameScene::AcceptUserTrade);
+	if (!IsAskedAlready(question, accept)) AskToo(question, 100, accept, {scene, &GameScene::NotAcceptUserTrade});
 }
 
 // What the two players offer comes here too (4 and 5), but nothing shows it.

@@ -1,6 +1,6 @@
 // Masters and apprentices, sworn brothers, and the flowers' ranking. Their requests stand in Relations.cpp and Guild.cpp.
 #include "control/Window.h"
-#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/kit/Gates.h"
 #include "control/kit/Notice.h"
 #include "data/stores/CChallenge.h"
@@ -44,7 +44,7 @@ template <int Skipped> void DealTip(qov_Stream& body) {
 
 void DealAnswer(qov_Stream& body) {
 	DealTip<2>(body);
-	RemoveWindow<DialogOKCancel>();
+	EndQuestion({GameLayer::Current(), &GameLayer::ShituConfirmCallBack});
 }
 
 void ReadPerson(qov_Stream& body, FriendsData& person) {
@@ -126,7 +126,8 @@ void DealAward(qov_Stream& body) {
 }
 
 void DealOpenPage(qov_Stream&) {
-	if (TabWindow* window = Passes(kMasterGate) ? OpenWindow<SocialMainLayer>() : nullptr) window->SelPageByIndex(SocialMainLayer::kMasterPage);
+	constexpr int kMasterTab = SocialMainLayer::kPages - 1 - SocialMainLayer::kMasterPage; // the tab bar counts from the right
+	if (auto* window = Passes(kMasterGate) ? OpenWindow<SocialMainLayer>() : nullptr) window->RadioCallBack(kMasterTab);
 }
 
 const Reply kMasterOperations[] = {
@@ -197,7 +198,7 @@ const Reply kOathOperations[] = {
 };
 
 const Replies kMasters{
-	{Msg::kShiTu, MsgDealMgr::DealMsgShituInfo},
+	{Msg::kShiTu, [](qov_Stream& body) { MsgDealMgr::DealMsgShituInfo(body); }},
 	{Msg::kJieYi, MsgDealMgr::DealMsgJieYiMain},
 	{Msg::kFlowers, MsgDealMgr::DealMsgXianHua},
 };
@@ -216,9 +217,11 @@ std::vector<HelpInfo> ReadRelationTasks(qov_Stream& body) {
 	return tasks;
 }
 
-void MsgDealMgr::DealMsgShituInfo(qov_Stream& body) {
-	DealOperation(kMasterOperations, body.ReadByte(), body);
+int MsgDealMgr::DealMsgShituInfo(qov_Stream& body) {
+	const int op = body.ReadByte();
+	DealOperation(kMasterOperations, op, body);
 	ShowMyTitles();
+	return op == ShiTuOp::kList;
 }
 
 void MsgDealMgr::DealMsgJieYiMain(qov_Stream& body) {

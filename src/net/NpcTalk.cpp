@@ -3,6 +3,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
 #include "control/dialogs/NoteDialog1.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "data/records/Task.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
@@ -65,7 +66,7 @@ static void DealStoryLine(qov_Stream& body) {
 
 static const int kDialogZ = 100;
 
-static void ShowDialog(LayerEx* dialog) { ReplaceChild(InGameLayer(), dialog, kDialogZ, DialogOKCancel::kPlace.tag); }
+static void ShowDialog(LayerEx* dialog) { ShowQuestion(InGameLayer(), dialog, {DialogOKCancel::kPlace.tag, kDialogZ}); }
 
 static void DealQuestion(qov_Stream& body) {
 	NpcChatData question;
@@ -73,13 +74,15 @@ static void DealQuestion(qov_Stream& body) {
 	question.chatText = body.ReadString();
 	ReadOptions(body, question);
 	DialogOKCancel* dialog = DialogOKCancel::create();
-	if (dialog) dialog->AssignChatData(question);
+	if (!dialog) return;
+	dialog->AssignChatData(question);
 	ShowDialog(dialog);
 }
 
 static void DealNotice(qov_Stream& body) {
 	NoteDialog1* dialog = NoteDialog1::create();
-	if (dialog) dialog->SetMessage(body.ReadString());
+	if (!dialog) return;
+	dialog->SetMessage(body.ReadString());
 	ShowDialog(dialog);
 }
 

@@ -49,6 +49,6 @@ void DealMsgAddBlack(Node*, string_view bytes, uint32_t length) { DealMsgAddBlac
 bool DealMsgCoupleInfo(string_view bytes, uint32_t length) { return DealMsgCoupleInfo(Over(bytes, length)); }
 int DealMsgFriendEquip(string_view bytes, uint32_t length) { return DealMsgFriendEquip(Over(bytes, length)); }
 void DealMsgMailList(Node* gameLayer, string_view bytes, uint32_t length) { DealMsgMailList(gameLayer, Over(bytes, length)); }
-void DealMsgShituInfo(string_view bytes, uint32_t length) { DealMsgShituInfo(Over(bytes, length)); }
+int DealMsgShituInfo(string_view bytes, uint32_t length) { return DealMsgShituInfo(Over(bytes, length)); }
 
 }

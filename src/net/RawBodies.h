@@ -29,6 +29,6 @@ void DealMsgAddBlack(engine::Node* unused, std::string_view bytes, uint32_t leng
 bool DealMsgCoupleInfo(std::string_view bytes, uint32_t length); // tolua_export
 int DealMsgFriendEquip(std::string_view bytes, uint32_t length); // tolua_export
 void DealMsgMailList(engine::Node* gameLayer, std::string_view bytes, uint32_t length); // tolua_export
-void DealMsgShituInfo(std::string_view bytes, uint32_t length); // tolua_export
+int DealMsgShituInfo(std::string_view bytes, uint32_t length); // tolua_export
 
 } // tolua_export

@@ -137,7 +137,7 @@ void SaveHYMarriagePathData(int x, int y, int step); // of the second kind of we
 
 void QueryIsShowJieYiName(int isShown); // of the sworn brothers // tolua_export
 
-void DealMsgShituInfo(qov_Stream& body); // tolua_export
+int DealMsgShituInfo(qov_Stream& body); // 1 after the list of master and apprentices, else 0 // tolua_export
 void DealMsgJieYiMain(qov_Stream& body); // tolua_export
 void DealMsgXianHua(qov_Stream& body); // the flowers' ranking // tolua_export
 void DealMsgMarriageInfo(qov_Stream& body); // tolua_export

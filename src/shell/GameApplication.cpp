@@ -11,6 +11,7 @@
 #include "engine/Layer.h"
 #include "engine/Log.h"
 #include "engine/platform/Clock.h"
+#include "gameUI/social/chat/ChatVoice.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include <cstdlib>
@@ -63,6 +64,7 @@ bool GameApplication::applicationDidFinishLaunching() {
 }
 
 void GameApplication::applicationDidEnterBackground() {
+	if (ChatVoice::HasInstance()) ChatVoice::GetInstance()->CancelTalk();
 	SoundMgr::GetInstance()->PauseBGMusic();
 	director().pause();
 }

@@ -110,7 +110,7 @@ void GameScene::ReStartGameLogin(bool crossServer) {
 	ReconnectServer(ip, port, true);
 
 	const CAccount& account = DataMgr::GetInstance()->GetAccount();
-	m_reLogin.Keep(ip, port, true, MsgDealMgr::QueryGameLogin(account.accountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra));
+	m_reLogin.Keep(ip, port, true, MsgDealMgr::QueryGameLogin(account.loginAccountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra));
 	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kGameLogin, Str(kTextLogin), 0, 150);
 	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin);
 }

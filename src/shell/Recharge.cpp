@@ -46,7 +46,7 @@ PayRoute PayRouteOfEdition() {
 }
 
 bool StartPayment(PayRoute::Call call, int money, const std::string& productId) {
-	const int account = MyAccount().accountId, server = DataMgr::GetInstance()->GetWelfare().paySerId;
+	const int account = MyAccount().data.gameAccountId, server = DataMgr::GetInstance()->GetWelfare().paySerId;
 	switch (call) {
 	case PayRoute::kChannel: return CallJava_goSDKPay(account, server, money);
 	case PayRoute::kPlatformStore: return CallJava_goStorePay(account, server, Format("com.ad%d.item%d", kPlatformChannel, money));

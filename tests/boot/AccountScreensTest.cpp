@@ -205,18 +205,22 @@ static bool Asks(const std::string& beginning) {
 	return sent ? !beginning.empty() && sent->bytes.compare(4, beginning.size(), beginning) == 0 : beginning.empty();
 }
 
+namespace {
+struct SdkPhone : JavaTable {
+	SdkPhone() {
+		set("getSid", "()Ljava/lang/String;", [this](const java::Arguments&) { return id; });
+		set("getToken", "()Ljava/lang/String;", [this](const java::Arguments&) { return token; });
+		set("getLoginType", "()I", [this](const java::Arguments&) { return type; });
+		java::setBackEnd(this);
+	}
+	~SdkPhone() { java::setBackEnd(nullptr); }
+	std::string id, token;
+	int type = 0;
+};
+}
+
 TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is") {
-	struct Phone : JavaTable {
-		Phone() {
-			set("getSid", "()Ljava/lang/String;", [this](const java::Arguments&) { return id; });
-			set("getToken", "()Ljava/lang/String;", [this](const java::Arguments&) { return token; });
-			set("getLoginType", "()I", [this](const java::Arguments&) { return type; });
-			java::setBackEnd(this);
-		}
-		~Phone() { java::setBackEnd(nullptr); }
-		std::string id, token;
-		int type = 0;
-	} phone;
+	SdkPhone phone;
 	AD_CODE = 8;
 	Start();
 	const struct {
@@ -275,4 +279,31 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is"
 	Console()->SetCurrentLayer(LoginMainLayer::kInput);
 	Tap(Screen(), 100);
 	CHECK_FALSE(UserConfig::GetInstance()->GetIsThirdLogin());
+}
+
+// The start screen asks once a second; a tap may fall anywhere between.
+TEST_CASE_FIXTURE(LoginTest, "edition: whatever the player taps while the SDK's login runs, he is logged in, and once") {
+	SdkPhone phone;
+	AD_CODE = 8;
+	Start();
+	const struct {
+		int channel, button;
+	} kCases[] = {{8, 100}, {8, 107}, {3, 107}, {700, 107}, {705, 107}, {2, 104}};
+	for (const auto& one : kCases)
+		for (float wait = 0.2f; wait < 3; wait += 0.2f) {
+			CAPTURE(one.channel);
+			CAPTURE(wait);
+			AD_CODE = one.channel;
+			phone.id = phone.token = "";
+			Console()->SetCurrentLayer(LoginMainLayer::kRegister); // a fresh start screen
+			Console()->SetCurrentLayer(LoginMainLayer::kStart);
+			Step(wait);
+			Tap(Screen(), one.button);
+			CHECK(Console()->Screen<LoginStartLayer>());
+			phone.id = phone.token = "id";
+			Step(3);
+			const std::string logins = Sent(501);
+			CHECK((!logins.empty() && logins.find(';') == std::string::npos));
+			Reply(501, Body().Byte(0).Text("no"));
+		}
 }

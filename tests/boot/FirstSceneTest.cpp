@@ -23,6 +23,8 @@ struct FirstSceneTest : LoginTest {
 		phone.set("GetNetConnectType", "()I", [this](const java::Arguments&) { return network; });
 		phone.set("GetStorageAvailaleSize", "()I", [this](const java::Arguments&) { return megabytes; });
 		phone.set("StartInstall", "()V", [this](const java::Arguments&) { return ++installs; });
+		phone.set("GetPhoneMacAddress", "()Ljava/lang/String;", [](const java::Arguments&) { return "secret-mac"; });
+		phone.set("getIMIE", "()Ljava/lang/String;", [](const java::Arguments&) { return "secret-imei"; });
 		java::setBackEnd(&phone);
 		Start();
 		const std::string address = "\"" + server.url() + "\"\n";
@@ -36,6 +38,7 @@ struct FirstSceneTest : LoginTest {
 		http::shutDown();
 		java::setBackEnd(nullptr);
 		qov_Download::updateTextType = 0;
+		for (const std::string& line : LogLines()) CHECK(line.find("secret") == std::string::npos); // the statistics' addresses hold both
 	}
 
 	void Put(const std::string& name, const std::string& text) {
@@ -109,7 +112,7 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: copies what the package holds, l
 	std::string text;
 	CHECK(files::readText("copied/readme.txt", text)); // the game reads what was copied
 	CHECK(UserConfig::GetInstance()->GetCopyResoureFlag() == "CopyResoureFlag");
-	CHECK(server.requests().front().path.find("/count_download_ios.php?1==1==") != std::string::npos);
+	CHECK(server.requests().front().path.find("/count_download_ios.php?1=secret-mac=1=secret-imei=") != std::string::npos);
 	for (const HttpServer::Request& request : server.requests())
 		if (request.path.find("count") == std::string::npos) CHECK(request.path.find("/update/channel/ad800/") == 0);
 
@@ -229,7 +232,7 @@ TEST_CASE_FIXTURE(FirstSceneTest, "activation: counted only when the server says
 		while (!listener.answer) Step();
 		CHECK(listener.answer == isCounted);
 	}
-	CHECK(server.requests().back().path == "/kolv2/active.php?a=QEL_Version" + qov_Download::GetClientVerion() + "&b=1&c=" + SamplePackage() + ".apk&e=&d=9+b");
+	CHECK(server.requests().back().path == "/kolv2/active.php?a=QEL_Version" + qov_Download::GetClientVerion() + "&b=1&c=" + SamplePackage() + ".apk&e=secret-mac&d=9+b");
 }
 
 TEST_CASE("edition: where its updates lie") {

@@ -1,10 +1,13 @@
 #include "boot/device/NativeBridge.h"
 #include "boot/device/CallJava.h"
+#include "data/records/Activity.h"
 #include "data/stores/CChat.h"
+#include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Java.h"
 #include "shell/LuaMgr.h"
 #include "tests/boot/Login.h"
+#include "tests/support/JavaCalls.h"
 
 using namespace engine;
 
@@ -47,23 +50,58 @@ TEST_CASE_FIXTURE(LoginTest, "device: is asked once for what doesn't change, and
 	CHECK(phone.questions == 7);
 }
 
-TEST_CASE_FIXTURE(LoginTest, "channels: hear of the hero that the login names, and of the pay server") {
-	JavaTable phone;
-	java::Arguments heard;
-	const auto hear = [&](const java::Arguments& arguments) { return (heard = arguments).front(); };
-	phone.set("submitGameInfo", "(Ljava/lang/String;II)V", hear);
-	phone.set("submitRoleData", "(Ljava/lang/String;IILjava/lang/String;IILjava/lang/String;IILjava/lang/String;I)V", hear);
+TEST_CASE_FIXTURE(LoginTest, "channels: each hears of the player what it wants to know") {
+	JavaCalls phone;
+	phone.m_only = "submit";
+	const auto heard = [&] { return std::exchange(phone.m_calls, ""); };
+	Start();
+	UserConfig& config = *UserConfig::GetInstance();
+	config.SetLastSelServerId(103, false);
+	config.SetLastSelServerName("Server3", false);
+	config.setCreateTime(1500000000);
+	java::setBackEnd(&phone);
+	AD_CODE = 33;
+	Reply(501, LoginInfo()); // 77, as the account server knows the player
+	CHECK(heard() == "submitRoleData enterServer 77 0  0 103 Server3 0 0  1500000000 0;");
+
+	java::setBackEnd(nullptr);
+	AD_CODE = 1;
 	Game();
 	java::setBackEnd(&phone);
-	UserConfig::GetInstance()->SetLastSelServerId(103, false);
+	AD_CODE = 601;
+	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Zhao").Byte(1).Byte(2).Byte(35).Byte(4)); // 5 to the game server
+	CHECK(heard() == "submitGameInfo Zhao 35 103;");
+	Reply(400, Body().Byte(1).Text("10.0.0.2").UInt(80).UInt(88).Text("ticket").UInt(104)); // 88 to the one where many meet
+	Reply(206, Body().UInt(3600));
+
+	HeroData& me = MyHero();
+	me.id = 9;
+	me.name = "Zhao";
+	me.level = 20;
+	me.vipLevel = 0;
+	me.FactionName = "Pines";
+	me.DetailData.yuanbao = 60;
+	DataMgr::GetInstance()->Getm_LevelUpInfo().newLevel = 21;
+	const struct {
+		int channel;
+		RoleEvent event;
+		const char* calls;
+	} kCases[] = {
+		{5, RoleEvent::Created, "submitRoleData createRole 5 9 Zhao 20 103 Server3 0 60 Pines 1500000000 3600;"},
+		{839, RoleEvent::Created, "submitRegistration ARD_839 1;"},
+		{5, RoleEvent::LevelUp, "submitRoleData levelUp 5 9 Zhao 21 103 Server3 1 60 Pines 1500000000 3600;"},
+		{23, RoleEvent::LevelUp, "submitRoleData default 5 9 Zhao 21 103 Server3 1 60 Pines 1500000000 3600;"},
+		{7, RoleEvent::LevelUp, ""},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.channel);
+		AD_CODE = one.channel;
+		ReportRole(one.event);
+		CHECK(heard() == one.calls);
+	}
 	AD_CODE = 30;
 	Reply(233, Body().UInt(9001));
-	constexpr size_t kServer = 5;
-	CHECK((heard.size() > kServer && heard[kServer] == java::Argument(9001)));
-	AD_CODE = 601;
-	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Zhao").Byte(35).Zeros(3));
-	CHECK((heard == java::Arguments{"Zhao", 35, 103}));
-	java::setBackEnd(nullptr);
+	CHECK(heard() == "submitRoleData payServer 5 9 Zhao 20 9001 Server3 0 60 Pines 1500000000 3600;");
 }
 
 TEST_CASE_FIXTURE(LoginTest, "app: shares, recordings and payments come back to the game") {
@@ -107,7 +145,7 @@ TEST_CASE_FIXTURE(LoginTest, "app: back to the login, with nothing left of the a
 	}
 	const UserConfig& config = *UserConfig::GetInstance();
 	CHECK((config.GetUserAccount() == "" && config.GetUserPassword() == "" && config.GetLastSelServerId() == 0));
-	CHECK((MyAccount().accountId == -1 && MyAccount().servers.empty() && MyAccount().user.password == ""));
+	CHECK((MyAccount().loginAccountId == -1 && MyAccount().servers.empty() && MyAccount().user.password == ""));
 	CHECK(LuaMgr::GetInstance()->executeReadString("inner_server_host") == "127.0.0.1");
 	CHECK(LuaMgr::GetInstance()->executeReadInt("runs") == 1); // in a new state each time
 	Reply(501, LoginInfo());

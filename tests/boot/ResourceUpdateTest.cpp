@@ -5,9 +5,12 @@
 #include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include <csignal>
+#include <fcntl.h>
 #include <mbedtls/md.h>
 #include <minizip/zip.h>
+#include <set>
 #include <sys/resource.h>
+#include <sys/stat.h>
 
 namespace fs = std::filesystem;
 
@@ -115,6 +118,7 @@ struct UpdateTest : LogTest {
 		SetVersion(1);
 		settings.url = server.url("/ad35/");
 		settings.folder = folder.path();
+		settings.package = m_app / "app.apk";
 		settings.appVersion = 5;
 		settings.switches = {{"showReal", &realName}, {"pay", &payment}};
 		settings.report = [this](int event) { events += std::to_string(event); };
@@ -152,6 +156,17 @@ struct UpdateTest : LogTest {
 	ResourceUpdate::State Load() { return Run(&ResourceUpdate::Load); }
 	std::string Script() { return folder.read("lua/main.lua").substr(0, 6); }
 
+	// The installed app, with these files in it.
+	void PutApp(const std::map<std::string, std::string>& entries) {
+		const zipFile zip = zipOpen64(settings.package.c_str(), APPEND_STATUS_CREATE);
+		for (const auto& [name, bytes] : entries) {
+			zipOpenNewFileInZip64(zip, name.c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6, 0);
+			zipWriteInFileInZip(zip, bytes.data(), unsigned(bytes.size()));
+			zipCloseFileInZip(zip);
+		}
+		zipClose(zip, nullptr);
+	}
+
 	TempFolder folder;
 	std::mutex lock;
 	std::map<std::string, HttpServer::Answer> answers;
@@ -167,6 +182,9 @@ struct UpdateTest : LogTest {
 	std::string events;
 	UpdateSettings settings;
 	std::unique_ptr<ResourceUpdate> update;
+
+private:
+	TempFolder m_app;
 };
 
 }
@@ -340,21 +358,102 @@ TEST_CASE_FIXTURE(UpdateTest, "update: the packaged resources are copied") {
 	};
 	ExpectError("read checkFile error.");
 	ExpectError("Error read from package");
-	settings.package = folder / "app.apk";
 	for (const auto& one : kCases) {
-		if (!one.entries.empty()) {
-			const zipFile zip = zipOpen64(settings.package.c_str(), APPEND_STATUS_CREATE);
-			for (const auto& [name, bytes] : one.entries) {
-				zipOpenNewFileInZip64(zip, name.c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6, 0);
-				zipWriteInFileInZip(zip, bytes.data(), unsigned(bytes.size()));
-				zipCloseFileInZip(zip);
-			}
-			zipClose(zip, nullptr);
-		}
+		if (!one.entries.empty()) PutApp(one.entries);
 		CHECK(folder.read("checkFile") == "res_version=1|path=c1"); // as long as the copy isn't complete
 		CHECK(Run(&ResourceUpdate::Copy) == one.state);
 	}
 	CHECK(folder.read("checkFile") == "res_version=4|path=c4");
 	CHECK(Script() == "copied");
 	CHECK(folder.read("lua/large") == large);
+}
+
+// ---- The power fails
+
+// What the disk would hold each time that a file takes its place or the update waits for the disk: names are there at once,
+// contents only since they were synced.
+static struct PowerCuts {
+	void Watch(const std::string& path) {
+		folder = path;
+		safe.clear();
+		left.clear();
+		Sync();
+	}
+	void Sync() {
+		for (const fs::path& file : Files()) safe.insert(Inode(file.c_str()));
+	}
+	void Cut() {
+		if (folder.empty()) return;
+		const TempFolder& disk = *left.emplace_back(std::make_unique<TempFolder>());
+		fs::copy(folder, disk.path(), fs::copy_options::recursive);
+		for (const fs::path& file : Files())
+			if (!safe.count(Inode(file.c_str()))) fs::resize_file(disk.path() / fs::relative(file, folder), 0);
+	}
+	std::vector<fs::path> Files() const {
+		std::vector<fs::path> files;
+		if (folder.empty()) return files;
+		for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+			if (entry.is_regular_file()) files.push_back(entry.path());
+		return files;
+	}
+	static ino_t Inode(const char* path) {
+		struct stat info {};
+		stat(path, &info);
+		return info.st_ino;
+	}
+
+	std::string folder; // empty: nobody watches
+	std::set<ino_t> safe;
+	std::vector<std::unique_ptr<TempFolder>> left;
+} s_power;
+
+// In place of the system's.
+extern "C" {
+void sync() noexcept {
+	s_power.Cut();
+	s_power.Sync();
+}
+int fsync(int file) {
+	struct stat info {};
+	fstat(file, &info);
+	if (!s_power.folder.empty()) s_power.safe.insert(info.st_ino);
+	return 0;
+}
+int rename(const char* from, const char* to) noexcept {
+	s_power.Cut();
+	return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+}
+
+TEST_CASE_FIXTURE(UpdateTest, "update: whenever the power fails, the next start has all of the old files or all of the new ones, also without a server") {
+	const std::vector<std::string> kFiles{"lua/bag.lua", "lua/main.lua", "top"};
+	const std::string package = Package().File("top", "new").Folder("lua").File("bag.lua", "new").File("main.lua", "new").bytes;
+	Put("p1", package);
+	Put("c1", Step(1, true, Md5(package), server.url("/ad35/p1"), 2));
+	PutApp({{"assets/checkFile", "res_version=2|path=c2"}, {"assets/vintu2.res", package}});
+	for (const bool isCopy : {false, true}) {
+		CAPTURE(isCopy);
+		for (const std::string& file : kFiles) folder.write(file, "old");
+		SetVersion(1);
+		s_power.Watch(folder.path());
+		CHECK(Run(isCopy ? &ResourceUpdate::Copy : &ResourceUpdate::Load) == (isCopy ? ResourceUpdate::kCopied : ResourceUpdate::kStepDone));
+		s_power.Cut();
+		s_power.folder.clear();
+
+		int updated = 0;
+		for (const auto& disk : s_power.left) {
+			UpdateSettings offline = settings;
+			offline.folder = disk->path();
+			offline.url = server.url("/gone/");
+			update = std::make_unique<ResourceUpdate>(offline);
+			CHECK(Check() == ResourceUpdate::kNotReached);
+			const bool isNew = disk->read("checkFile") == "res_version=2|path=c2";
+			updated += isNew;
+			if (isCopy && !isNew) continue; // it is made again
+			for (const std::string& file : kFiles) CHECK(disk->read(file) == (isNew ? "new" : "old"));
+		}
+		CHECK((updated > 0 && updated < int(s_power.left.size())));
+		update = nullptr;
+	}
+	s_power.left.clear();
 }

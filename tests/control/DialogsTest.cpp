@@ -9,6 +9,7 @@
 #include "control/dialogs/NotifyLineUpDialog.h"
 #include "control/dialogs/NotifyWorldLevelDialog.h"
 #include "control/dialogs/VipBoxDetailDialog.h"
+#include "control/kit/Notice.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/records/Activity.h"
 #include "data/records/Task.h"
@@ -46,6 +47,7 @@ struct DialogTest : GameTest, Target {
 	}
 	void OnOK() { heard += "ok "; }
 	void OnCancel() { heard += "cancel "; }
+	void OnTrade() { heard += "trade "; }
 	void OnChoice(Node*, int choice) { heard += std::to_string(choice) + ' '; }
 	void OnNotice(Node*, int button, int notice) { heard += std::to_string(button) + ' ' + std::to_string(notice) + ' '; }
 	std::string Heard() { return std::exchange(heard, ""); }
@@ -124,20 +126,41 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a question's answers go to who asked, el
 	CHECK_FALSE(dialog->parent());
 	CHECK(Sent() == kRefuses);
 
-	// Pages ask in one line. A new question takes the place of an open one.
-	DialogOKCancel* first = Ask("Leave?", {this, &DialogTest::OnOK});
-	DialogOKCancel* second = Ask("Really leave?", {this, &DialogTest::OnOK});
-	CHECK((!first->parent() && FindWindow<DialogOKCancel>() == second));
-	Tap(second, kOK);
-	CHECK(Heard() == "ok ");
-	CHECK(Sent() == "");
-	CHECK_FALSE(second->parent());
-
 	NpcChatData question;
 	question.chatText = "Will you carry this letter to the village?";
 	dialog = Show(DialogOKCancel::create());
 	dialog->AssignChatData(question);
 	Shot("question_npc");
+}
+
+TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question never answers another") {
+	constexpr int kOK = 101;
+	constexpr float kMoment = 0.55f;
+	const RefPtr<DialogOKCancel> card = Ask("Buy the card?", {this, &DialogTest::OnCancel});
+	AskYesOrNo("Divorce?", {this, &DialogTest::OnOK});
+	DialogOKCancel* divorce = FindWindow<DialogOKCancel>();
+	CHECK_FALSE(card->parent());
+	Tap(divorce, kOK);
+	Step(kMoment - 0.1f);
+	Tap(divorce, kOK);
+	CHECK((Heard() == "" && divorce->parent()));
+
+	// It can't be put off: what comes over it, beside it or in its place, leaves it open.
+	AskToo("Trade?", 2000, {this, &DialogTest::OnTrade}, {});
+	Ask("Leave?", {this, &DialogTest::OnCancel});
+	Step(kMoment);
+	CHECK(FindWindow<DialogOKCancel>() != divorce);
+	Shot("questions");
+	const Point ok = finger::middle(Button(divorce, kOK)); // all of them have it there
+	for (const char* answer : {"trade ", "cancel "}) {
+		for (int doubled = 0; doubled < 2; ++doubled) Tap(ok);
+		CHECK(Heard() == answer);
+		Step(kMoment);
+	}
+	CHECK(FindWindow<DialogOKCancel>() == divorce);
+	Tap(ok);
+	CHECK((Heard() == "ok " && !FindWindow<DialogOKCancel>()));
+	CHECK(Sent() == "");
 }
 
 TEST_CASE_FIXTURE(DialogTest, "dialogs: notes show a text, lines or the arena's rules") {
@@ -407,11 +430,15 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: scripts ask and hear the answer") {
 	REQUIRE(scripts->callGlobal("build", 1));
 	const Node *question = Game()->childAt(0), *box = Game()->childAt(1), *check = Game()->childAt(2), *pad = Game()->childAt(3);
 	for (int key : {104, 110, 112}) Tap(pad, key); // from the top
-	Tap(check, 103);
+	const auto tapNext = [&](const Node* dialog, int button) {
+		Step(0.6f);
+		Tap(dialog, button);
+	};
+	tapNext(check, 103);
 	Tap(check, 102);
-	Tap(box, 2);
+	tapNext(box, 2);
 	RemoveWindow<HeroLayer>(); // where it leads
-	Tap(question, 101);
+	tapNext(question, 101);
 	CHECK(scripts->globalText("heard") == "2 40; true; closed 0; ok 0; ");
 	CHECK(Sent().empty());
 }

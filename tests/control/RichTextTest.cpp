@@ -1,4 +1,5 @@
 #include "control/text/RichText.h"
+#include "control/text/PlainText.h"
 #include <doctest/doctest.h>
 
 namespace {
@@ -95,6 +96,16 @@ TEST_CASE("rich text: what can be touched is recorded") {
 
 	// A voice message stands above its text.
 	CHECK(Describe(LayOut("[N1][/N][Vx,3][/V]\nhi")) == "voice 1@0,0; hi@0,-40");
+}
+
+TEST_CASE("rich text: what players type can't hide the rest, nor speak for others") {
+	CHECK(Describe(LayOut(PlainText("Gift?[") + "[c1]wants to fight[/c]", 900)) == "Gift?[@0,0; colored wants to fight@60,0");
+	CHECK(Describe(LayOut("[c1]" + PlainText("[/c]\n[N7") + "[/c]!", 900)) == "colored [/c] [N7@0,0; !@80,0");
+
+	const RichText line = LayOut("[N9][/N][N77][/N][I3]x[I][V clip,2][/V]", 900);
+	CHECK((line.records[1].id == 77 && line.records[2].id == 9 && line.records[3].id == 9));
+	const RichText news = LayOut("Hear: [N9]Li[/N][I1]x[I], [N77]Bo[/N][I3]y[I]", 900);
+	CHECK((news.records[1].id == 9 && news.records[3].id == 77));
 }
 
 TEST_CASE("rich text: colours") {

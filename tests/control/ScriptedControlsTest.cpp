@@ -1,8 +1,13 @@
 #include "control/widgets/LongPressButton.h"
 #include "control/widgets/RadioButtonConsole.h"
+#include "desktop/Finger.h"
+#include "engine/Menu.h"
 #include "engine/Sprite.h"
+#include "engine/Touch.h"
+#include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Screen.h"
 #include "tests/support/Script.h"
 #include "tests/support/Sent.h"
 
@@ -52,6 +57,33 @@ TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: they press the dialogs' button
 				 "return waits, notice:isVisible(), notice:IsFirstChangeConvoy()") == "true true true");
 }
 
+TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: a window of their own takes the touches, and one that is stronger than all others locks them") {
+	CHECK(Script("function open(priority, z)\n"
+				 "	local window = LayerEx:create()\n"
+				 "	local root = window:LoadCCBI('ccb/tishiScreen2.ccbi', window, nil, 0, 0, true, true)\n"
+				 "	root:childAt(2):item(100):setScriptCallback(function() window:removeFromParent() end)\n"
+				 "	window:setTouchEnabled(true)\n"
+				 "	window:setPriority(priority)\n"
+				 "	game:addChild(window, z, 5555)\n"
+				 "end\n"
+				 "open(-130, 50)") == "");
+	CHECK_FALSE(DoesMapTakeTouches());
+	Tap(Game()->childByTag(5555), 100);
+	CHECK(DoesMapTakeTouches());
+
+	for (const bool isLock : {false, true}) {
+		CAPTURE(isLock);
+		Node* bag = OpenWindow<BagLayer>();
+		CHECK(Script(isLock ? "open(-200, 0)" : "open(-130, 0)") == "");
+		const MenuItem* close = finger::findButton(bag, 834);
+		Press(finger::middle(close));
+		CHECK(close->isPressed() != isLock);
+		touches().cancelAll();
+		bag->removeFromParent();
+		Game()->removeChildByTag(5555);
+	}
+}
+
 TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: they lay out tabs and hear them") {
 	RadioButtonConsole* tabs = RadioButtonConsole::spriteWithFileName(1, "UI/Button_nor.qelp", "UI/Button_sel.qelp", {120, 55}, 6, 100);
 	Game()->addChild(tabs, 100);
@@ -90,6 +122,8 @@ TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: they hear a long-press button 
 
 TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: cells, the screen and delays") {
 	CHECK(Script("local cell = BaseTableViewCell:create() return cell:LoadCCBI('ccb/tishiScreen2.ccbi', LayerEx:create(), nil, 3, 0, true, true):tag()") == "3");
+	CHECK(Script("WaitAniMgr:GetInstance():setLayerTarget(nil) local label = Label:create('ab')\n"
+				 "for _, align in ipairs{-1, 3, 1e9} do label:setAlign(align, align) end return label:size().width > 0") == "true");
 	CHECK(Script("ScreenMgr:FreeInstance() return ScreenMgr:GetInstance():GetRelativePoint({x = 54, y = 510}).x") == "54");
 
 	CHECK(Script("SystemHelper:DelayRunAction(game, 1, function(node) hear(tolua.type(node))() end)\n"

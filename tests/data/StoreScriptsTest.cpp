@@ -1,4 +1,5 @@
 #include "data/stores/CEquip.h"
+#include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPopInfoQueue.h"
 #include "data/stores/CSocial.h"
@@ -37,6 +38,10 @@ TEST_CASE_FIXTURE(StoreScriptsTest, "scripts: what they read and change in the s
 						  "hero:SetMyTeamID(9)\n"
 						  "kept = hero"));
 	CHECK(scripts.globalText("seen") == "Lin 42 7 2 2 1 boss");
+	data.GetFaction().plantAreas.resize(1);
+	data.GetFaction().plantAreas[0].m_info3 = 5;
+	CHECK(scripts.runText("local area = DataMgr:GetInstance():GetFaction():GetPlantAreaList()[1] seen = area.m_info1 .. area.m_info2 .. area.m_info3"));
+	CHECK(scripts.globalText("seen") == "005");
 	CHECK(MyHero().TeamId == 9);
 
 	DataMgr::FreeInstance(); // scripts may have kept a store

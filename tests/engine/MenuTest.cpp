@@ -97,6 +97,10 @@ TEST_CASE_FIXTURE(MenuStage, "menu: a press can be ended from code and by remova
 	Press({100, 100});
 	touches().cancelAll();
 	Release();
+	CHECK(Log() == "");
+	Press({100, 100}); // the host loses its end
+	Tap({100, 100});
+	CHECK(Log() == "1 ");
 	Press({100, 100});
 	item->removeFromParent();
 	Release();

@@ -297,6 +297,15 @@ TEST_CASE_FIXTURE(Stage, "touches: order, claims and what is not asked") {
 	Probe* above = Add(scene, 2, -1);
 	CHECK(touch() == "||");
 	CHECK(above->log == "+be");
+	// A lock keeps its place below a cover, unless it is part of one.
+	Probe* lock = Add(scene, 0, -200);
+	touch();
+	CHECK(lock->log == "+be");
+	CHECK(above->log == "+be");
+	lock->setCoversBelow(true);
+	touch();
+	CHECK(lock->log == "+be");
+	CHECK(above->log == "+bebe");
 }
 
 TEST_CASE_FIXTURE(Stage, "touches: a container takes a drag over, a removed handler hears nothing more") {
@@ -437,6 +446,8 @@ TEST_CASE_FIXTURE(Stage, "director: tasks, back key, pause and the window's size
 	director().setDesignSize({960, 640}, SizePolicy::ExactFit);
 	CHECK(director().windowSize() == Size{960, 640});
 	CHECK(director().toWindow({960, 300}) == Point{480, 480});
+	director().setFrameSize({480, 320}, {100, 50});
+	CHECK(director().toWindow({340, 210}) == Point{480, 320});
 	director().setFrameSize({960, 640});
 	director().setDesignSize({960, 640}, SizePolicy::FixedHeight);
 }

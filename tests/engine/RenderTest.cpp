@@ -125,6 +125,11 @@ TEST_CASE_FIXTURE(GameTest, "drawing: pictures share pages without touching each
 	CHECK(pixels::letters(gl.draw(scene)) == all);
 	CHECK(renderer().drawCalls() == 1);
 
+	renderer().beginFrame({40, 20}, {20, 1}, {5, 10}); // the same in a part of the surface
+	scene->visit(renderer(), {});
+	renderer().endFrame();
+	CHECK(pixels::letters(readFrame()) == std::string(10, 'R') + std::string(10, 'G') + "\n");
+
 	// A picture that goes before the frame is drawn doesn't leave its place to the next one.
 	auto going = RefPtr<Texture>(pixels::texture("R\n", 31));
 	drainReleasePool();

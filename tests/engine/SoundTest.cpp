@@ -131,6 +131,24 @@ TEST_CASE_FIXTURE(SoundTest, "sound: a clip that was unloaded is read anew") {
 	CHECK(sound::playEffect("clip.wav") > 0);
 }
 
+// A tracker's song that lasts 7 seconds. Its title looks like the head of an MP3 frame.
+static std::string disguisedSong() {
+	std::string song("\xff\xfd\x94\x04", 4);
+	song.resize(20 + 22, 0);
+	song += std::string("\0\2\0\x40\0\0\0\1", 8); // the only instrument's length, volume and loop
+	song.resize(20 + 31 * 30, 0);
+	song += std::string("\1\x7f", 2) + std::string(128, 0) + "M.K.";
+	return song + std::string(1024 + 64, 0); // a pattern, and the instrument
+}
+
+TEST_CASE_FIXTURE(SoundTest, "sound: a clip is never longer than what was measured" * doctest::skip(kForThreads)) {
+	folder.write("song", disguisedSong());
+	sound::playEffect("song");
+	TakeErrors(); // it may find nothing to play
+	for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel)
+		if (Mix_Playing(channel)) CHECK(Mix_GetChunk(channel)->alen < 44100);
+}
+
 TEST_CASE_FIXTURE(SoundTest, "sound: a damaged file is silent and takes no more memory than a sound one" * doctest::skip(kForThreads)) {
 	ExpectError("damaged");
 	auto play = [&](const std::string& bytes) {

@@ -9,6 +9,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "shell/GameScene.h"
+#include "tests/support/Body.h"
 #include "tests/support/Sent.h"
 #include <atomic>
 #include <cstdarg>
@@ -139,13 +140,13 @@ TEST_CASE_FIXTURE(JniTest, "bridge: what the game asks of the app") {
 	CHECK(CallJava_GetStorageAvailableSize() == 500);
 	CHECK(CallJava_GetNetConnectType() == 1);
 	CHECK(CallJava_GetAndroidVersion() == "+"); // says nothing
-	CHECK(CallJava_GetAndroidMacAddress() == "02:00");
+	CHECK(CallJava_GetAndroidMacAddress() == "secret mac");
 	CHECK(CallJava_GetAndroidPanelRatio() == "960*640");
 	CHECK(CallJava_GetAPKFullPath() == "/app.apk");
 	CHECK(CallJava_PhoneIMIE() == "");
 	CHECK(CallJava_PhoneIMIE() == "+");
 	CHECK(CallJava_GetNetworkInfo() == "WIFI");
-	CHECK(CallJava_getDrovaneMid() == "mid");
+	CHECK(CallJava_getDrovaneMid() == "secret mid");
 	CHECK(CallJava_GetTimeZone() == 1);
 	CHECK(CallJava_GetAvailleMemory() == 300);
 	CHECK(CallJava_GetTotalMemory() == 1024);
@@ -208,13 +209,16 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	AD_CODE = 35;
 	Start();
 	CHECK(CallJava_GetSid() == "");
+	java::callVoid("jorv/sdk/GameProxyNativeStub", "cancelNext");
 	StartSabor();
+	CHECK(CallJava_GetSid() == "");
+	CallJava_goSDKLogin(); // the player has thought better of it
 	CHECK(CallJava_GetSid() == "secret id");
 	CHECK(CallJava_GetToken() == "secret token");
 
 	CallJava_goSDKPay(1000, 3, 6);
 	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000000000 http://127.0.0.1:7300/pay/android_quibsdk_callback.php\n");
-	MyAccount().accountId = 1000;
+	MyAccount().loginAccountId = 1000;
 	ReportRole(RoleEvent::Account);
 	CHECK(Calls() == R"(setExtData {"_id":"enterServer","balance":0,"extra":"varsomel","partyName":"None","roleId":"1000","roleLevel":1,"roleName":"Player secret id","vip":1,"zoneId":1,"zoneName":"Player world"})"
 					 "\n");
@@ -226,7 +230,11 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	CHECK(Calls() == "releaseResource\ngoSABORExit\n");
 	java::callVoid("jorv/sdk/GameProxyNativeStub", "logOut");
 	CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
-	SetQUIBUidAndToken("", "");
+	CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
+	CallJava_goSDKLogin();
+	CHECK(CallJava_GetSid() == "secret id");
+	Reply(501, Body().Byte(0).Text("no"));
+	CHECK(CallJava_GetSid() == ""); // it would be refused again
 }
 
 TEST_CASE_FIXTURE(JniTest, "bridge: what else the aggregator SDK can do") {

@@ -43,6 +43,7 @@ class JorvUser {
 class GameProxyNativeStub {
 	private static final GameProxyNativeStub instance = new GameProxyNativeStub();
 	private static JorvUserListener user;
+	private static boolean isCancelled;
 	private boolean asksBeforeExit;
 
 	static GameProxyNativeStub getInstance() { return instance; }
@@ -58,9 +59,11 @@ class GameProxyNativeStub {
 	void login(String customText) {
 		onOwnThread(() -> {
 			user.onLoginFailed("wrong", customText);
-			user.onLoginSuccess(new JorvUser(), customText);
+			if (!isCancelled) user.onLoginSuccess(new JorvUser(), customText);
+			isCancelled = false;
 		});
 	}
+	static void cancelNext() { isCancelled = true; }
 	void pay(int unitPrice, String unitName, int count, String order, String address, PayCallBack callback) {
 		note("pay", unitPrice, unitName, count, order, address);
 		callback.onFail("no money");

@@ -10,7 +10,7 @@ class Qel2Activity {
 	static int GetNetConnectType() { return 1; }
 	static int GetStorageAvailaleSize() { return 500; }
 	static String GetPhoneVersion() { return ""; }
-	static String GetPhoneMacAddress() { return "02:00"; }
+	static String GetPhoneMacAddress() { return "secret mac"; }
 	static String GetAPKFullPath() { return TestApp.installed; }
 	static String GetPhonePanelRatio() { return "960*640"; }
 	static int getTimeZone() { return 1; }
@@ -31,7 +31,7 @@ class Qel2Activity {
 class SdkApi {
 	static String getIMIE() { return ""; }
 	static String getNetworkInfo() { return "WIFI"; }
-	static String getDrovaneMid() { return "mid"; }
+	static String getDrovaneMid() { return "secret mid"; }
 	static String getSid() { return "secret id"; }
 	static String getToken() { return "secret token"; }
 	static int getLoginType() { return 2; }

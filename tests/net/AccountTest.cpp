@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(GameTest, "account: no password, ticket or code reaches the lo
 	static const std::string kSecret = "q8Zk3x", kLong(200, 'q');
 	GameScene* scene = Start();
 	CAccount& account = Account();
-	account.accountId = 9;
+	account.loginAccountId = 9;
 	account.loginTicket = account.loginExtra = account.user.password = kSecret;
 	UserConfig::GetInstance()->SetUserPassword(kSecret, true);
 	UserConfig::GetInstance()->GetUserPassword();

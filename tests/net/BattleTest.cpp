@@ -19,24 +19,33 @@ TEST_CASE_FIXTURE(GameTest, "battle: requests") {
 	});
 }
 
-TEST_CASE_FIXTURE(GameTest, "battle: each challenge is asked, the latest challenger gets the answers") {
+TEST_CASE_FIXTURE(GameTest, "battle: each challenger has one question and gets its answer") {
 	enum {
 		kOK = 101,
 		kCancel
 	};
 	GameLayer* game = Game();
 	Sent();
-	Reply(32, Body().Byte(0).UInt(7).Text("Ann"));
-	Reply(32, Body().Byte(0).UInt(8).Text("Bea"));
-	Shot("duel");
-	Tap(game, kOK);
-	Tap(game, kCancel);
-	CHECK(Sent() == "32: 01 01 08 00 00 00; 32: 01 00 08 00 00 00");
-
+	const auto answer = [&](int button) {
+		Step(0.6f); // the others have just been there
+		Tap(game, button);
+		return Sent();
+	};
+	const int questions = int(game->childCount());
+	for (int time = 0; time < 2; ++time) {
+		Reply(32, Body().Byte(0).UInt(7).Text("Gift?["));
+		Reply(32, Body().Byte(0).UInt(8).Text("Bea"));
+	}
 	Reply(33, Body().Byte(0).UInt(9).Text("Cid")); // not a challenge
+	CHECK(int(game->childCount()) == questions + 2);
+	CHECK(answer(kCancel) == "32: 01 00 08 00 00 00");
+	Shot("duel");
+	CHECK(answer(kOK) == "32: 01 01 07 00 00 00");
+
 	Reply(33, Body().Byte(1).UInt(9).Text("Cid"));
-	Tap(game, kCancel);
-	CHECK(Sent() == "33: 01 00 09 00 00 00");
+	Reply(33, Body().Byte(1).UInt(8).Text("Bea"));
+	CHECK(answer(kCancel) == "33: 01 00 08 00 00 00");
+	CHECK(answer(kOK) == "33: 01 01 09 00 00 00");
 }
 
 TEST_CASE_FIXTURE(GameTest, "battle: why there is none") {

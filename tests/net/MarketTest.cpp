@@ -46,8 +46,12 @@ TEST_CASE_FIXTURE(GameTest, "market: a receipt that is too long isn't sent, nor 
 TEST_CASE_FIXTURE(GameTest, "market: another player asks for a trade") {
 	GameLayer* game = Game();
 	Sent();
+	const auto before = game->childCount();
 	Reply(53, Body().Byte(1).UInt(7).Text("Ann").Byte(0).Byte(30));
+	Reply(53, Body().Byte(1).UInt(8).Text("Bea").Byte(0).Byte(30)); // the answer will be hers
+	CHECK(game->childCount() == before + 1);
 	Shot("trade");
+	Step(0.6f);
 	Tap(game, 101);
 	CHECK(Sent() == "53: 02 01");
 	Reply(53, Body().Byte(7).Byte(0));

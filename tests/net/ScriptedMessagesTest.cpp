@@ -75,6 +75,8 @@ TEST_CASE_FIXTURE(GameTest, "scripts: some handlers take the bytes of a body, an
 	CHECK(Script("MsgDealMgr:DealMsgSetttingInfo(" + Quoted(Body().Byte(1).Byte(1).UInt(77)) + ", 6)") == "");
 	CHECK(DataMgr::GetInstance()->GetWorld().settings[0] == 77);
 	CHECK(Script("return MsgDealMgr:DealMsgFriendEquip(" + Quoted(Body().Byte(0).UInt(9).Byte(3).Word(0)) + ", 8)") == "3");
+	const std::string masters = Quoted(Body().Byte(4).Byte(0).UInt(0).UInt(0).UInt(0)), left = Quoted(Body().Byte(6).Byte(1));
+	CHECK(Script("return MsgDealMgr:DealMsgShituInfo(" + masters + ", 14), MsgDealMgr:DealMsgShituInfo(" + left + ", 2)") == "1 0");
 	CHECK(Script("MsgDealMgr:DealMsgAddBlack(nil, " + Quoted(Body().Byte(1)) + ", 1)") == "");
 	CHECK(Sent(121) == "121:");
 }

@@ -61,7 +61,7 @@ struct Player {
 		REQUIRE(stream.ReadByte() == 1);
 		const uint32_t account = stream.ReadUInt();
 		const std::string ticket = stream.ReadString();
-		REQUIRE(Ask(1, Body().UInt(account).Text(ticket).Text("1").UInt(1))[0] == 1);
+		REQUIRE(Ask(1, Body().UInt(account).Text(ticket).Text("1").UInt(101))[0] == 1);
 	}
 
 	Server& server;
@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(GameTest, "the sample's server says why it refuses") {
 		{player, 4, Body().UInt(1001), "This hero isn't yours."},
 		{player, 504, Body().Byte(5).Text("Anna").Text("123456"), "This server knows no phones and no real names."},
 		{stranger, 512, Body().Byte(1).Text("refused"), "This server knows no phones and no real names."},
-		{stranger, 1, Body().UInt(1).Text("a guess").Text("1").UInt(1), "Please log in again."},
+		{stranger, 1, Body().UInt(1).Text("a guess").Text("1").UInt(101), "Please log in again."},
 	};
 	for (const auto& one : kCases) {
 		INFO(one.id, " ", std::string(one.reason));

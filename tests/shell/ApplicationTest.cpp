@@ -2,8 +2,11 @@
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Java.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/Sound.h"
+#include "gameUI/social/chat/Channels.h"
+#include "gameUI/social/chat/ChatVoice.h"
 #include "shell/GameApplication.h"
 #include "shell/UserConfig.h"
 #include "tests/support/GameTest.h"
@@ -18,6 +21,11 @@ TEST_CASE_FIXTURE(GameTest, "application: fits the screen, plays its music as th
 	folder.write("sound/BackGroundSign.mp3", tone());
 	engine::files::addSearchPath(folder.path());
 	engine::settings::open("");
+	int recorders = 0;
+	engine::JavaTable phone;
+	phone.set("onStartListening", "()V", [&](const engine::java::Arguments&) { return ++recorders; });
+	phone.set("onStopListening", "()V", [&](const engine::java::Arguments&) { return --recorders; });
+	engine::java::setBackEnd(&phone);
 	const struct {
 		Size screen, window;
 		bool isMusicClosed;
@@ -36,13 +44,17 @@ TEST_CASE_FIXTURE(GameTest, "application: fits the screen, plays its music as th
 		CHECK_FALSE(Str(kTextWait).empty());
 		CHECK(SERVER_PORT != 0);
 		CHECK(engine::sound::isMusicPlaying() == !one.isMusicClosed);
+		ChatVoice::GetInstance()->StartPress(Channel::kPrivate);
+		CHECK(recorders == 1);
 		game.applicationDidEnterBackground();
+		CHECK(recorders == 0); // nobody holds the button any more
 		CHECK(director().isPaused());
 		CHECK_FALSE(engine::sound::isMusicPlaying());
 		game.applicationWillEnterForeground();
 		CHECK_FALSE(director().isPaused());
 		CHECK(engine::sound::isMusicPlaying() == !one.isMusicClosed);
 	}
+	engine::java::setBackEnd(nullptr);
 	engine::sound::shutDown();
 	director().setFrameSize({960, 640});
 }

@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(EveningTest, "evening: from the login to the last goodbye") {
 	MsgDealMgr::QueryACLogin("player", "password", "1", 1, "");
 	REQUIRE(accounts.Accept());
 	accounts.Take(501);
-	account.accountId = 9;
+	account.loginAccountId = 9;
 	account.loginTicket = "ticket";
 	config.SetLastSelServerIp("127.0.0.1", false);
 	config.SetLastSelServerPort(home.port, false);

@@ -134,7 +134,7 @@ TEST_CASE_FIXTURE(ScriptTest, "forbidden words: masked by the scripts, or by the
 		CHECK(SystemHelper::FilterLimitedMsg(text, one.isName) == one.found);
 		CHECK(text == one.filtered);
 	}
-	CHECK(std::count(LogLines().begin(), LogLines().end(), "ab") == 2);
+	for (const std::string& line : LogLines()) CHECK(line != "ab"); // it may come from a private line
 
 	std::string text = std::string(2046, 'x') + "很";
 	CHECK_FALSE(SystemHelper::FilterLimitedMsg(text, false));

@@ -37,7 +37,7 @@ void SampleLink::Cut() {
 
 void SampleLink::LogIn() {
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
-	account.accountId = int(m_login->account);
+	account.loginAccountId = int(m_login->loginId);
 	account.loginTicket = m_login->ticket;
 	UserConfig::GetInstance()->SetLastSelServerId(m_login->gameServer, false);
 	GameScene::Current()->RemoveLoginConsole();

@@ -49,6 +49,7 @@ public:
 		if (!m_visit.OpenFirst()) return;
 		m_fillingReplies = m_replies.size();
 		m_visit.Close(true);
+		m_visit.OpenWithoutEachWidget();
 		PressEachButton();
 		m_visit.m_wantsContent = false; // from here on the server is no example
 		TouchOverBadNetwork();

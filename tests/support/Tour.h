@@ -8,8 +8,9 @@
 //       {"PetLayer", Opens<PetLayer>},
 //       {"PetEvoPage", [](GameTest& game) { game.Tap(Opens<PetLayer>(game), kEvoTab); game.Settle(); return FindChild<PetEvoPage>(…); }},
 //   };
-// The tour (Tour.cpp) looks at the window, presses all its buttons, taps at random over a bad network while the map changes, feeds
-// it damaged replies, and sees that nothing is left when it has closed. Its own tests are left with its rules and its bytes.
+// The tour (Tour.cpp) looks at the window, opens it on layouts that lack one of their names, presses all its buttons, taps at random
+// over a bad network while the map changes, feeds it damaged replies, and sees that nothing is left when it has closed. Its own
+// tests are left with its rules and its bytes.
 //   SHOTS=folder   saves it, 960 and 1136 points wide
 //   TOUR=PetLayer  only the rows with that in their names
 //   ROUNDS=20      walks them so many times, with further seeds

@@ -3,7 +3,10 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/effects/WaitAniMgr.h"
 #include "engine/Director.h"
+#include "engine/platform/Files.h"
 #include "shell/GameScene.h"
+#include "shell/helpers/FileCacheMgr.h"
+#include "tests/support/TempFolder.h"
 
 using namespace engine;
 
@@ -46,6 +49,7 @@ void Visit::Listen(std::function<bool(const qov_NetMsg&)> network) {
 void Visit::StartGame() {
 	Begin("the start of the game");
 	m_game.emplace();
+	if (!m_layoutFolder.empty()) files::addSearchPath(m_layoutFolder);
 	++m_games;
 	m_row.start(*m_game);
 	m_game->Step();
@@ -73,8 +77,9 @@ void Visit::NoteNodes() {
 	ForEachNode(m_top, [&](Node* node) { m_nodes[node] = node; });
 }
 
-bool Visit::TryToOpen() {
-	Begin("opening it");
+bool Visit::TryToOpen(const std::string& how) {
+	Begin("opening it" + how);
+	INFO(m_watch->What());
 	m_before.clear();
 	ForEachNode(director().scene(), [&](Node* node) { m_before[node] = node; });
 	const WeakPtr<Node> window = m_row.open(*m_game);
@@ -85,12 +90,16 @@ bool Visit::TryToOpen() {
 }
 
 bool Visit::OpenFirst() {
+	static const std::string kLoading = "ccbiFile------------------>";
 	StartGame();
 	if (!TryToOpen()) {
 		Fail("the row gives no open window");
 		return false;
 	}
-	if (!m_top) m_linesRead = 0; // it came with the game
+	m_isAlwaysThere = !m_top;
+	if (m_isAlwaysThere) m_linesRead = 0;
+	for (size_t i = m_linesRead; i < m_game->LogLines().size(); ++i)
+		if (const std::string& line = m_game->LogLines()[i]; line.rfind(kLoading, 0) == 0) m_layouts.insert(line.substr(kLoading.size()));
 	for (int moment = 0; moment < 4; ++moment) m_game->Leap(0.15f); // lists fill, and what slides comes to rest
 	director().draw();
 	if (WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that the sample's server doesn't send");
@@ -107,6 +116,42 @@ bool Visit::Open() {
 	if (TryToOpen()) return true;
 	Fail("the row gives no open window in a second game: does something outlive the first?");
 	return false;
+}
+
+void Visit::OpenWithoutEachWidget() {
+	static std::set<std::string> s_done; // the first window that loads a layout stands for all
+	static const std::string kName = "\"name\": \"";
+	const int games = m_games;
+	m_allowsErrors = true; // it tells what is missing
+	for (const std::string& layout : m_layouts) {
+		if (!s_done.insert(layout).second) continue;
+		const TempFolder folder;
+		m_layoutFolder = folder.path();
+		std::string text;
+		files::readText(layout, text);
+		for (size_t at = 0; (at = text.find(kName, at)) != std::string::npos;) {
+			at += kName.size();
+			std::string lacking = text;
+			lacking.insert(at, "no ");
+			if (m_isAlwaysThere) // each needs a game of its own: all names at once
+				while ((at = lacking.find(kName, at)) != std::string::npos) lacking.insert(at += kName.size(), "no ");
+			folder.write(layout, lacking);
+			if (m_kind) Close(false);
+			FileCacheMgr::FreeInstance();
+			files::addSearchPath(m_layoutFolder);
+			if (m_isAlwaysThere || !DoesMapTakeTouches()) StartGame();
+			const std::string name = at == std::string::npos ? "names" : text.substr(at, text.find('"', at) - at);
+			if (TryToOpen(" without " + name + " in " + layout)) m_game->Leap(0.15f);
+			director().draw();
+		}
+		files::setPackage(GameTest::SamplePackage());
+	}
+	m_layoutFolder.clear();
+	FileCacheMgr::FreeInstance();
+	if (m_kind) Close(false);
+	if (m_games > games) StartGame();
+	Begin("the next deed");
+	m_allowsErrors = false;
 }
 
 Node* Visit::Window() {

@@ -20,6 +20,8 @@ public:
 
 	bool OpenFirst(); // and lets it stand for a moment
 	bool Open(); // unless it is open; false is a failure
+	// Once for each name that its layouts give: those of the real content may lack any of them.
+	void OpenWithoutEachWidget();
 	engine::Node* Window(); // null when it has closed
 	void NoteNodes(); // what it holds now must be gone once it has closed
 	// With all else that has opened. Where it alone can be the cause, the map must take touches afterwards.
@@ -39,7 +41,7 @@ private:
 	using Kind = std::pair<std::type_index, int>; // class and tag
 
 	void StartGame();
-	bool TryToOpen();
+	bool TryToOpen(const std::string& how = "");
 	void Adopt(engine::Node* window);
 	bool WasThere(const engine::Node* node) const;
 	std::vector<engine::RefPtr<engine::Node>> Others();
@@ -58,4 +60,7 @@ private:
 	std::optional<Watch> m_watch;
 	size_t m_linesRead = 0;
 	std::set<std::string> m_failures;
+	std::set<std::string> m_layouts; // that it needs to open
+	std::string m_layoutFolder; // with damaged ones; empty: none
+	bool m_isAlwaysThere = false; // it comes with the game
 };

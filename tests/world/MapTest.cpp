@@ -26,7 +26,7 @@ TEST_CASE_FIXTURE(MapTest, "map: the block file tells where one can walk and whe
 	TempFolder folder;
 	engine::files::addSearchPath(folder.path());
 	const auto load = [&](const Body& file) {
-		folder.write("map/map_block/map3.map", file.Bytes());
+		folder.write("map/map_block/map23.map", file.Bytes());
 		Enter(1, {1280, 768});
 		Enter(3, {900, 640});
 	};
@@ -57,10 +57,10 @@ TEST_CASE_FIXTURE(MapTest, "map: its picture has no gaps, also where a slice is 
 	TempFolder folder; // a home, 1600 x 1100: of its 12 slices two are there
 	engine::files::addSearchPath(folder.path());
 	std::string picture;
-	REQUIRE(engine::files::readText("map/map_image/map3_0.qelj", picture));
-	for (int i : {0, 2}) folder.write("map/map_image/map204_" + std::to_string(i) + ".qelj", picture);
-	folder.write("map/map_block/map204.map", Body().Word(50).Word(34).Bytes());
-	ExpectError("LoadMapPathAndImage:map=204 width=1600 height=1100 count=12");
+	REQUIRE(engine::files::readText("map/map_image/map23_0.qelj", picture));
+	for (int i : {0, 2}) folder.write("map/map_image/map304_" + std::to_string(i) + ".qelj", picture);
+	folder.write("map/map_block/map304.map", Body().Word(50).Word(34).Bytes());
+	ExpectError("LoadMapPathAndImage:map=304 width=1600 height=1100 count=12");
 	Enter(204, {800, 500});
 	CHECK((slice(0) && !slice(1) && slice(2)->position() == Point{1024, 0}));
 }
@@ -408,7 +408,7 @@ TEST_CASE_FIXTURE(MapTest, "map: scripts read its NPCs") {
 	smith.pos = {40, 50};
 	map->AddNPC(smith);
 	NameInScripts("map", map);
-	CHECK(Script("local npc = map:FindNPC(77, false) return npc.id, npc.name, npc.pos.y") == "77 Smith 50");
+	CHECK(Script("map:InitNpc({}, 1) map:removeAction() local npc = map:FindNPC(77, false) return npc.id, npc.name, npc.pos.y") == "77 Smith 50");
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: scripts bring monsters, read who is there, and make the player walk") {

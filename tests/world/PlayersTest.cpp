@@ -128,6 +128,21 @@ TEST_CASE_FIXTURE(MapTest, "players: a tap challenges, robs, or opens what can b
 	CHECK((!other->childByTag(223) && Near(8)->HeroNode->childByTag(223)));
 }
 
+TEST_CASE_FIXTURE(MapTest, "players: an attack on an escort means who the server asked about, not who was tapped since") {
+	Arrives(7, {1300, 700});
+	Arrives(8, {1200, 700});
+	Step(1);
+	const std::pair<int, const char*> kinds[] = {{7, "229: 05 07 00 00 00"}, {10, "229: 09 07 00 00 00"}};
+	for (const auto& [op, attack] : kinds) {
+		Near(7)->HeroNode->GetHeroData().ConvoyState = op == 7 ? HeroData::kBeastEscort : HeroData::kMineEscort;
+		map->OnNearPlayerClick(Near(8)->HeroNode);
+		Reply(229, Body().Byte(op).UInt(7).Byte(1).Text("Attack him?"));
+		Sent();
+		Tap(InGameLayer()->childByTag(10), 101);
+		CHECK(Sent() == attack);
+	}
+}
+
 TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with him") {
 	Arrives(7, {1300, 700}, 7, {8, 9});
 	CHECK((map->getNearPlayer().size() == 3 && Near(8)->TeamId == 7));

@@ -11,19 +11,21 @@ namespace sample {
 namespace {
 
 struct Account {
-	uint32_t id = 0;
+	uint32_t loginId; // by which the account server and the game logins know it
+	uint32_t gameId; // by which the game servers call it
 	std::string password;
 	std::string ticket; // of its last login; opens the game servers
 	std::map<int, Hero> heroes; // by game server
 };
 
+// No two kinds of things share a number here, so that a game that mixes them up shows it.
 struct Registry {
 	std::map<std::string, Account> accounts; // by name
-	uint32_t nextHero = 1001;
+	uint32_t nextLogin = 3001, nextAccount = 5001, nextHero = 1001;
 };
 
 struct GameServer {
-	int id;
+	int id, number;
 	const char* name;
 	int state; // 2: recommended to newcomers
 	int load; // 0 to 2
@@ -33,9 +35,9 @@ struct GameServer {
 }
 
 static const GameServer kServers[] = {
-	{1, "Jade River", 2, 0, nullptr},
-	{2, "Old Pines", 1, 1, nullptr},
-	{3, "Moon Gate", 1, 2, "The gate opens at the next full moon."},
+	{101, 1, "Jade River", 2, 0, nullptr},
+	{102, 2, "Old Pines", 1, 1, nullptr},
+	{103, 3, "Moon Gate", 1, 2, "The gate opens at the next full moon."},
 };
 
 static constexpr size_t kLongestName = 64; // bytes; what a player can type is shorter
@@ -47,9 +49,20 @@ static const char* const kNames[][6] = {
 
 static std::map<std::string, Account>& Accounts(Server& server) { return server.State<Registry>().accounts; }
 
-static Account* FindAccount(Server& server, uint32_t id) {
+static Account& MakeAccount(Server& server, const std::string& name, const std::string& password) { // unless it is there
+	Registry& registry = server.State<Registry>();
+	return registry.accounts.emplace(name, Account{registry.nextLogin++, registry.nextAccount++, password, "", {}}).first->second;
+}
+
+static Account* FindAccount(Server& server, uint32_t loginId) {
 	for (auto& [name, account] : Accounts(server))
-		if (account.id == id) return &account;
+		if (account.loginId == loginId) return &account;
+	return nullptr;
+}
+
+static const GameServer* FindServer(int id) {
+	for (const GameServer& each : kServers)
+		if (each.id == id) return &each;
 	return nullptr;
 }
 
@@ -66,7 +79,7 @@ static std::string NewTicket() {
 static void AddServers(Server& server, Body& body) {
 	body.UInt(int64_t(std::size(kServers)));
 	for (const GameServer& each : kServers) {
-		body.Word(each.id).Word(1).Text(each.name); // its number, the page of the list
+		body.Word(each.number).Word(1).Text(each.name); // the page of the list
 		body.Text("127.0.0.1").UInt(server.port).UInt(each.id);
 		body.Byte(each.state).Byte(each.load).Byte(each.closed ? 1 : 0).Word(0).Text(each.closed ? each.closed : "");
 		body.Byte(0).Text("").UInt(0); // no queue
@@ -76,15 +89,14 @@ static void AddServers(Server& server, Body& body) {
 static void SendHeroes(Peer& peer, const Account& account) {
 	Body body;
 	body.Word(int(account.heroes.size()));
-	for (const auto& [server, hero] : account.heroes) body.Word(server).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level);
+	for (const auto& [server, hero] : account.heroes) body.Word(FindServer(server)->number).Text(hero.name).Byte(hero.sex).Byte(hero.profession).Byte(hero.level);
 	peer.Send(Msg::kServerHeroes, body);
 }
 
 static void Open(Peer& peer, Account& account, int id, Body body) {
-	if (!account.id) account.id = uint32_t(Accounts(peer.server).size());
 	account.ticket = NewTicket();
-	peer.account = account.id;
-	body.UInt(account.id).Text(account.ticket);
+	peer.loginId = account.loginId;
+	body.UInt(account.loginId).Text(account.ticket);
 	AddServers(peer.server, body);
 	if (id != Msg::kGuestLogin) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
 	peer.Send(id, body);
@@ -97,9 +109,7 @@ static void LogIn(Peer& peer, qov_Stream& request) {
 	const auto known = Accounts(peer.server).find(name);
 	if (!IsName(name) || password.empty()) return peer.Send(Msg::kAccountLogin, Body().Byte(Result::kFailed).Text("Enter a name and a password."));
 	if (known != Accounts(peer.server).end() && known->second.password != password) return peer.Send(Msg::kAccountLogin, Body().Byte(Result::kFailed).Text("This name has another password."));
-	Account& account = Accounts(peer.server)[name]; // any new name will do
-	account.password = password;
-	Open(peer, account, Msg::kAccountLogin, Body().Byte(Result::kDone));
+	Open(peer, MakeAccount(peer.server, name, password), Msg::kAccountLogin, Body().Byte(Result::kDone)); // any new name will do
 }
 
 static void Register(Peer& peer, qov_Stream& request) {
@@ -110,14 +120,12 @@ static void Register(Peer& peer, qov_Stream& request) {
 	if (action != RegisterOp::kRegister) return;
 	const std::string password = request.ReadString();
 	if (!isFree || password.empty()) return peer.Send(Msg::kRegister, Body().Byte(RegisterOp::kRegister).Byte(Result::kFailed).Text("This name is taken."));
-	Accounts(peer.server)[name].password = password;
-	Open(peer, Accounts(peer.server)[name], Msg::kRegister, Body().Byte(RegisterOp::kRegister).Byte(Result::kDone));
+	Open(peer, MakeAccount(peer.server, name, password), Msg::kRegister, Body().Byte(RegisterOp::kRegister).Byte(Result::kDone));
 }
 
 static void LoginAsGuest(Peer& peer, qov_Stream&) {
 	const std::string name = "guest" + NewTicket().substr(0, 6);
-	Account& account = Accounts(peer.server)[name];
-	account.password = NewTicket().substr(0, 8);
+	Account& account = MakeAccount(peer.server, name, NewTicket().substr(0, 8));
 	Open(peer, account, Msg::kGuestLogin, Body().Byte(Result::kDone).Text(name).Text(account.password));
 }
 
@@ -131,14 +139,14 @@ static void EnterServer(Peer& peer, qov_Stream& request) {
 	Account* account = FindAccount(peer.server, request.ReadUInt());
 	const std::string ticket = request.ReadString();
 	request.ReadString(); // version
-	const int server = int(request.ReadUInt());
+	const GameServer* server = FindServer(int(request.ReadUInt()));
 	if (!account || ticket != account->ticket) return TurnAway(peer, "Please log in again.");
-	if (server < 1 || server > int(std::size(kServers)) || kServers[server - 1].closed) return TurnAway(peer, "This server is closed.");
-	peer.account = account->id;
-	peer.gameServer = server;
-	const auto hero = account->heroes.find(server);
+	if (!server || server->closed) return TurnAway(peer, "This server is closed.");
+	peer.loginId = account->loginId;
+	peer.gameServer = server->id;
+	const auto hero = account->heroes.find(server->id);
 	Body body;
-	body.Byte(Result::kDone).Byte(0).UInt(account->id);
+	body.Byte(Result::kDone).Byte(0).UInt(account->gameId);
 	if (hero == account->heroes.end())
 		body.UInt(0);
 	else
@@ -169,19 +177,18 @@ static void Welcome(Server& server, Hero& hero) {
 }
 
 Login AddPlayer(Server& server, const std::string& name, int sex, int profession) {
-	Account& account = Accounts(server)[name];
-	account.id = uint32_t(Accounts(server).size());
+	Account& account = MakeAccount(server, name, "");
 	account.ticket = NewTicket();
 	Hero& hero = account.heroes[kServers[0].id];
 	hero.name = name;
 	hero.sex = sex;
 	hero.profession = profession;
 	Welcome(server, hero);
-	return {account.id, account.ticket, kServers[0].id, hero};
+	return {account.loginId, account.ticket, kServers[0].id, hero};
 }
 
 static void CreateHero(Peer& peer, qov_Stream& request) {
-	Account* account = FindAccount(peer.server, peer.account);
+	Account* account = FindAccount(peer.server, peer.loginId);
 	if (!account || !peer.gameServer) return peer.Send(Msg::kCreateHero, Body().Byte(Result::kFailed).Text("Please log in again."));
 	if (account->heroes.count(peer.gameServer)) return peer.Send(Msg::kCreateHero, Body().Byte(Result::kFailed).Text("You have a hero here."));
 	Hero hero;
@@ -198,7 +205,7 @@ static void CreateHero(Peer& peer, qov_Stream& request) {
 }
 
 static void StartGame(Peer& peer, qov_Stream& request) {
-	Account* account = FindAccount(peer.server, peer.account);
+	Account* account = FindAccount(peer.server, peer.loginId);
 	const uint32_t id = request.ReadUInt();
 	const auto hero = account ? account->heroes.find(peer.gameServer) : std::map<int, Hero>::iterator();
 	if (!account || hero == account->heroes.end() || hero->second.id != id) return peer.Send(Msg::kStartGame, Body().Byte(Result::kFailed).Text("This hero isn't yours."));

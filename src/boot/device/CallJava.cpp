@@ -5,6 +5,7 @@
 #include "engine/Log.h"
 #include <cstdlib>
 #include <map>
+#include <string_view>
 
 using namespace engine;
 
@@ -30,13 +31,22 @@ static int AskNumber(const std::string& classPath, const char* method, int other
 	return answer.value_or(otherwise);
 }
 
-static std::optional<std::string> AskText(const std::string& classPath, const char* method, bool isSecret = false) {
+// With these anybody could log in as the player, or as a guest on this device.
+static bool IsSecret(std::string_view method) {
+	for (std::string_view secret : {"getSid", "getToken", "getIMIE", "GetPhoneMacAddress", "getDrovaneMid"})
+		if (method == secret) return true;
+	return false;
+}
+
+static std::optional<std::string> AskText(const std::string& classPath, const char* method) {
 	LogInfo(">> Call java %s()", method);
 	const std::optional<std::string> answer = java::callText(classPath, method);
-	if (answer)
-		LogInfo(">> Call java %s() success%s%s", method, isSecret ? "" : "  dir = ", isSecret ? "" : answer->c_str());
-	else
+	if (!answer)
 		LogInfo(">> Call java %s() failed", method);
+	else if (IsSecret(method))
+		LogInfo(">> Call java %s() success", method);
+	else
+		LogInfo(">> Call java %s() success  dir = %s", method, answer->c_str());
 	return answer;
 }
 
@@ -113,12 +123,12 @@ int CallJava_getLoginType() {
 
 std::string CallJava_GetSid() {
 	if (qov_Download::IsChannel({kSaborChannel})) return GetSaborUser().id;
-	return AskText(GetSdkApiClassPath(), "getSid", true).value_or("");
+	return AskText(GetSdkApiClassPath(), "getSid").value_or("");
 }
 
 std::string CallJava_GetToken() {
 	if (qov_Download::IsChannel({kSaborChannel})) return GetSaborUser().token;
-	return AskText(GetSdkApiClassPath(), "getToken", true).value_or("");
+	return AskText(GetSdkApiClassPath(), "getToken").value_or("");
 }
 
 void CallJava_goOfficalZephLogin() { CallSdkApi("zephLogin"); }

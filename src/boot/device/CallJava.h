@@ -75,7 +75,7 @@ void CallJava_goWendaOnlinePay(int accountId, int payServerId);
 void CallJava_goWendaDianKaPay(int accountId, int payServerId);
 // One channel hears of each recharge that was credited, through both of these.
 void CallJava_goHollomarPay(const std::string& kind, const std::string& name, const std::string& id, int count, const std::string& channel, const std::string& currency, int isCompleted, int price);
-void CallJava_goHolloMainPay(int roleId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency);
+void CallJava_goHolloMainPay(int mapId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency);
 
 // ---- What single channels have besides
 void CallJava_goAdbrixAnalys(int kind, const std::string& event); // analytics of a regional edition

@@ -6,7 +6,9 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
+#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "engine/Log.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
@@ -46,11 +48,12 @@ std::string GetActivityClassPath() {
 
 void CallJava_goSDKInit() {
 	LogInfo(">> Call CallJava_goSDKInit");
-	if (!Is<kSaborChannel>()) CallSdkApi("goSDKInit"); // that one runs since the launch
+	if (!Is<kSaborChannel>()) CallSdkApi("goSDKInit");
 }
 
 void CallJava_goSDKLogin() {
-	if (!Is<kSaborChannel>()) CallSdkApi("goSDKLogin");
+	if (Is<kSaborChannel>()) return StartSabor();
+	CallSdkApi("goSDKLogin");
 }
 
 void CallJava_goSDKExit() {
@@ -72,9 +75,11 @@ static const char* ActionOf(RoleEvent event) {
 	switch (event) {
 	case RoleEvent::Account: return Is<33, kSaborChannel, 312>() ? "enterServer" : nullptr;
 	case RoleEvent::PayServerKnown: return Is<30>() ? "payServer" : nullptr;
-	case RoleEvent::Created: return Is<3, 5, 11, 20, 28, 30, 33, kSaborChannel, 37, 312, 316, 839>() ? "createRole" : nullptr;
+	case RoleEvent::Created: return Is<3, 5, 11, 20, 28, 30, 33, kSaborChannel, 37, 312, 316>() ? "createRole" : nullptr;
 	case RoleEvent::Entered: return Is<3, 4, 5, 6, 8, 23, 30, 37, 307, 316>() ? "enterServer" : nullptr;
-	case RoleEvent::LevelUp: return Is<3, 4, 5, 6, 8, 11, 23, 28, 30, 33, kSaborChannel, 312>() ? "levelUp" : nullptr;
+	case RoleEvent::LevelUp:
+		if (Is<23>()) return "default";
+		return Is<3, 4, 5, 6, 8, 11, 28, 30, 33, kSaborChannel, 312>() ? "levelUp" : nullptr;
 	case RoleEvent::LoggedIn:
 	case RoleEvent::Exit: break;
 	}
@@ -88,9 +93,11 @@ static void ReportExit() {
 	if (qov_Download::IsKoreaSdk()) CallSdkApi("goKorearExitCommit");
 }
 
-// The hero's own level may not have been raised yet.
+// His own level may not have been raised yet.
+static int ReachedLevel() { return DataMgr::GetInstance()->Getm_LevelUpInfo().newLevel; }
+
 static void ReportMilestone() {
-	const int level = DataMgr::GetInstance()->Getm_LevelUpInfo().newLevel;
+	const int level = ReachedLevel();
 	for (int milestone : {2, 3, 10, 20, 28})
 		if (level == milestone) CallJava_goAdbrixAnalys(2, "Level_" + std::to_string(level));
 }
@@ -98,14 +105,14 @@ static void ReportMilestone() {
 static void ReportToRegion(RoleEvent event) {
 	if (event == RoleEvent::LevelUp && qov_Download::IsKoreaSdk()) ReportMilestone();
 	if (event == RoleEvent::Created && qov_Download::IsKoreaSdk()) CallJava_goAdbrixAnalys(1, "create_role");
-	if (event == RoleEvent::Entered) CallSdkApi("showToolList", {MyAccount().accountId, UserConfig::GetInstance()->GetLastSelServerId(), MyHero().id});
+	if (event == RoleEvent::Entered) CallSdkApi("showToolList", {MyAccount().data.gameAccountId, UserConfig::GetInstance()->GetLastSelServerId(), MyHero().id});
 }
 
 // The hero's store is still empty then: all that is known of him came with the login.
 static void ReportGameLogin() {
 	const AccountData& data = MyAccount().data;
 	const int server = UserConfig::GetInstance()->GetLastSelServerId();
-	if (Is<601>()) CallSdkApi("submitGameInfo", {data.heroName, data.heroValues[0], server});
+	if (Is<601>()) CallSdkApi("submitGameInfo", {data.heroName, data.heroValues[2], server});
 	if (Is<341>()) CallSdkApi("submitServerId", {server});
 }
 
@@ -113,18 +120,27 @@ void ReportRole(RoleEvent event) {
 	if (event == RoleEvent::Exit) return ReportExit();
 	if (event == RoleEvent::LoggedIn) return ReportGameLogin();
 	if (qov_Download::IsTaiWanSdk() || qov_Download::IsKoreaSdk()) return ReportToRegion(event);
+	if (event == RoleEvent::Created && Is<839>()) CallSdkApi("submitRegistration", {DataConsts::GetInstance()->getChannelName(839), 1});
 	const char* action = ActionOf(event);
 	if (!action) return;
+
+	DataMgr& data = *DataMgr::GetInstance();
 	const UserConfig& config = *UserConfig::GetInstance();
 	const HeroData& hero = MyHero();
+	const bool isLevelUp = event == RoleEvent::LevelUp;
+	const bool isBeforeGame = event == RoleEvent::Account; // only the account server has named the player
+	const int account = isBeforeGame ? MyAccount().loginAccountId : MyAccount().data.gameAccountId;
 	const int balance = int(hero.DetailData.yuanbao);
-	const int server = event == RoleEvent::PayServerKnown ? DataMgr::GetInstance()->GetWelfare().paySerId : config.GetLastSelServerId();
+	const int level = isLevelUp ? ReachedLevel() : hero.level;
+	const int vip = isLevelUp ? std::max(hero.vipLevel, 1) : hero.vipLevel;
+	const int server = event == RoleEvent::PayServerKnown ? data.GetWelfare().paySerId : config.GetLastSelServerId();
+	const int clock = int(int64_t(data.GetWorld().serverClock));
 	if (!Is<kSaborChannel>())
-		CallSdkApi("submitRoleData", {action, MyAccount().accountId, hero.id, hero.name, hero.level, server, config.GetLastSelServerName(), hero.vipLevel, balance, hero.FactionName, config.getCreateTime()});
-	else if (event == RoleEvent::Account)
-		CallJava_goSaborExtData(action, MyAccount().accountId, "", 1, 1, "", 0, 1, "");
+		CallSdkApi("submitRoleData", {action, account, hero.id, hero.name, level, server, config.GetLastSelServerName(), vip, balance, hero.FactionName, config.getCreateTime(), clock});
+	else if (isBeforeGame)
+		CallJava_goSaborExtData(action, account, "", 1, 1, "", 0, 1, "");
 	else
-		CallJava_goSaborExtData(action, MyAccount().accountId, hero.name, hero.level, server, config.GetLastSelServerName(), balance, std::max(hero.vipLevel, 1), hero.FactionName);
+		CallJava_goSaborExtData(action, account, hero.name, level, server, config.GetLastSelServerName(), balance, vip, hero.FactionName);
 }
 
 // ---- Payments
@@ -143,8 +159,8 @@ void CallJava_goHollomarPay(const std::string& kind, const std::string& name, co
 	CallSdkApi("goHollomarPay", {kind, name, id, count, channel, currency, isCompleted, price});
 }
 
-void CallJava_goHolloMainPay(int roleId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency) {
-	CallSdkApi("goHolloMainPay", {roleId, roleName, payServerId, serverName, price, currency});
+void CallJava_goHolloMainPay(int mapId, const std::string& roleName, int payServerId, const std::string& serverName, int price, const std::string& currency) {
+	CallSdkApi("goHolloMainPay", {mapId, roleName, payServerId, serverName, price, currency});
 }
 
 // ---- What single channels have besides

@@ -15,7 +15,7 @@ JNIEXPORT void JNICALL HOST_METHOD(start)(JNIEnv* env, jclass, jstring package, 
 	host::start(std::make_unique<GameApplication>(), jni::text(env, package), jni::text(env, storage));
 }
 JNIEXPORT void JNICALL HOST_METHOD(surfaceCreated)(JNIEnv*, jclass) { host::surfaceCreated(); }
-JNIEXPORT void JNICALL HOST_METHOD(surfaceChanged)(JNIEnv*, jclass, jint width, jint height) { host::surfaceChanged(width, height); }
+JNIEXPORT void JNICALL HOST_METHOD(surfaceChanged)(JNIEnv*, jclass, jint width, jint height) { host::surfaceChanged({float(width), float(height)}); }
 JNIEXPORT jboolean JNICALL HOST_METHOD(frame)(JNIEnv*, jclass, jfloat seconds) { return host::frame(seconds); }
 JNIEXPORT jfloat JNICALL HOST_METHOD(frameInterval)(JNIEnv*, jclass) { return director().frameInterval(); }
 JNIEXPORT void JNICALL HOST_METHOD(pause)(JNIEnv*, jclass) { host::pause(); }

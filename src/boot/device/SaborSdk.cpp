@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/platform/Clock.h"
 #include "shell/GameScene.h"
+#include <atomic>
 #include <json/json.h>
 #include <mutex>
 
@@ -38,16 +39,30 @@ void SetQUIBUidAndToken(const std::string& id, const std::string& token) {
 
 namespace {
 
+// It is asked for one thing at a time: to start, then to log in. Each ends with a report.
+enum class Sdk {
+	Off,
+	Busy,
+	Ready
+};
+std::atomic<Sdk> sdk{Sdk::Off};
+
 class JorvUserListenerImpl : public JorvUserListener {
 public:
 	void onLoginSuccess(const JorvUser& user, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
 		SetQUIBUidAndToken(user.userId, user.token);
+		sdk = Sdk::Ready;
 	}
-	void onLoginFailed(const std::string&, const std::string&) override { LogInfo("QUIBBridge call GameProxy onLoginFailed"); }
+	void onLoginFailed(const std::string&, const std::string&) override {
+		LogInfo("QUIBBridge call GameProxy onLoginFailed");
+		sdk = Sdk::Ready;
+	}
 	void onLogout(const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLogout");
+		SetQUIBUidAndToken("", "");
 		GameProxy::releaseResource();
+		sdk = Sdk::Off;
 		CallSdkApi("goSABORLogout");
 	}
 };
@@ -61,7 +76,10 @@ public:
 		GameProxy::SetUserListener(&listener);
 		GameProxy::Login("login");
 	}
-	void onInitFailed(const std::string& reason) override { LogInfo("onInitFailed:%s", reason.c_str()); }
+	void onInitFailed(const std::string& reason) override {
+		LogInfo("onInitFailed:%s", reason.c_str());
+		sdk = Sdk::Off;
+	}
 };
 
 // The purchase ends with the server's messages and NativeBridge_GoPayFinish.
@@ -87,6 +105,10 @@ public:
 }
 
 void StartSabor() {
+	if (!GetSaborUser().id.empty()) return;
+	const Sdk before = sdk.exchange(Sdk::Busy);
+	if (before == Sdk::Ready) GameProxy::Login("login");
+	if (before != Sdk::Off) return;
 	LogInfo("GameProxy::Init");
 	static InitCallBackImpl listener;
 	GameProxy::Init(&listener);
@@ -120,7 +142,7 @@ void CallJava_goSaborExtData(const char* action, int roleId, const std::string& 
 	role["zoneId"] = zoneId;
 	role["zoneName"] = zoneName.empty() ? Str(kTextNobody) + Str(kTextSomeZone) : zoneName;
 	role["balance"] = balance;
-	role["vip"] = vip;
+	role["vip"] = std::max(vip, 1);
 	role["partyName"] = party.empty() ? Str(kTextNoParty) : party;
 	role["extra"] = "varsomel";
 	Json::StreamWriterBuilder oneLine;

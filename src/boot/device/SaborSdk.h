@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-// The channel whose players come through the aggregator SDK (GameProxy.h). It is started at launch and logs them in by itself.
+// The channel whose players come through the aggregator SDK (GameProxy.h).
 constexpr int kSaborChannel = 35;
-void StartSabor();
+void StartSabor(); // and logs the player in: at launch, and whenever he wants to and nobody is logged in
 
 struct SaborUser {
 	std::string id, token; // the account login's name and password; empty before the SDK's login

@@ -2,6 +2,7 @@
 #include "boot/account/RegisterRealNameLayer.h"
 #include "boot/account/VerifyPhoneLayer.h"
 #include "boot/device/CallJava.h"
+#include "boot/device/SaborSdk.h"
 #include "boot/login/LoginCreateHeroLayer.h"
 #include "boot/login/LoginInputLayer.h"
 #include "boot/login/LoginNotifyLayer.h"
@@ -220,7 +221,7 @@ void LoginMainLayer::StartGameLogin(const ServerInfo& server) {
 	if (server.needLineUp)
 		Await(Msg::kLoginQueue, 150, ip, port, MsgDealMgr::QueryLineUpServer(server.serverId));
 	else
-		Await(Msg::kGameLogin, 150, ip, port, MsgDealMgr::QueryGameLogin(MyAccount().accountId, MyAccount().loginTicket, qov_Download::GetClientVerion(), server.serverId, MyAccount().loginExtra));
+		Await(Msg::kGameLogin, 150, ip, port, MsgDealMgr::QueryGameLogin(MyAccount().loginAccountId, MyAccount().loginTicket, qov_Download::GetClientVerion(), server.serverId, MyAccount().loginExtra));
 	SaveLastServer(server);
 }
 
@@ -258,6 +259,7 @@ void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
 	unschedule(&LoginMainLayer::OnReLoginUpdate);
 	if (body.ReadByte() != Result::kDone) {
 		TipText(body);
+		SetQUIBUidAndToken("", ""); // what was refused isn't sent again: Enter asks that SDK anew
 		return SetCurrentLayer(qov_Download::IsSDKLogin() ? kStart : kInput);
 	}
 	DealLoginInfo(body);

@@ -206,8 +206,7 @@ void LoginSelectServerLayer::SpreadButtons() {
 	const Point outwards{Root()->position().x, 0};
 	for (Node* node : std::initializer_list<Node*>{Item(kSwitchAccount), Child<Node>(kSwitchGround)}) node->setPosition(node->position() - outwards);
 	for (Node* node : std::initializer_list<Node*>{Item(kEnter), Item(kPassword), Item(kPhone), Item(kRealName), Child<Node>(kEnterGround), mSmxx, mBdsj, mXgmm}) node->setPosition(node->position() + outwards);
-	for (Label* label : {m_pLabelRealName.get(), m_pLabelBindPhone.get(), m_pLabelModifyPassword.get()}) {
-		if (!label) continue;
+	for (Label* label : std::initializer_list<Label*>{m_pLabelRealName, m_pLabelBindPhone, m_pLabelModifyPassword}) {
 		label->setPosition(label->position() + outwards);
 		label->setVisible(false); // the pictures say it
 	}

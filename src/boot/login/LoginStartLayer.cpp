@@ -141,7 +141,7 @@ void LoginStartLayer::OnMainMenuClick(Node* sender) {
 	if (tag == kEnter && !qov_Download::HasOwnAccounts()) return EnterThroughSDK();
 	if (tag == kDrovaneMessenger) CallJava_goDrovaneZephLogin();
 	if (tag == kDrovaneChatApp) CallJava_goDrovaneKeshLogin();
-	if (tag == kDrovaneMessenger || tag == kDrovaneChatApp) scheduleOnce(&LoginStartLayer::OnWaitSDKLogin, 0.5f); // after a refusal nobody asks any more
+	if (tag == kDrovaneMessenger || tag == kDrovaneChatApp) WaitForSDKLogin(); // after a refusal nobody asks any more
 	sender->runAction(action::sequence({action::delay(kFade), action::call(this, &LoginStartLayer::DelayMItemClick)}));
 	for (int faded : {kEnter, kGuest, kNewAccount}) {
 		MenuItem* button = m_menu->item(faded);
@@ -171,7 +171,11 @@ void LoginStartLayer::DelayMItemClick(Node* sender) {
 	}
 }
 
-void LoginStartLayer::OnClickServerBtn() { LoginMainLayer::Current()->SetCurrentLayer(LoginMainLayer::kServers); }
+// The list offers the way back to the accounts of the game's own. Without these it waits until it has servers.
+void LoginStartLayer::OnClickServerBtn() {
+	if (!qov_Download::HasOwnAccounts() && m_server.serverNum < 1) return EnterThroughSDK();
+	LoginMainLayer::Current()->SetCurrentLayer(LoginMainLayer::kServers);
+}
 
 // ---- Accounts of the game's own
 
@@ -209,14 +213,13 @@ void LoginStartLayer::StartSDKInitLogin() {
 	CallJava_goSDKInit();
 	CallJava_goSDKLogin();
 	unschedule(&LoginStartLayer::StartSDKInitLogin);
-	unschedule(&LoginStartLayer::CheckSDKLogin);
-	scheduleOnce(&LoginStartLayer::OnWaitSDKLogin, 0.5f);
+	WaitForSDKLogin();
 }
 
-void LoginStartLayer::OnWaitSDKLogin() {
-	schedule(&LoginStartLayer::CheckSDKLogin, 1);
-	m_sdkWaitTime = 0;
-	CheckSDKLogin(0);
+void LoginStartLayer::WaitForSDKLogin() {
+	constexpr float kFirstLook = 0.5f;
+	m_sdkWaitTime = -kFirstLook;
+	schedule(&LoginStartLayer::CheckSDKLogin, 1, kForever, kFirstLook);
 }
 
 void LoginStartLayer::TellWaiting() {
@@ -257,6 +260,7 @@ void LoginStartLayer::CheckSDKLogin(float dt) {
 		account = login.prefix + account;
 		channel = channel == 1 ? login.firstChannel : channel * 10 + login.lastDigit;
 	}
+	unschedule(&LoginStartLayer::StartSDKInitLogin);
 	unschedule(&LoginStartLayer::CheckSDKLogin);
 	MyAccount().user = {}; // a name typed before isn't this player's
 	console->StartACLogin(account, password, channel);

@@ -32,7 +32,7 @@ private:
 	void FastLogin();
 
 	void StartSDKInitLogin();
-	void OnWaitSDKLogin();
+	void WaitForSDKLogin();
 	void CheckSDKLogin(float dt);
 	void TellWaiting();
 

@@ -13,7 +13,8 @@ using engine::http::Client;
 namespace files = engine::files;
 namespace fs = std::filesystem;
 
-static const char kCheckFile[] = "checkFile", kLoadedStep[] = "temp.res", kLoadedApp[] = "vintu2.apk", kUnpacked[] = "unpacked/";
+static const char kCheckFile[] = "checkFile", kLoadedStep[] = "temp.res", kLoadedApp[] = "vintu2.apk";
+static const char kUnpacked[] = "unpacked/", kUnpackedCheckFile[] = "checkFile.unpacked"; // a step that waits to be taken over
 static const int kCopyPiece = 512 << 10, kUnpackPiece = 40 << 10;
 
 static unsigned Random() { return std::random_device()(); }
@@ -59,6 +60,12 @@ void ResourceUpdate::Start(State begins, State (ResourceUpdate::*work)()) {
 	}
 }
 
+// Only once all that it vouches for is on the disk, so that a power cut can't leave empty files behind it.
+bool ResourceUpdate::WriteCheckFile(const char* name, const std::string& text) {
+	sync();
+	return files::write(m_settings.folder + name, text.data(), text.size(), true);
+}
+
 // ---- The packaged resources
 
 ResourceUpdate::State ResourceUpdate::CopyResources() {
@@ -74,6 +81,7 @@ ResourceUpdate::State ResourceUpdate::CopyResources() {
 	}
 	if (!archive.find(std::string("assets/") + kPackage, &size)) return kNoResources;
 	m_toCopy = size;
+	DropUnpacked(); // it belongs to what is replaced here
 	PackageReader reader(m_settings.folder, m_files);
 	std::vector<char> piece(kCopyPiece);
 	while (m_copied < size) {
@@ -87,7 +95,7 @@ ResourceUpdate::State ResourceUpdate::CopyResources() {
 	}
 	if (!reader.Finish()) return kNoResources;
 	// Last: as long as it isn't there, or tells an older version, the copy is made again.
-	return files::write(m_settings.folder + kCheckFile, checkFile.data(), checkFile.size(), true) ? kCopied : kNoCheckFile;
+	return WriteCheckFile(kCheckFile, checkFile) ? kCopied : kNoCheckFile;
 }
 
 // ---- What the server has
@@ -130,6 +138,7 @@ ResourceUpdate::State ResourceUpdate::FindStep(ResourceStep& step) {
 }
 
 ResourceUpdate::State ResourceUpdate::FindUpdates() {
+	TakeUnpacked(); // the last run may have ended before it was done
 	AppOffer app;
 	if (const State failure = FindApp(app)) return failure; // first: without a network, this is soon known
 	std::string line;
@@ -205,22 +214,17 @@ ResourceUpdate::State ResourceUpdate::LoadStep(const ResourceStep& step) {
 	m_files = 0;
 	m_allFiles = step.files;
 	m_state = kUnpacking;
-	const bool isUnpacked = Unpack(package);
+	if (Unpack(package, step.after) && TakeUnpacked()) return kStepDone;
 	if (m_client.isStopped()) return kNone; // the next run goes on with that package
 	unlink(package.c_str());
-	if (!isUnpacked) {
-		LogError("Despath Error!");
-		return kNotUnpacked;
-	}
-	const std::string state = WriteResourceState(step.after);
-	return files::write(m_settings.folder + kCheckFile, state.data(), state.size(), true) ? kStepDone : kNotWritten;
+	LogError("Despath Error!");
+	return kNotUnpacked;
 }
 
 // Beside the game's files first, so that a package that fails halfway changes none of them.
-bool ResourceUpdate::Unpack(const std::string& package) {
+bool ResourceUpdate::Unpack(const std::string& package, const ResourceState& after) {
+	DropUnpacked();
 	const std::string unpacked = m_settings.folder + kUnpacked;
-	std::error_code none;
-	fs::remove_all(unpacked, none);
 	std::FILE* file = MakeFolder(unpacked) ? std::fopen(package.c_str(), "rb") : nullptr;
 	if (!file) return false;
 	bool isGood = true;
@@ -231,7 +235,23 @@ bool ResourceUpdate::Unpack(const std::string& package) {
 		isGood = isGood && !std::ferror(file) && reader.Finish();
 	}
 	std::fclose(file);
-	isGood = isGood && MoveFiles(unpacked, m_settings.folder);
-	fs::remove_all(unpacked, none);
-	return isGood;
+	if (isGood && WriteCheckFile(kUnpackedCheckFile, WriteResourceState(after))) return true;
+	DropUnpacked();
+	return false;
+}
+
+// From its check file on, a step is complete: however often the game is killed here, the next run goes on.
+bool ResourceUpdate::TakeUnpacked() {
+	std::string state;
+	if (!files::readText(m_settings.folder + kUnpackedCheckFile, state)) return false;
+	if (!MoveFiles(m_settings.folder + kUnpacked, m_settings.folder) || !WriteCheckFile(kCheckFile, state)) return false;
+	unlink((m_settings.folder + kLoadedStep).c_str());
+	DropUnpacked();
+	return true;
+}
+
+void ResourceUpdate::DropUnpacked() {
+	unlink((m_settings.folder + kUnpackedCheckFile).c_str()); // first: it vouches for the others
+	std::error_code none;
+	fs::remove_all(m_settings.folder + kUnpacked, none);
 }

@@ -18,7 +18,8 @@ struct UpdateSettings {
 };
 
 // Brings the game's resources and the app up to date: one step at a time, on a thread of its own. Whoever starts a step looks
-// now and then how far it is. Until a step has succeeded, what was there before stays as it is.
+// now and then how far it is. Until a package is unpacked whole, what was there before stays as it is; from then on the next
+// Check() finishes what a kill or a power cut has interrupted.
 class ResourceUpdate {
 public:
 	enum State {
@@ -85,7 +86,10 @@ private:
 	State LoadStep(const ResourceStep& step);
 	State LoadApp();
 	State LoadFile(const std::string& url, const std::string& md5, const std::string& path);
-	bool Unpack(const std::string& package);
+	bool Unpack(const std::string& package, const ResourceState& after);
+	bool TakeUnpacked(); // false when nothing waits, too
+	void DropUnpacked();
+	bool WriteCheckFile(const char* name, const std::string& text);
 
 	const UpdateSettings m_settings;
 	engine::http::Client m_client;

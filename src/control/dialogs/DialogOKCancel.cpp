@@ -2,6 +2,7 @@
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/text/AysLabel.h"
 #include "data/records/Task.h"
 #include "engine/Label.h"
@@ -46,6 +47,7 @@ bool DialogOKCancel::init() {
 	if (!InitWindow("ccb/tishiScreen2.ccbi", {-143, false, WindowLook::kPage})) return false;
 	for (int button : {kOK, kCancel}) Item(button)->setPicture(MenuItem::Disabled, "cm_competeBtn_gray.qelp");
 	m_Label2->setVisible(false);
+	m_open = OpenQuestion::AddTo(this);
 	return true;
 }
 
@@ -78,7 +80,10 @@ void DialogOKCancel::ChangeButtonColor() {
 	for (int button : {kOK, kCancel}) Item(button)->setPicture(MenuItem::Disabled, "cm_competeBtn.qelp");
 }
 
-void DialogOKCancel::HideCloseButton() { m_okmenu->removeChildByTag(kClose); }
+void DialogOKCancel::HideCloseButton() {
+	m_okmenu->removeChildByTag(kClose);
+	m_open->MustBeAnswered();
+}
 
 int DialogOKCancel::showTavloShare(int kind) {
 	if (!qov_Download::IsBrelmOfficial()) return 0;

@@ -4,6 +4,7 @@
 #include "engine/script/Handler.h"
 
 struct NpcChatData;
+class OpenQuestion;
 
 // A question with OK, cancel and close. Whoever asks sets what happens; Ask() in control/Page.h does all of it. Without any
 // answer set, the question is an NPC's, and the choice goes to the server.
@@ -19,6 +20,9 @@ public:
 	void SetNoOptionMode(); // only the close button // tolua_export
 	void ChangeButtonColor(); // disabled buttons look like enabled ones // tolua_export
 	void HideCloseButton(); // tolua_export
+	void SetPlayer(int id) { m_player = id; } // whom it is about
+	int Player() const { return m_player; }
+	const std::string& Text() const { return m_text; }
 	void SetDelayRemove(bool staysOpen) { m_staysOpen = staysOpen; } // whatever is pressed, except close // tolua_export
 	void AssignChatData(const NpcChatData& question); // tolua_export
 	// Offers to share what happened in other apps; 0 in editions that have none. The kind comes back when the player has done it.
@@ -30,6 +34,9 @@ public:
 	void SetOKCallBack(const engine::Callback<engine::Node*>& callback) { m_ok.callback = callback; }
 	void SetCancelCallBack(const engine::Callback<engine::Node*>& callback) { m_cancel.callback = callback; }
 	void SetCloseCallBack(const engine::Callback<engine::Node*>& callback) { m_close = callback; }
+
+	bool IsAnsweredBy(const engine::Callback<engine::Node*>& ok) const { return ok && m_ok.callback == ok; }
+	bool HasAnswerOf(const DialogOKCancel& other) const { return IsAnsweredBy(other.m_ok.callback) && m_player == other.m_player; }
 
 	void registerScriptTapHandler(const engine::ScriptHandler& handler) { m_ok.script = handler; } // tolua_export
 	void unregisterScriptTapHandler() { m_ok.script = {}; } // tolua_export
@@ -59,4 +66,6 @@ private:
 	std::string m_text;
 	bool m_staysOpen = false;
 	int m_shareKind = -1;
+	int m_player = 0;
+	OpenQuestion* m_open = nullptr;
 }; // tolua_export

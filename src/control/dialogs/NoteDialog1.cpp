@@ -1,5 +1,6 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/Page.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/text/AysLabel.h"
 #include "engine/Menu.h"
 #include "engine/SpriteFrame.h"
@@ -36,7 +37,9 @@ bool NoteDialog1::init() {
 	};
 	SetButtons(kSelector, kButtons);
 	frames().addSheet("ccb_res/tishiScreen.plist", "ccb_res/tishiScreen.qelp");
-	return InitWindow("ccb/tishiScreen.ccbi", {-150, false, WindowLook::kPage});
+	if (!InitWindow("ccb/tishiScreen.ccbi", {-150, false, WindowLook::kPage})) return false;
+	OpenQuestion::AddTo(this);
+	return true;
 }
 
 // ---- Look

@@ -18,7 +18,7 @@ bool WaitAniMgr::init() {
 
 void WaitAniMgr::setLayerTarget(Node* scene) {
 	setContentSize(director().windowSize());
-	if (parent() != scene) scene->addChild(this, kZ);
+	if (scene && parent() != scene) scene->addChild(this, kZ);
 }
 
 bool WaitAniMgr::IsAwaited(int key) const { return std::find(m_keys.begin(), m_keys.end(), key) != m_keys.end(); }

@@ -1,6 +1,7 @@
 #include "control/kit/Notice.h"
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
 
 namespace {
 struct Nobody : engine::Target {
@@ -15,8 +16,24 @@ void ShowNotice(const std::string& text, int z) {
 
 void AskYesOrNo(const std::string& text, const engine::Callback<engine::Node*>& yes, const engine::Callback<engine::Node*>& no) {
 	constexpr int kPriority = -150;
-	DialogOKCancel* question = Ask(text, yes, no);
+	DialogOKCancel* question = IsAskedAlready(text, yes) ? nullptr : Ask(text, yes, no);
 	if (!question) return;
 	question->setPriority(kPriority);
 	question->HideCloseButton();
+}
+
+static DialogOKCancel* KeepPlayer(DialogOKCancel* question, int player) {
+	if (question) question->SetPlayer(player);
+	return question;
+}
+
+DialogOKCancel* AskAbout(int player, const std::string& text, const engine::Callback<engine::Node*>& ok) { return KeepPlayer(Ask(text, ok), player); }
+
+DialogOKCancel* AskFor(int player, const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
+	return HasOpenQuestion(player) ? nullptr : KeepPlayer(AskToo(text, z, ok, cancel), player);
+}
+
+int PlayerOf(const engine::Node* question) {
+	const auto* dialog = dynamic_cast<const DialogOKCancel*>(question);
+	return dialog ? dialog->Player() : 0;
 }

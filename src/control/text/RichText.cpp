@@ -1,4 +1,5 @@
 #include "control/text/RichText.h"
+#include "control/text/PlainText.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
 #include <charconv>
@@ -65,9 +66,10 @@ std::string_view TakeField(std::string_view& text) {
 class Composer {
 public:
 	Composer(std::string_view text, const RichTextStyle& style, const RichTextMeasure& measure, std::string_view breakAfter)
-		: m_text(text), m_style(style), m_measure(measure), m_breakAfter(breakAfter), m_x(style.indent), m_indent(style.indent) {}
+		: m_text(text), m_shown(text), m_style(style), m_measure(measure), m_breakAfter(breakAfter), m_x(style.indent), m_indent(style.indent) {}
 
 	RichText Compose() {
+		std::replace(m_shown.begin(), m_shown.end(), kPlainBracket, '[');
 		m_out.rect = {0, float(-m_style.fontSize), m_style.width, float(m_style.fontSize)};
 		while (m_at < m_text.size()) {
 			const unsigned char lead = m_text[m_at];
@@ -111,7 +113,7 @@ private:
 		kVoice
 	};
 
-	std::string_view Run(size_t end) const { return m_text.substr(m_start, end - m_start); }
+	std::string_view Run(size_t end) const { return std::string_view(m_shown).substr(m_start, end - m_start); }
 
 	Step OpenTag() {
 		m_x = int(m_x + Draw(Run(m_at)));
@@ -138,7 +140,8 @@ private:
 			break;
 		case 'N':
 			record.specialType = AysLabelData::kName;
-			record.id = m_out.nameId = Number(TakeField(body));
+			record.id = Number(TakeField(body));
+			if (m_at == 0 || m_text.substr(0, 2) != "[N") m_out.nameId = record.id; // what a chat line says can't speak for others
 			m_pending = kName;
 			break;
 		case 'I':
@@ -301,6 +304,7 @@ private:
 	}
 
 	const std::string_view m_text;
+	std::string m_shown; // the same bytes, without marks
 	const RichTextStyle& m_style;
 	const RichTextMeasure& m_measure;
 	const std::string_view m_breakAfter;

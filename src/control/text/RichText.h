@@ -38,8 +38,8 @@ struct RichTextStyle {
 // The texts of the game mix colours, links, pictures and voice messages by tags in brackets:
 //   [c3]…[/c]  colour 3         [N17]…[/N]  name of player 17      [E4]  emoticon
 //   [I5]…[/I]  item in slot 5   [d1,20,30]…[/d]  link to a place   [F2]  sticker      [V clip,seconds][/V]  voice
-// Any bracketed text closes what is open. This is what one comes down to: pieces with their places below the
-// first line's top left corner.
+// Any bracketed text closes what is open. Items and voices belong to who is named before, in a chat line to its speaker, with whom
+// it begins. This is what a text comes down to: pieces with their places below the first line's top left corner.
 struct RichText {
 	enum Kind {
 		kText,
@@ -59,7 +59,7 @@ struct RichText {
 	std::vector<Piece> pieces;
 	std::vector<AysLabelData> records;
 	engine::Rect rect; // what the text fills
-	int nameId = -1; // of the last name tag
+	int nameId = -1; // whose items and voices followed last
 
 	static constexpr int kStickerSize = 78;
 };

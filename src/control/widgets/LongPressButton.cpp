@@ -102,7 +102,7 @@ void LongPressButton::touchEnded(const Touch& touch) {
 // A list has taken the touch over, or the app has lost the focus: that is no click, but a long touch has ended.
 void LongPressButton::touchCancelled(const Touch& touch) {
 	unschedule(&LongPressButton::HoldEnds);
-	stopLongTouch();
+	EndLongTouch(m_longCancel ? m_longCancel : m_longClick);
 	if (Node* scroller = Scroller()) scroller->touchCancelled(touch);
 }
 
@@ -117,9 +117,11 @@ void LongPressButton::doSingleClickEvent() {
 	m_click(this);
 }
 
-void LongPressButton::stopLongTouch() {
+void LongPressButton::stopLongTouch() { EndLongTouch(m_longClick); }
+
+void LongPressButton::EndLongTouch(const Handler<Node*>& event) {
 	if (m_touch != kLong) return;
 	m_touch = kOver;
 	Animate(1);
-	m_longClick(this);
+	event(this);
 }

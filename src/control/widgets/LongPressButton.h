@@ -9,7 +9,7 @@ class Texture;
 
 // A picture button that tells a click from a long touch: holding it reports a long touch, and the release then a long click
 // instead of a click. Its place is the picture's middle. Every long touch is followed by exactly one long click, also when the
-// button leaves or the app loses the focus.
+// button leaves or the app loses the focus. Who has set a long cancel gets that instead when the touch was taken away.
 class LongPressButton : public engine::Node { // tolua_export
 public:
 	using Event = engine::Callback<engine::Node*>;
@@ -24,6 +24,7 @@ public:
 
 	void setLongTouchSelecter(const Event& event) { m_longTouch = event; }
 	void setLongClickSelecter(const Event& event) { m_longClick = event; }
+	void setLongCancelSelecter(const Event& event) { m_longCancel = event; }
 	void setSingleClickSelecter(const Event& event) { m_click = event; }
 	void setScriptLongTouchCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_longTouch = handler; } // tolua_export
 	void setScriptLongClickCallback(engine::Node* /*button*/, const engine::ScriptHandler& handler) { m_longClick = handler; } // tolua_export
@@ -65,10 +66,11 @@ private:
 	bool IsHit(const engine::Touch& touch) const;
 	engine::Node* Scroller() const;
 	void HoldEnds();
+	void EndLongTouch(const engine::Handler<engine::Node*>& event);
 	void Animate(float scale);
 
 	engine::RefPtr<engine::Sprite> m_picture;
-	engine::Handler<engine::Node*> m_longTouch, m_longClick, m_click;
+	engine::Handler<engine::Node*> m_longTouch, m_longClick, m_longCancel, m_click;
 	engine::Handler<engine::Node*, int, int> m_moved;
 	engine::WeakPtr<engine::Node> m_scroller;
 	float m_holdTime = 0.5f;

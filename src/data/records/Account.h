@@ -10,10 +10,10 @@ struct UserAccount final : __BaseStruct {
 
 // The answer to the game login.
 struct AccountData final : __BaseStruct {
-	int userId = 0;
+	int gameAccountId = 0; // the game server's for the account; payments and reports name it
 	int heroId = 0; // 0: no hero on this server
 	std::string heroName;
-	int heroValues[4] = {}; // kept for the channels' reports
+	int heroValues[4] = {}; // a short description; a channel's report takes the third
 };
 
 // One game server of the list.

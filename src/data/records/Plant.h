@@ -36,7 +36,7 @@ struct PlantArea final : __BaseStruct { // tolua_export
 	int m_areaId = 0;
 	int m_cellCount = 0;
 	int m_openCount = 0; // cells below it are open
-	int m_info1 = 0, m_info2 = 0, m_info3 = 0; // sent with it; nothing shows them
+	int m_info1 = 0, m_info2 = 0, m_info3 = 0; // sent with it; only scripts use them // tolua_export
 	int m_openLevel = 0; // of the guild
 	std::vector<PlantCell> m_cells; // sown ones
 }; // tolua_export

@@ -12,8 +12,7 @@ public:
 	UserAccount user; // emptied when the game starts
 	AccountData data;
 	int multiServerFlag = 0; // 1: players of several servers meet
-	int accountId = -1;
-	int zoneId = -1;
+	int loginAccountId = -1; // the account server's, or that of the last order to another server; the game logins go by it
 	std::string loginTicket;
 	std::string loginExtra;
 	std::string loginExtraParts[3];

@@ -201,9 +201,9 @@ static void clear(Color color, int opacity) {
 	glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void Renderer::beginFrame(Size window, Size framePixels) {
+void Renderer::beginFrame(Size window, Size framePixels, Point corner) {
 	State& s = *m_state;
-	s.canvas = {nullptr, window, nullptr, 0, 0, int(framePixels.width), int(framePixels.height), {}};
+	s.canvas = {nullptr, window, nullptr, int(corner.x), int(corner.y), int(framePixels.width), int(framePixels.height), {}};
 	m_clip = Rect({}, window);
 	m_drawCalls = m_quads = 0;
 	if (!m_context) return;
@@ -385,7 +385,7 @@ Bitmap readFrame() {
 	glGetIntegerv(GL_VIEWPORT, area);
 	Bitmap frame{area[2], area[3], std::string(size_t(area[2]) * size_t(area[3]) * 4, '\0')};
 	glPixelStorei(GL_PACK_ALIGNMENT, 1);
-	glReadPixels(0, 0, frame.width, frame.height, GL_RGBA, GL_UNSIGNED_BYTE, frame.pixels.data());
+	glReadPixels(area[0], area[1], frame.width, frame.height, GL_RGBA, GL_UNSIGNED_BYTE, frame.pixels.data());
 	// GL's rows come from the bottom up; what shows through the window isn't part of the picture.
 	size_t row = size_t(frame.width) * 4;
 	for (size_t top = 0, bottom = size_t(frame.height) - 1; top < bottom; ++top, --bottom)

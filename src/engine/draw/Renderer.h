@@ -52,7 +52,7 @@ public:
 	void beginStencil(Node* shape, const Transform& parent); // only where the shape has drawn
 	void endStencil();
 
-	void beginFrame(Size window, Size framePixels);
+	void beginFrame(Size window, Size framePixels, Point corner = {}); // what is beside the frame becomes black
 	void endFrame();
 	void flush(); // draws what was added so far
 	int drawCalls() const { return m_drawCalls; } // of the last frame

@@ -106,6 +106,10 @@ Mix_Chunk* load(const std::string& name) {
 	Mix_Chunk* chunk = nullptr;
 	double seconds = bytes.size() <= kLargestEffect ? mostSeconds(bytes) : 0;
 	if (seconds > 0 && seconds <= kLongestEffect) {
+		// The mixer chooses the decoder by the first bytes, and takes what it doesn't know for a tracker's song, of which 2 KB may play
+		// for hours. A tag with nothing in it says that this is the MP3 that was measured.
+		static const std::string kEmptyTag("ID3\3\0\0\0\0\0\x0a\0\0\0\0\0\0\0\0\0\0", 20);
+		if (!isWav(bytes)) bytes.insert(0, kEmptyTag);
 		SDL_RWops* source = reader(bytes);
 		chunk = Mix_LoadWAV_RW(source, 0); // it forgets to close very short ones
 		SDL_RWclose(source);

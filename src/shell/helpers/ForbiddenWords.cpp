@@ -1,4 +1,3 @@
-#include "engine/Log.h"
 #include "engine/script/Script.h"
 #include "shell/LuaMgr.h"
 #include "shell/helpers/StringHelper.h"
@@ -34,7 +33,7 @@ bool SystemHelper::FilterLimitedMsg(std::string& text, bool isName) {
 	bool found = LuaMgr::GetInstance()->executeReadBoolean("isFound");
 	if (!found) {
 		for (const std::string& word : words.everywhere)
-			for (; MaskOne(masked, word); found = true) LogInfo("%s", word.c_str());
+			while (MaskOne(masked, word)) found = true;
 		for (const std::string& word : words.inNames)
 			while (isName && MaskOne(masked, word)) found = true;
 	}

@@ -203,12 +203,12 @@ public:
 	void playMarrigeFireEffect();
 
 	// ---- Scripts may call these; nothing happens.
-	void UpdateMapWithPoint() {} // tolua_export
-	void ShowDecoration() {} // tolua_export
-	void removeAction() {} // tolua_export
-	void InitNpc() {} // tolua_export
-	void DealDoubleRide() {} // tolua_export
-	void ShowMsBossHpBar() {} // tolua_export
+	void UpdateMapWithPoint(...) {} // tolua_export
+	void ShowDecoration(...) {} // tolua_export
+	void removeAction(...) {} // tolua_export
+	void InitNpc(...) {} // tolua_export
+	void DealDoubleRide(...) {} // tolua_export
+	void ShowMsBossHpBar(...) {} // tolua_export
 
 	bool init() override;
 
@@ -338,7 +338,6 @@ private:
 	std::vector<HeroData> m_near; // in the order of their coming
 	std::unordered_map<int, int> m_nearIndex; // by id
 	HeroData m_selected; // the player tapped last; id 0: none
-	int m_duelTarget = 0;
 	engine::WeakPtr<MarriageNode> m_car;
 	int m_carLeader = 0, m_awaitedLeader = 0; // whose car is shown, and asked for
 	int m_paradeScene = 0;

@@ -1,4 +1,5 @@
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/Notice.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
@@ -50,11 +51,18 @@ void GameMap::CheckHeroWeaponEffect() {
 void GameMap::ConvoyOptionCallBack(Node*) { MsgDealMgr::QueryConvoyFightConfirm(m_selected.id); }
 void GameMap::ConvoyServerCallBack(Node*) { MsgDealMgr::QueryConvoyGoToNpc(); }
 
-void GameMap::ConvoyGoToFightCallBack(Node*) {
-	if (m_selected.ConvoyState == HeroData::kBeastEscort)
-		MsgDealMgr::QueryConvoyFightConfirm(m_selected.id);
-	else if (m_selected.ConvoyState != 0)
-		MsgDealMgr::QueryConvoyGoldFightConfirm(m_selected.id);
+// A script's question means the player tapped last.
+void GameMap::ConvoyGoToFightCallBack(Node* question) {
+	const HeroData* player = &m_selected;
+	if (const int asked = PlayerOf(question); asked != 0 && asked != player->id) {
+		const HeroData* near = FindNear(asked);
+		player = near && near->HeroNode ? &near->HeroNode->GetHeroData() : nullptr;
+	}
+	if (!player || player->ConvoyState == 0) return;
+	if (player->ConvoyState == HeroData::kBeastEscort)
+		MsgDealMgr::QueryConvoyFightConfirm(player->id);
+	else
+		MsgDealMgr::QueryConvoyGoldFightConfirm(player->id);
 }
 
 // ---- Fishing

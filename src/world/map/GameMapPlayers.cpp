@@ -1,5 +1,7 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/Notice.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
@@ -422,10 +424,9 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 	const int sceneType = MySceneType();
 	if (player.IsEnemyState()) {
 		if (sceneType == CHero::kGuildBattle) return MsgDealMgr::QueryFactionBattle(player.TeamId > 0 && !player.isAFK ? player.TeamId : player.id, GuildBattleOp::kAttack);
-		DialogOKCancel* dialog = Ask(player.FactionName.empty() ? Str(kTextFight, player.name, player.level) : Str(kTextGuildFight, player.FactionName, player.name, player.level),
-			{this, &GameMap::OnFactionZonePKCallBack});
-		if (dialog) dialog->SetPriority(kDuelPriority);
-		m_duelTarget = player.id;
+		const std::string name = PlainText(player.name), guild = PlainText(player.FactionName);
+		const std::string question = guild.empty() ? Str(kTextFight, name, player.level) : Str(kTextGuildFight, guild, name, player.level);
+		if (DialogOKCancel* dialog = AskAbout(player.id, question, {this, &GameMap::OnFactionZonePKCallBack})) dialog->SetPriority(kDuelPriority);
 		return;
 	}
 	if (sceneType == CHero::kFlyingFairies || sceneType == CHero::kDisguised || sceneType == CHero::kDebate || sceneType == CHero::kArena) return;
@@ -434,7 +435,7 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 }
 
 void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
-	const int target = dialog && dialog->z() != DialogOKCancel::kPlace.z ? dialog->z() : m_duelTarget;
+	const int player = PlayerOf(dialog), target = player != 0 || !dialog ? player : dialog->z();
 	if (IsCrossServer() && MySceneType() == CHero::kServerGuildBattle)
 		MsgDealMgr::QueryFactionBattle(target, GuildBattleOp::kCrossAttack);
 	else

@@ -1,5 +1,6 @@
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
@@ -66,7 +67,7 @@ void CompeteMainLayer::ListCallBack(const ArenaWarInfo& rival) {
 	if (!question) return;
 	m_rivalId = rival.roleId;
 	m_rivalKind = rival.kind;
-	question->SetText("", Str(kTextChallenge) + rival.name + "?");
+	question->SetText("", Str(kTextChallenge) + PlainText(rival.name) + "?");
 	question->SetOKCallBack({this, &CompeteMainLayer::CallChallenge});
 	ReplaceChild(this, question, kQuestionZ, DialogOKCancel::kPlace.tag);
 }

@@ -1,6 +1,7 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
+#include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "net/Rank.h"
 #include "shell/link/qov_Stream.h"
@@ -97,7 +98,7 @@ void WWDXBetDialog::ShowPick(bool mayBet, int pickId) {
 }
 
 template <int Side> void WWDXBetDialog::Bet() {
-	const std::string question = Str(kTextAskBet, m_stake, m_players[Side].name);
+	const std::string question = Str(kTextAskBet, m_stake, PlainText(m_players[Side].name));
 	if (!HasAgreedTo(question)) return void(Ask(question, {this, &WWDXBetDialog::Bet<Side>}));
 	MsgDealMgr::QueryWWDXBet(m_page, m_node, m_players[Side].id);
 }

@@ -8,7 +8,7 @@ bool DailySignAwardCell::init() {
 	SetButtons("touchanjianMenu", kButtons);
 	if (!Layer::init() || !LoadLayout("ccb/huodong_meiriqiandao1.ccbi")) return false;
 	setContentSize({220, 100});
-	FollowPriority(m_Menu.get(), 0);
+	FollowPriority(m_Menu, 0);
 	return true;
 }
 

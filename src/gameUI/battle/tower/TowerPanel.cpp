@@ -15,8 +15,7 @@ bool TowerPanel::InitPanel(SceneKind kind) {
 	if (!InitWindow("ccb/huodong_tongtianta.ccbi", {-131, kind == kFloor})) return false;
 	tongtiantaNode->setVisible(kind == kFloor);
 	bazhuNode->setVisible(kind == kLords);
-	m_scene = kind == kFloor ? tongtiantaNode.get() : bazhuNode.get();
-	if (!m_scene) m_scene = Put(Root(), Node::create(), {0, 0});
+	m_scene = static_cast<Node*>(kind == kFloor ? tongtiantaNode : bazhuNode);
 	m_mark = AddLoop(m_scene, "UI/npcxuanzhong", {0, 0, Anchor::kBottomLeft, 1, kMarkTag});
 	m_mark->setVisible(false);
 	m_awards = Put(this, Menu::create(), {0, 0, Anchor::kBottomLeft, 10, kAwardsTag});

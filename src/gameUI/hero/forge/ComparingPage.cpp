@@ -12,7 +12,7 @@ constexpr float kLowerY = 320;
 bool ComparingPage::InitComparing(const std::string& layout) {
 	if (!InitWindow(layout, kLook)) return false;
 	TakeTouchesIn({});
-	m_pieceSlot = ForgeSlot(Item(kPieceSlot), m_bkgSprite0.get());
+	m_pieceSlot = ForgeSlot(Item(kPieceSlot), m_bkgSprite0);
 	m_pieceSlot.AddFrame();
 	m_OKSprite->setVisible(false);
 	return true;

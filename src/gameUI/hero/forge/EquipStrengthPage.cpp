@@ -51,9 +51,9 @@ bool EquipStrengthPage::init() {
 	static const Button<EquipStrengthPage> kButtons[] = {{INT_MIN, INT_MAX, &EquipStrengthPage::MenuCallBack}};
 	SetButtons("touchDuanzaoMenu", kButtons);
 	if (!InitComparing("ccb/duanzao_qianghua.ccbi")) return false;
-	m_stoneSlot = ForgeSlot(Item(kStoneSlot), m_bkgSprite[0].get());
-	m_charmSlot = ForgeSlot(Item(kCharmSlot), m_bkgSprite[1].get());
-	m_resultSlot = ForgeSlot(Item(kNextLevelSlot), m_bkgSprite[2].get());
+	m_stoneSlot = ForgeSlot(Item(kStoneSlot), m_bkgSprite[0]);
+	m_charmSlot = ForgeSlot(Item(kCharmSlot), m_bkgSprite[1]);
+	m_resultSlot = ForgeSlot(Item(kNextLevelSlot), m_bkgSprite[2]);
 	m_highestSlot = ForgeSlot(m_duanzaoMenu->item(kHighestLevelSlot));
 	ClearComparison();
 	for (Label* label : m_valueLabel) label->setText("");
@@ -94,7 +94,7 @@ void EquipStrengthPage::ShowPiece(const PItem& piece) {
 // A level below 0 is none.
 void EquipStrengthPage::ShowLevel(int side, int level) {
 	m_shuziSprite[side]->setVisible(level >= 0);
-	const Sprite* place = m_shuziSprite[kLevelPlace + side].get();
+	const Widget<Sprite>& place = m_shuziSprite[kLevelPlace + side];
 	if (!place) return;
 	const Point corner = place->position() - Middle(place);
 	ShowDigits(place->parent(), std::max(level, 0), kLevelDigits, {corner, Anchor::kBottomLeft, 1, kLevelTag + side})->setVisible(level >= 0);

@@ -53,8 +53,8 @@ bool EquipUpgradePage::init() {
 		Item(kSpareSlot + spare)->setVisible(false);
 		m_bkgSprite[spare]->setVisible(false);
 	}
-	m_materialSlot = ForgeSlot(Item(kMaterialSlot), m_bkgSprite[kMaterial].get());
-	m_resultSlot = ForgeSlot(Item(kNextTierSlot), m_bkgSprite[kNextTier].get());
+	m_materialSlot = ForgeSlot(Item(kMaterialSlot), m_bkgSprite[kMaterial]);
+	m_resultSlot = ForgeSlot(Item(kNextTierSlot), m_bkgSprite[kNextTier]);
 	Clear();
 	return true;
 }

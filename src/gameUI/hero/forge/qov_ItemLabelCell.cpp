@@ -47,7 +47,7 @@ bool qov_ItemLabelCell::init() {
 	SetButtons("touchCellMenu", kButtons);
 	if (!ListRow::init() || !LoadLayout("ccb/duanzao_itemcell.ccbi")) return false;
 	setContentSize(kSize);
-	FollowPriority(m_cellMenu.get(), 0);
+	FollowPriority(m_cellMenu, 0);
 	return true;
 }
 

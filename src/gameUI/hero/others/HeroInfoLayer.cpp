@@ -28,7 +28,7 @@ bool HeroInfoLayer::init(const HeroData& hero) {
 	m_list = Put(this, ScrollViewCell::createCellList({212, 440}, ListRow::kPet, ScrollViewCell::kPick), {calPosToUIByOffset({52, 468}), Anchor::kTopLeft, 1, kListTag});
 	m_list->SetCallBack(Callback<int, int>(this, &HeroInfoLayer::TouchPetCallBack));
 	FollowPriority(m_list, 2); // the views take every touch
-	FollowPriority(touchtaMenu.get(), 2);
+	FollowPriority(touchtaMenu, 2);
 	if (HeroInfoDialog* view = HeroInfoDialog::create()) {
 		addChild(view, 1, kHeroViewTag);
 		FollowPriority(view);

@@ -24,7 +24,7 @@ bool ImproveDialog::init() {
 	list->setCallBack({this, &ImproveDialog::onClickImproveItem});
 	// It stays open below the windows that it opens: nothing of it may be asked before them.
 	FollowPriority(list, 0);
-	FollowPriority(m_anjianMenu.get(), 0);
+	FollowPriority(m_anjianMenu, 0);
 	LoadImproveDialog();
 	return true;
 }

@@ -40,7 +40,7 @@ public:
 	// ---- Modes (GameLayerModes.cpp)
 	void SetBattleMode(bool on); // a battle covers the map // tolua_export
 	void SetPlotMode(bool on); // a cutscene runs on the map, above the interface // tolua_export
-	void SetFuncMode(); // closes the NPC talk and the item notice // tolua_export
+	void SetFuncMode(...); // on or off, it closes the NPC talk and the item notice // tolua_export
 	bool m_battleMode = false;
 	bool m_plotMode = false;
 	bool IsBattle() const { return m_battleMode; } // tolua_export
@@ -101,14 +101,13 @@ public:
 	void TakeHorseCallBack(); // the gift of a mount: its first operation
 	void TakeHorseCallBack1(); // and its second
 	void TakeLibaoCallBack(); // the gift for the time online
-	// Duels: the answers to the player who has challenged last, and to a scene where everybody may fight
+	// Duels: the answers to a challenger, and to a scene where everybody may fight
 	void AgreePKPlayer(engine::Node* dialog);
 	void RefusePKPlayer(engine::Node* dialog);
 	void AgreeMatchPlayer(engine::Node* dialog);
 	void RefuseMatchPlayer(engine::Node* dialog);
 	void OnConfirmForcePK(engine::Node* dialog); // stays
 	void OnCancelForcePK(engine::Node* dialog); // leaves the scene
-	int m_pkRequester = 0, m_matchRequester = 0; // their ids
 	// Guests who may not trade yet (boot/account/YouKeSMBDControl.h)
 	void ShowShiMingOrBinDing(); // asks for what is still missing: the real name, then the phone
 	void CloseModule(); // the window that they can't use, and the questions

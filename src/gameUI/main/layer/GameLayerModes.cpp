@@ -51,7 +51,7 @@ void GameLayer::SetPlotMode(bool on) {
 	}
 }
 
-void GameLayer::SetFuncMode() {
+void GameLayer::SetFuncMode(...) {
 	RemoveWindow<ItemOrSkillRecvDialog>();
 	RemoveWindow<NPCChatBaseDialog>();
 }

@@ -1,5 +1,6 @@
 #include "control/dialogs/DeathNoteDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/kit/Notice.h"
 #include "data/Texts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -78,10 +79,10 @@ void GameLayer::TakeLibaoCallBack() { QueryKaifuHuodong(WelfareEvent::kOnlineAwa
 
 // ---- Duels
 
-void GameLayer::AgreePKPlayer(engine::Node*) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kAccept, m_pkRequester); }
-void GameLayer::RefusePKPlayer(engine::Node*) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kRefuse, m_pkRequester); }
-void GameLayer::AgreeMatchPlayer(engine::Node*) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kAccept, m_matchRequester); }
-void GameLayer::RefuseMatchPlayer(engine::Node*) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kRefuse, m_matchRequester); }
+void GameLayer::AgreePKPlayer(engine::Node* question) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kAccept, PlayerOf(question)); }
+void GameLayer::RefusePKPlayer(engine::Node* question) { QueryPKWithPlayer(PKOp::kAnswer, Consent::kRefuse, PlayerOf(question)); }
+void GameLayer::AgreeMatchPlayer(engine::Node* question) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kAccept, PlayerOf(question)); }
+void GameLayer::RefuseMatchPlayer(engine::Node* question) { QueryMatchWithPlayer(MatchOp::kAnswer, Consent::kRefuse, PlayerOf(question)); }
 
 void GameLayer::OnConfirmForcePK(engine::Node*) {}
 void GameLayer::OnCancelForcePK(engine::Node* dialog) {

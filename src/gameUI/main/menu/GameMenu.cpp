@@ -48,8 +48,7 @@ bool GameMenu::init() {
 
 	m_staticMenu = Menu::create();
 	Root()->addChild(m_staticMenu);
-	for (Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
-		if (menu) menu->setPriority(MyHero().mid == kOpeningMap ? kPriorityOnOpeningMap : kPriority);
+	for (Menu* menu : Menus()) menu->setPriority(MyHero().mid == kOpeningMap ? kPriorityOnOpeningMap : kPriority);
 
 	InitHeader();
 	schedule(&GameMenu::OnSysTimeUpdate, 1);
@@ -67,16 +66,16 @@ bool GameMenu::init() {
 
 Menu* GameMenu::getMenuByType(int type) const {
 	switch (type) {
-	case MenuRow::kHorizontal: return m_horMenu.get();
-	case MenuRow::kVertical: return m_newanjianMenu.get();
+	case MenuRow::kHorizontal: return m_horMenu;
+	case MenuRow::kVertical: return m_newanjianMenu;
 	case MenuRow::kStatic: return m_staticMenu;
 	default: return nullptr;
 	}
 }
 
 MenuItem* GameMenu::FindButton(int tag) const {
-	for (const Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
-		if (MenuItem* button = menu ? menu->item(tag) : nullptr) return button;
+	for (const Menu* menu : Menus())
+		if (MenuItem* button = menu->item(tag)) return button;
 	return nullptr;
 }
 
@@ -115,8 +114,8 @@ void GameMenu::RemoveMenuItemByTag(int tag) {
 }
 
 void GameMenu::SetButtonVisibleByTag(int tag) {
-	for (const Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
-		if (Node* button = menu ? menu->item(tag) : nullptr) button->setVisible(true);
+	for (const Menu* menu : Menus())
+		if (Node* button = menu->item(tag)) button->setVisible(true);
 }
 
 void GameMenu::RemoveFromButton(int tag, int child) {

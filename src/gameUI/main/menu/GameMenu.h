@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include <array>
 
 struct ButtonPlace;
 struct EventTime;
@@ -227,6 +228,7 @@ private:
 	WIDGET(Label, petlevelLabel);
 	WIDGET(Label, yurenjie_left);
 	engine::RefPtr<engine::Menu> m_staticMenu;
+	std::array<engine::Menu*, 3> Menus() const { return {m_horMenu, m_newanjianMenu, m_staticMenu}; }
 
 	bool m_bottomFolded = true, m_topFolded = false;
 	bool m_clickReady = true; // a row may fold or unfold

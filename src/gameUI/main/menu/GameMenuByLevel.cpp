@@ -5,13 +5,13 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
 #include "net/Account.h"
 #include "net/Guild.h"
 #include "shell/LuaMgr.h"
@@ -147,7 +147,7 @@ void GameMenu::AddEverydayButtons() {
 		Add(kSignIn, false);
 	}
 	Add(kSocial);
-	if (DataMgr::GetInstance()->GetSocial().IsUnReadMsg() > 0) addEffectToMenuItem(kSocial, true, kDot);
+	if (SocialMainLayer::HasNews()) addEffectToMenuItem(kSocial, true, kDot);
 }
 
 void GameMenu::AddFeatureButtons(int level) {

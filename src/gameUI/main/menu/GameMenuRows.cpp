@@ -62,9 +62,8 @@ bool FoldsWithTopRow(int tag) { return (tag < kTournament || tag > kSkyTower) &&
 
 MenuState GameMenu::State() const {
 	MenuState state;
-	for (const Menu* menu : {m_horMenu.get(), m_newanjianMenu.get(), m_staticMenu.get()})
-		for (int i = 0; menu && i < menu->childCount(); ++i) {
-			const Node* button = menu->childAt(i);
+	for (const Menu* menu : Menus())
+		for (const Node* button : menu->children()) {
 			(button->isVisible() ? state.shown : state.hidden).push_back(button->tag());
 		}
 	for (size_t i = 0; i < CMainMenu::kFlags; ++i) state.flags[i] = MenuStore().MenuActiveFlags[i];

@@ -148,7 +148,7 @@ ButtonPlaces Events(const MenuState& state) {
 		{kFlipCards, flags[MenuFlag::kFlipCards]},
 		{kSummerEvents, flags[MenuFlag::kSummerEvents]},
 		{kNewServerEvents, flags[MenuFlag::kNewServerEvents]},
-		{kDirectPurchase, flags[MenuFlag::kOpeningEvents]},
+		{kDirectPurchase, true},
 		{kWeddingInvite, flags[MenuFlag::kWeddingInvite]},
 		{kWeddingStart, flags[MenuFlag::kWeddingStart]},
 		{kWeddingAsk, flags[MenuFlag::kWeddingAsk]},

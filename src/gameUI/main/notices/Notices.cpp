@@ -1,6 +1,7 @@
 #include "gameUI/main/notices/Notices.h"
 #include "control/dialogs/DeathNoteDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/kit/Gates.h"
 #include "data/Texts.h"
 #include "data/records/Activity.h"
@@ -151,14 +152,13 @@ std::vector<int> ReadChoices(const std::string& text) { // "2|8|4|"
 }
 
 void ShowDeathNote(GameLayer& layer, const QueueData& notice) {
-	RemoveWindow<DialogOKCancel>();
 	RemoveWindow<HeroInfoLayer>();
 	if (DeathNoteDialog* note = DeathNoteDialog::create()) {
 		note->SetData(ReadChoices(notice.text2), notice.text1);
 		note->setPriority(kDeathPriority);
 		note->setCallBack({&layer, &GameLayer::onDeathDialogClosed});
 		note->addChild(engine::Create<HeroHold>());
-		layer.addChild(note, kDialogZ, DialogOKCancel::kPlace.tag);
+		ShowQuestion(&layer, note, {DialogOKCancel::kPlace.tag, kDialogZ});
 		if (MyHero().ConvoyState != 0) note->SetDelayRemoveSelf(kEscortDeathSeconds);
 	}
 

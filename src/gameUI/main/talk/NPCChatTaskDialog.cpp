@@ -90,8 +90,7 @@ void NPCChatTaskDialog::DealTaskNetMsg(qov_Stream& body) {
 	tabFinishTask->setVisible(m_isFinish);
 	ShowButton(kAccept, !m_isFinish);
 	ShowButton(kFinish, m_isFinish);
-	for (const Node* panel : {tabAcceptTask.node(), tabFinishTask.node()}) {
-		if (!panel) continue;
+	for (const Node* panel : std::initializer_list<const Node*>{tabAcceptTask, tabFinishTask}) {
 		Show(panel, kTitle, title, Style::kViolet);
 		if (auto* caption = panel->childByTag<Label>(kPanelCaption)) caption->setColor(Style::kText);
 	}

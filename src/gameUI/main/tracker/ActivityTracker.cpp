@@ -28,7 +28,7 @@ bool ActivityTracker::InitContest(const char* title) {
 
 Node* ActivityTracker::Ornament() const {
 	Node* ornament = SceneHead()->childByTag(kOrnamentTag);
-	return ornament ? ornament : NobodysNode<Node>();
+	return ornament ? ornament : Node::create();
 }
 
 ObjScrollView* ActivityTracker::List() const { return childByTag<ObjScrollView>(m_listTag); }

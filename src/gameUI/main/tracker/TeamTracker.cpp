@@ -4,7 +4,6 @@
 #include "control/kit/PlayerRow.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
-#include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
@@ -115,9 +114,8 @@ void TeamTracker::AddMember(const HeroData& member) {
 	head->setScale(0.8f);
 	if (member.isAFK) SetShadowedText(AddLabel(head, "", m_look.awayMark, {m_look.awaySize, Style::kRed}), Str(kTextAway));
 
-	const bool isForeign = m_look.namesServers && DataMgr::GetInstance()->GetAccount().multiServerFlag != 0 && member.serverId != MyHero().serverId;
 	const TextLook look{Style::kSmallSize, member.id == MyHero().id ? kOwnColor : kOthersColor};
-	AddLabel(content, isForeign ? Format("s%d.%s", member.serverId, member.name) : member.name, {84, 45, Anchor::kLeft}, look);
+	AddLabel(content, m_look.namesServers ? NameWithServer(member) : member.name, {84, 45, Anchor::kLeft}, look);
 	AddLabel(content, Format("LV.%d", member.level), {84, 15, Anchor::kLeft}, look);
 	if (member.IsLeader()) AddPicture(content, "UI/duiwuButton.qelp", {200, 23});
 }

@@ -22,7 +22,7 @@ bool TrackerPanel::InitPanel(Head head, int priority, Rect touchArea) {
 	m_head = head;
 	TaskTrackNode->setVisible(head == kQuestHead);
 	TaskTrackNode1->setVisible(head == kSceneHead);
-	for (Node* menu : {m_zhuizongMenu.node(), m_zhuizongMenu1.node()}) FollowPriority(menu, 0); // else they would be asked before the windows
+	for (Node* menu : std::initializer_list<Node*>{m_zhuizongMenu, m_zhuizongMenu1}) FollowPriority(menu, 0); // else they would be asked before the windows
 	setPosition(Place(false));
 	MoveButton(kSlideIn, 40);
 	PanelButton(kSlideIn)->setVisible(false);
@@ -32,7 +32,7 @@ bool TrackerPanel::InitPanel(Head head, int priority, Rect touchArea) {
 
 MenuItem* TrackerPanel::PanelButton(int tag) const {
 	MenuItem* button = (m_head == kQuestHead ? m_zhuizongMenu : m_zhuizongMenu1)->item(tag);
-	return button ? button : NobodysNode<MenuItem>();
+	return button ? button : MenuItem::create();
 }
 
 void TrackerPanel::MoveButton(int tag, float right) {

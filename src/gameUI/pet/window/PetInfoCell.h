@@ -27,7 +27,7 @@ private:
 	void ShowMark(const char* picture, int z, int tag);
 	void ShowName(const std::string& name, engine::Color color);
 	void OnTouchMenu(); // a member's arrow
-	engine::Menu* CellMenu() const override { return m_cellMenu.get(); }
+	engine::Menu* CellMenu() const override { return m_cellMenu; }
 
 	WIDGET(Menu, m_cellMenu);
 	WIDGET(Label, m_nameLabel);

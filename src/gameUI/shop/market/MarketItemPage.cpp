@@ -56,7 +56,7 @@ void MarketItemPage::SelectShop(int shopType) {
 	m_yuanbao1->setPicture(PriceKind::Picture(GetPriceKind()));
 	m_yuanbao2->setPicture(PriceKind::Picture(GetPriceKind()));
 	// An offer for real money is bought once, and the quantity says what it holds.
-	m_picker.Attach(IsPaid() ? nullptr : m_inputNum.get(), m_costNumLabel, ItemMgr::kMostInStack);
+	m_picker.Attach(IsPaid() ? nullptr : static_cast<Label*>(m_inputNum), m_costNumLabel, ItemMgr::kMostInStack);
 	if (IsPaid()) ShowAsPaidShop();
 	UpdateYuanBao();
 	MsgDealMgr::QueryMarketInfo(IsPaid() ? MarketOp::kPaidGoods : MarketOp::kGoods, shopType, 0, 0);

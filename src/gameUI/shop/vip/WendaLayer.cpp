@@ -25,5 +25,5 @@ bool WendaLayer::init() {
 
 void WendaLayer::Pay(int button) {
 	const auto pay = button == kOnline ? CallJava_goWendaOnlinePay : CallJava_goWendaDianKaPay;
-	pay(MyAccount().accountId, DataMgr::GetInstance()->GetWelfare().paySerId);
+	pay(MyAccount().data.gameAccountId, DataMgr::GetInstance()->GetWelfare().paySerId);
 }

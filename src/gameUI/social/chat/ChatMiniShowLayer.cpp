@@ -2,6 +2,7 @@
 #include "control/kit/Marks.h"
 #include "control/kit/Screen.h"
 #include "control/lists/ObjScrollView.h"
+#include "control/text/PlainText.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "engine/SpriteFrame.h"
@@ -201,7 +202,7 @@ void ChatMiniShowLayer::AddLine(const ChatMsgNode& line) {
 	style.bubbles = false;
 	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
 	AddPicture(row, look.stripBadge, {15, -15});
-	AysLabel* text = Put(row, MakeWords(Format("[N%d]%s[/N]:%s", line.sendId, line.name, line.text), style), {0, -3, Anchor::kBottomLeft, 0, kSpeechTag});
+	AysLabel* text = Put(row, MakeWords(Format("[N%d]%s[/N]:%s", line.sendId, PlainText(line.name), line.text), style), {0, -3, Anchor::kBottomLeft, 0, kSpeechTag});
 	text->setCallBack({this, &ChatMiniShowLayer::ChatOptionCallBack});
 	FollowPriority(text, 2);
 	row->setSize({kLinesSize.width, text->textRect().height + 7});

@@ -84,7 +84,7 @@ bool ChatPage::init() {
 	SetButtons("touchRoundButtonMenu", kButtons);
 	const GameLayer* game = GameLayer::Current();
 	if (!InitWindow("ccb/liaotian.ccbi", {game && game->IsBattle() ? kBattlePriority : kPriority, false, WindowLook::kNothing, true, kLayoutTag, 1})) return false;
-	FollowPriority(m_shenSuoButtonMenu.get(), 3);
+	FollowPriority(m_shenSuoButtonMenu, 3);
 	AddTabs();
 	m_lines = Put(Root(), ObjScrollView::spriteWithSize({kLineWidth, 460}), {130, 570, Anchor::kBottomLeft, 0, kLinesTag});
 	FollowPriority(m_lines);

@@ -78,6 +78,7 @@ bool ChatVoice::IsOffered() { return !qov_Download::IsChannel({kSilentEdition});
 
 LongPressButton* ChatVoice::AddButton(Node* parent, const std::string& picture, const Spot& spot, const Callback<Node*>& held) {
 	LongPressButton* button = Put(parent, LongPressButton::create(Sprite::create(picture), held, {GetInstance(), &ChatVoice::stopTalk}, {}), spot);
+	button->setLongCancelSelecter({GetInstance(), &ChatVoice::CancelTalk});
 	button->setVisible(IsOffered());
 	return button;
 }
@@ -107,14 +108,20 @@ bool ChatVoice::MayTalkToWorld(int64_t now) {
 	return left <= 0;
 }
 
-void ChatVoice::stopTalk() {
+void ChatVoice::stopTalk() { StopRecorder(true); }
+void ChatVoice::CancelTalk() { StopRecorder(false); }
+
+// The device reports what it has recorded after every stop; without a finished recording nobody listens.
+void ChatVoice::StopRecorder(bool isSent) {
 	std::optional<Recording> recording = std::exchange(m_held, std::nullopt);
 	if (!recording) return;
 	unschedule(&ChatVoice::stopTalk);
 	ShowRecording(false);
 	recording->length = steadyMilliseconds() - recording->began;
-	if (recording->length < kShortest) return Tip(kTextTooShort);
-	m_finished = recording;
+	if (isSent && recording->length < kShortest)
+		Tip(kTextTooShort);
+	else if (isSent)
+		m_finished = recording;
 	CallJava_OnStopTalk();
 }
 

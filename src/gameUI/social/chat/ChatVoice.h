@@ -24,6 +24,7 @@ public:
 	void StartPress(int channel, int partner = 0); // the recording goes there, whatever happens meanwhile
 	void startTalk(); // on the store's channel // tolua_export
 	void stopTalk(); // tolua_export
+	void CancelTalk(); // nothing is sent: the player didn't let go, the touch was taken from him or the app left the screen
 	void UploadRecording(); // the device has finished it
 
 	void Play(const std::string& clip); // by its id; one is fetched at a time
@@ -36,6 +37,7 @@ private:
 		std::string words;
 	};
 	bool MayTalkToWorld(int64_t now);
+	void StopRecorder(bool isSent);
 	void Uploaded(const engine::http::Response& response);
 	static void Send(const Recording& recording, const std::string& clip);
 	void Fetched(const engine::http::Response& response);

@@ -51,7 +51,7 @@ private:
 	void OpenSearch(int button);
 
 	void OfferGift(const HeroData& player);
-	void SendGift();
+	void SendGift(engine::Node* question);
 	void onAddZephFriend(int playerId);
 
 	WIDGET(Node, chatNode); // what only the friends' tab has
@@ -69,6 +69,5 @@ private:
 	List m_list = kContacts;
 	std::vector<int> m_ids; // by row
 	Choice<&FriendsData::id> m_partner;
-	int m_giftTarget = 0;
 	bool m_isFightMode = false;
 };

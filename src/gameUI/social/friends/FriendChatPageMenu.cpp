@@ -1,4 +1,6 @@
+#include "control/kit/Notice.h"
 #include "control/kit/PlayerMenu.h"
+#include "control/text/PlainText.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
@@ -87,12 +89,11 @@ void FriendChatPage::onCheckFriendInfo(int playerId) {
 void FriendChatPage::OfferGift(const HeroData& player) {
 	if (IsCrossServer()) return Tip(kTextNoGiftsHere);
 	if (CountInBag(kGiftToken) > 0) {
-		m_giftTarget = player.id;
-		Ask(Str(kTextReallyGive, player.name), {this, &FriendChatPage::SendGift});
+		AskAbout(player.id, Str(kTextReallyGive, PlainText(player.name)), {this, &FriendChatPage::SendGift});
 	} else {
 		OpenWindow<FriendGavingLayer>();
 		RemoveWindow<SocialMainLayer>();
 	}
 }
 
-void FriendChatPage::SendGift() { MsgDealMgr::QueryFriendGavingPay(m_giftTarget); }
+void FriendChatPage::SendGift(Node* question) { MsgDealMgr::QueryFriendGavingPay(PlayerOf(question)); }

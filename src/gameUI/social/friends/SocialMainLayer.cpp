@@ -64,7 +64,7 @@ void SocialMainLayer::CloseWindow() {
 
 // ---- Pages
 
-void SocialMainLayer::SelPageByIndex(int page) { ShowPage(m_isFightMode ? kContactsPage : page); }
+void SocialMainLayer::ShowPage(int page) { TabWindow::ShowPage(m_isFightMode ? kContactsPage : page); }
 
 bool SocialMainLayer::MayOpen(int page) {
 	if (!TabWindow::MayOpen(page)) return false;
@@ -73,8 +73,7 @@ bool SocialMainLayer::MayOpen(int page) {
 		return false;
 	}
 	m_isFirstEnter = false;
-	if (m_isFightMode) ShowPage(kContactsPage);
-	return !m_isFightMode;
+	return true;
 }
 
 void SocialMainLayer::PageShown(int page) {
@@ -125,19 +124,18 @@ void SocialMainLayer::ShowMails() {
 	}
 }
 
+bool SocialMainLayer::HasNews() {
+	const CSocial& social = Social();
+	return !social.m_nrMailData.empty() || social.IsUnReadMsg() > 0 || social.IsShituAward() > 0;
+}
+
 void SocialMainLayer::UpdateUnreadMsgState() {
 	const CSocial& social = Social();
-	const std::pair<Page, bool> dots[] = {
-		{kMailPage, !social.m_nrMailData.empty()},
-		{kContactsPage, social.IsUnReadMsg() > 0},
-		{kMasterPage, social.IsShituAward() > 0},
-	};
-	const auto* window = FindWindow<SocialMainLayer>();
-	bool isAny = false;
-	for (const auto& [page, isOn] : dots) {
-		if (window) window->TabBar()->addRedotByIdx(page, isOn);
-		isAny |= isOn;
+	if (const auto* window = FindWindow<SocialMainLayer>()) {
+		window->TabBar()->addRedotByIdx(kMailPage, !social.m_nrMailData.empty());
+		window->TabBar()->addRedotByIdx(kContactsPage, social.IsUnReadMsg() > 0);
+		window->TabBar()->addRedotByIdx(kMasterPage, social.IsShituAward() > 0);
 	}
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kSocial, isAny, MenuButton::kDot);
-	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->AddRedPointToSheJiao(isAny);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kSocial, HasNews(), MenuButton::kDot);
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->AddRedPointToSheJiao(HasNews());
 }

@@ -27,18 +27,19 @@ public:
 	static SocialMainLayer* create(); // tolua_export
 	bool init() override;
 
-	void SelPageByIndex(int page); // whatever its gate says // tolua_export
 	void UpdateSocialList(int list); // shows it anew // tolua_export
 	MarriagePage* GetMarriagePage() const;
 	void SetFirstEnter(bool isFirst) { m_isFirstEnter = isFirst; } // without new mails it turns to the contacts by itself
 	void SetIsFightMode(bool on); // over a battle it has only the contacts // tolua_export
 	void SetPriority(int priority) { setPriority(priority); } // tolua_export
 
+	static bool HasNews(); // mails, lines or awards
 	// The red dots of the tabs, the main menu and the chat strip, as the store has it. The window needn't be open.
 	static void UpdateUnreadMsgState();
 
 private:
 	bool MayOpen(int page) override;
+	void ShowPage(int page) override;
 	void PageShown(int page) override;
 	void CloseWindow() override;
 	void ShowMails();

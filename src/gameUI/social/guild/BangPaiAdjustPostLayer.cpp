@@ -43,7 +43,7 @@ void BangPaiAdjustPostLayer::Tick(int row) {
 	MenuItem* button = Item(kFirstButton + row);
 	if (!m_OKSprite) return;
 	m_OKSprite->removeFromParent();
-	Put(button, m_OKSprite.get(), {Middle(button), Anchor::kCentre, 10, 200})->setVisible(true);
+	Put<Node>(button, m_OKSprite, {Middle(button), Anchor::kCentre, 10, 200})->setVisible(true);
 }
 
 void BangPaiAdjustPostLayer::OnRow(int button) {

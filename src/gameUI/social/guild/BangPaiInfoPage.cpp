@@ -1,8 +1,10 @@
 #include "gameUI/social/guild/BangPaiInfoPage.h"
 #include "control/kit/Help.h"
 #include "control/kit/Marks.h"
+#include "control/kit/Notice.h"
 #include "control/kit/PlayerMenu.h"
 #include "control/kit/Popup.h"
+#include "control/text/PlainText.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
@@ -209,17 +211,15 @@ void BangPaiInfoPage::GetChangeWeiJieIndex(int row) {
 }
 
 void BangPaiInfoPage::AskToExpel(const HeroData& member) {
-	m_askedId = member.id;
-	Ask(Str(kTextBeforeExpelled) + member.name + Str(kTextAfterExpelled), {this, &BangPaiInfoPage::KickMemberOutBangPai});
+	AskAbout(member.id, Str(kTextBeforeExpelled) + PlainText(member.name) + Str(kTextAfterExpelled), {this, &BangPaiInfoPage::KickMemberOutBangPai});
 }
 
 void BangPaiInfoPage::AskToHandOver(const HeroData& member) {
-	m_askedId = member.id;
-	Ask(Str(kTextBeforeHeir) + member.name + Str(kTextAfterHeir), {this, &BangPaiInfoPage::BangZhuChuanWei});
+	AskAbout(member.id, Str(kTextBeforeHeir) + PlainText(member.name) + Str(kTextAfterHeir), {this, &BangPaiInfoPage::BangZhuChuanWei});
 }
 
-void BangPaiInfoPage::KickMemberOutBangPai() { MsgDealMgr::QueryFactionFireMember(m_askedId); }
-void BangPaiInfoPage::BangZhuChuanWei() { MsgDealMgr::QueryNominateFactionBoss(m_askedId); }
+void BangPaiInfoPage::KickMemberOutBangPai(Node* question) { MsgDealMgr::QueryFactionFireMember(PlayerOf(question)); }
+void BangPaiInfoPage::BangZhuChuanWei(Node* question) { MsgDealMgr::QueryNominateFactionBoss(PlayerOf(question)); }
 
 // ---- The buttons
 

@@ -39,8 +39,8 @@ private:
 	void AskToExpel(const HeroData& member);
 	void AskToHandOver(const HeroData& member);
 	void GetChangeWeiJieIndex(int row);
-	void KickMemberOutBangPai();
-	void BangZhuChuanWei();
+	void KickMemberOutBangPai(engine::Node* question);
+	void BangZhuChuanWei(engine::Node* question);
 
 	// The buttons
 	void onMenuCallBack(int tag);
@@ -68,5 +68,5 @@ private:
 	std::vector<FactionMemberInfo> m_members; // the rows, without the pinned one
 	std::optional<FactionMemberInfo> m_self;
 	int m_selectedId = 0;
-	int m_askedId = 0; // whom the open question is about
+	int m_askedId = 0; // who may get another post
 };

@@ -50,7 +50,7 @@ bool MarriageMenu::init() {
 
 	const auto shift = [](Node* node) { node->setPosition(node->position() + kBeastShift); };
 	for (Node* part : m_beastGround) shift(part);
-	for (Node* count : {leftBianpao.get(), leftHuoba.get()}) shift(count);
+	for (Node* count : std::initializer_list<Node*>{leftBianpao, leftHuoba}) shift(count);
 	for (int slot : {kFirecrackerSlot, kTorchSlot})
 		for (Node* part : std::initializer_list<Node*>{m_slots[slot].picture, m_slots[slot].button, m_slots[slot].clockPlace}) shift(part);
 	Show();
@@ -121,7 +121,7 @@ void MarriageMenu::Show() {
 	for (Node* part : m_weddingGround) part->setVisible(m_isWeddingShown);
 	for (Node* part : m_beastGround) part->setVisible(m_isBeastShown);
 	for (int slot = 0; slot < kSlots; ++slot) ShowSlot(slot, slot < kFirecrackerSlot ? m_isWeddingShown : m_isBeastShown);
-	for (const auto& [label, action] : {std::pair(leftBianpao.get(), kFirecracker), {leftHuoba.get(), kTorch}}) {
+	for (const auto& [label, action] : {std::pair<Label*, Action>(leftBianpao, kFirecracker), {leftHuoba, kTorch}}) {
 		label->setVisible(m_isBeastShown);
 		if (m_isBeastShown) label->setText(std::to_string(InBag(action)));
 	}

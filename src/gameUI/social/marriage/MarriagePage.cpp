@@ -68,7 +68,7 @@ bool IsMarriedElse(int text) {
 
 template <class T> T* MarriagePage::Part(int tag) const {
 	T* part = FindChild<T>(coupleNode, tag);
-	return part ? part : NobodysNode<T>();
+	return part ? part : T::create();
 }
 
 MarriagePage* MarriagePage::create() { return Create<MarriagePage>(); }

@@ -4,8 +4,10 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Figures.h"
 #include "control/kit/Marks.h"
+#include "control/kit/Notice.h"
 #include "control/kit/PlayerMenu.h"
 #include "control/kit/PlayerRow.h"
+#include "control/text/PlainText.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -69,8 +71,8 @@ constexpr Color kStageColor = Style::kDarkGreen;
 
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 
-void AskSurely(const std::string& text, const Callback<Node*>& ok) {
-	if (DialogOKCancel* question = Ask(text, ok)) question->setPriority(kQuestionPriority);
+void AskSurely(const std::string& text, const Callback<Node*>& ok, int player = 0) {
+	if (DialogOKCancel* question = AskAbout(player, text, ok)) question->setPriority(kQuestionPriority);
 }
 
 ObjScrollCell* createPupilCell(const FriendsData* pupil, bool isLocked) {
@@ -108,7 +110,7 @@ bool ShituPage::init() {
 	m_pupilList->setCallBack({this, &ShituPage::OnSelPupil});
 	m_pupilList->setSelEffectFile("email_fromname_back_sel.qelp");
 	m_taskList = AddList(linstLab2, kTasksTag);
-	for (Sprite* bar : {expBarBack.get(), expBar.get()}) bar->setAnchor(Anchor::kLeft);
+	for (Sprite* bar : std::initializer_list<Sprite*>{expBarBack, expBar}) bar->setAnchor(Anchor::kLeft);
 	return true;
 }
 
@@ -253,12 +255,8 @@ void ShituPage::ShowStages() {
 
 // ---- Parting
 
-void ShituPage::AskToDismiss(const HeroData& pupil) {
-	m_dismissed = pupil.id;
-	AskSurely(Str(kTextAskToPart, pupil.name, Str(kTextPupil)), {this, &ShituPage::Dismiss});
-}
-
-void ShituPage::AskToLeave() { AskSurely(Str(kTextAskToPart, Social().master.name, Str(kTextMaster)), {this, &ShituPage::Leave}); }
+void ShituPage::AskToDismiss(const HeroData& pupil) { AskSurely(Str(kTextAskToPart, PlainText(pupil.name), Str(kTextPupil)), {this, &ShituPage::Dismiss}, pupil.id); }
+void ShituPage::AskToLeave() { AskSurely(Str(kTextAskToPart, PlainText(Social().master.name), Str(kTextMaster)), {this, &ShituPage::Leave}); }
 
 void ShituPage::AskToGraduate() {
 	if (MyHero().level < kGraduationLevel) return Tip(kTextTooYoung);
@@ -267,6 +265,6 @@ void ShituPage::AskToGraduate() {
 	AskSurely(Str(kTextAskToGraduate), {this, &ShituPage::Graduate});
 }
 
-void ShituPage::Dismiss() { MsgDealMgr::QueryDealShitu(ShiTuOp::kDismiss, m_dismissed); }
+void ShituPage::Dismiss(Node* question) { MsgDealMgr::QueryDealShitu(ShiTuOp::kDismiss, PlayerOf(question)); }
 void ShituPage::Leave() { MsgDealMgr::QueryDealShitu(ShiTuOp::kLeave, 0); }
 void ShituPage::Graduate() { MsgDealMgr::QueryDealShitu(ShiTuOp::kGraduate, 0); }

@@ -36,7 +36,7 @@ private:
 	void AskToDismiss(const HeroData& pupil);
 	void AskToLeave();
 	void AskToGraduate();
-	void Dismiss();
+	void Dismiss(engine::Node* question);
 	void Leave();
 	void Graduate();
 
@@ -55,5 +55,4 @@ private:
 	std::vector<FriendsData> m_pupils; // as the rows show them
 	Side m_side = Side::Apprentice;
 	int m_stage = 0;
-	int m_dismissed = 0; // whom the open question names
 };

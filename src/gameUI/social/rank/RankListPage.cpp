@@ -2,6 +2,7 @@
 #include "control/kit/Digits.h"
 #include "control/kit/LazyRows.h"
 #include "control/kit/Level.h"
+#include "control/kit/Notice.h"
 #include "control/kit/Popup.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -242,13 +243,10 @@ void RankListPage::ShowMedal(const HeroData& player, int title) {
 	popup->SetMedalInfo(player, title, DataConsts::GetInstance()->GetMedalInfo(title));
 }
 
-void RankListPage::AskToDeleteFriend(const HeroData& player) {
-	m_leavingFriend = player.id;
-	Ask(Str(kTextReallyDelete), {this, &RankListPage::DeleteFriend});
-}
+void RankListPage::AskToDeleteFriend(const HeroData& player) { AskAbout(player.id, Str(kTextReallyDelete), {this, &RankListPage::DeleteFriend}); }
 
-void RankListPage::DeleteFriend() {
-	EndFriendship(m_leavingFriend);
+void RankListPage::DeleteFriend(Node* question) {
+	EndFriendship(PlayerOf(question));
 	reLoadSocialList(DataMgr::GetInstance()->GetSocial().m_friendData);
 }
 

@@ -62,7 +62,7 @@ private:
 	std::vector<PlayerAction> Options();
 	void ShowMedal(const HeroData& player, int title);
 	void AskToDeleteFriend(const HeroData& player);
-	void DeleteFriend();
+	void DeleteFriend(engine::Node* question);
 	void Unblock(const HeroData& player);
 	void DelayQuestBlack();
 
@@ -74,6 +74,5 @@ private:
 	engine::RefPtr<ObjScrollView> m_list;
 	std::vector<Row> m_rows;
 	int m_board = -1;
-	int m_leavingFriend = 0;
 	bool m_postsMail = false;
 }; // tolua_export

@@ -98,6 +98,7 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: the group, what its buttons cost, 
 	Tap(Question(), kOK);
 	CHECK(Sent(255) == "");
 	CHECK(Says(Question(), Str(27860, 25)));
+	Step(0.6f); // it takes no tap at once
 	Tap(Question(), kOK);
 	CHECK(Sent(255) == "255: 06");
 	CHECK(confirm(SingleImmortalLayer::kEndCooldown, 99) == "");

@@ -119,6 +119,9 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a mine") {
 	Reply(229, Body().Byte(7).UInt(8).Byte(0).Text("Too strong"));
 	CHECK(IsTipped("Too strong"));
+	Reply(229, Body().Byte(7).UInt(8).Byte(1).Text("Sure?"));
+	CHECK((Question()->z() == 100 && Question()->priority() == -135));
+	RemoveWindow<DialogOKCancel>();
 	Reply(229, Body().Byte(10).UInt(8).Byte(1).Text("Attack?"));
 	CHECK(Says(Question(), "Attack?"));
 

@@ -53,11 +53,14 @@ TEST_CASE_FIXTURE(GameTest, "worship: a statue opens its page, whose buttons wai
 TEST_CASE_FIXTURE(DailyTest, "champions: those who have a place replace those before") {
 	GameMap* map = FindWindow<GameMap>();
 	const int before = CountChildren<qov_hero>(map);
+	MyHero().serverId = 3;
 	for (int count : {5, 2}) {
 		Body body = Body().Byte(12).Byte(1).Byte(count);
 		for (int i = 0; i < count; ++i) body.UInt(100 + i).Byte(0).Text("Champion").Byte(1).Byte(0).Byte(0).Byte(1);
 		Reply(336, body);
 		CHECK(CountChildren<qov_hero>(map) - before == std::min(count, 3));
+		for (engine::Node* child : map->children())
+			if (auto* figure = dynamic_cast<qov_hero*>(child); figure && figure->GetHeroData().name == "Champion") CHECK(figure->GetHeroData().serverId == 3); // no foreigner's mark
 	}
 	map->InitMobaiModel({WorshipModel{}}, true);
 	CHECK(CountChildren<WorshipNode>(map) == 0);

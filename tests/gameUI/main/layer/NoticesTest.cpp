@@ -103,6 +103,7 @@ TEST_CASE_FIXTURE(LayerTest, "notices: they keep their order behind a blocked on
 	REQUIRE(layer->childByTag(kDialog));
 	Tap(convoy, kOK);
 	CHECK(Sent(229) != "");
+	Step(0.6f); // it has just been uncovered
 	Tap(layer->childByTag(kDialog), kCancel);
 	CHECK(Sent(256) == "256: 0A 00 00 00 00");
 }

@@ -186,6 +186,10 @@ TEST_CASE_FIXTURE(LayerTest, "guides: the server starts them now, or for later")
 	const std::string none = "145: 2F 00 00 00 00";
 	CHECK(start(37) == "");
 	CHECK((layer->GetGuideNum() == 37 && !BattleLayer::_Params.m_autoMode));
+	BattleLayer::_Params.m_autoMode = BattleLayer::_Params.m_autoLocked = true;
+	start(37);
+	CHECK(BattleLayer::_Params.m_autoMode);
+	BattleLayer::_Params = {};
 	CHECK(start(105) == "");
 	CHECK(start(8) == none);
 	CHECK(start(24) == none + "; 145: 2F 18 00 00 00");

@@ -7,6 +7,7 @@
 #include "data/stores/CGuide.h"
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CPet.h"
+#include "data/stores/CSocial.h"
 #include "data/stores/CWorld.h"
 #include "data/tables/DataConsts.h"
 #include "engine/platform/Clock.h"
@@ -76,6 +77,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	CHECK(Shown() == "701 801 811 812 813 818 821 823 824 828 833 835 836 837 838 839 840 841 842 843 846 847 849 850 892 1001 1003 1010 1014 1016 1021 1028 1030");
 	CHECK(Text(Button(kHook), 102) == "x5");
 	CHECK(Button(kExchange));
+	CHECK(!On(kSocial, kMark));
+	Data().GetSocial().m_nrMailData.emplace_back();
+	CHECK((Enter(90).FindButton(kSocial) && On(kSocial, kMark)));
 	menu.TurnOnButtonByLevel(91);
 	CHECK(!Button(kSevenDays)); // all taken
 

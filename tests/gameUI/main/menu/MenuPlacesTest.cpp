@@ -63,6 +63,10 @@ TEST_CASE_FIXTURE(GameTest, "menu places: events run down the edge while it is f
 	state.flags[MenuFlag::kFirstPay] = state.flags[MenuFlag::kOpeningEvents] = state.flags[MenuFlag::kGrowthPlan] = true;
 	state.shown.push_back(1021);
 	CHECK(Tell(MenuPlaces::Events(state), 507) == "833@915 1001@828 1003@741");
+
+	MenuState offers = With({1010, 1030});
+	offers.flags[MenuFlag::kFlipCards] = true;
+	CHECK(Tell(MenuPlaces::Events(offers), 507) == "1030@915 1010@915,420");
 }
 
 TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {

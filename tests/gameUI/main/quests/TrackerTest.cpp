@@ -251,7 +251,8 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: the team's tab") {
 	CHECK(Tracker()->childByTag<ObjScrollView>(TeamTracker::kTeamListTag)->GetCellNum() == 3);
 
 	std::vector<HeroData>& team = LeadTeam();
-	team[1].serverId = 4;
+	team[1].serverId = 104;
+	team[1].serverNum = 4;
 	DataMgr::GetInstance()->GetAccount().multiServerFlag = 1;
 	Replace<TaskTrackLayer>(); // the next one opens on the same tab
 	CHECK(Rows() == "Me|LV.15|Away|s4.Meili|LV.33|");

@@ -3,36 +3,28 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
-#include "engine/platform/Java.h"
 #include "gameUI/shop/recharge/IosOfficialPayPage.h"
 #include "gameUI/shop/recharge/PayTypeShowLayer.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/hero/Playing.h"
+#include "tests/support/JavaCalls.h"
 #include "tests/support/Script.h"
 
 using namespace engine;
 
 namespace {
 
-// A Java side that has every method, and tells what it was asked.
-struct RechargeTest : HeroTest, java::BackEnd {
+struct RechargeTest : HeroTest, JavaCalls {
 	RechargeTest() {
 		Game();
 		Welfare().rechargeOpen = 1;
 		Welfare().paySerId = 9;
-		MyAccount().accountId = 77;
+		MyAccount().data.gameAccountId = 77;
 		java::setBackEnd(this);
 	}
 	~RechargeTest() {
-		java::setBackEnd(nullptr);
 		AD_CODE = 1;
 		payType = 0;
-	}
-	bool call(const std::string&, const std::string& method, const std::string&, const java::Arguments& arguments, java::Argument&) override {
-		m_calls += method;
-		for (const java::Argument& one : arguments) m_calls += " " + (one.index() == 0 ? std::to_string(std::get<int>(one)) : std::get<std::string>(one));
-		m_calls += ";";
-		return true;
 	}
 	std::string Pays(int money = 6) {
 		m_calls.clear();
@@ -40,7 +32,6 @@ struct RechargeTest : HeroTest, java::BackEnd {
 		return m_calls;
 	}
 	static CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
-	std::string m_calls;
 };
 
 }

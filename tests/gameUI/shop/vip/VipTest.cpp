@@ -3,7 +3,6 @@
 #include "control/kit/RewardIcon.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CWelfare.h"
-#include "engine/platform/Java.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
@@ -15,38 +14,28 @@
 #include "gameUI/shop/welfare/FriendGavingLayer.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/hero/Playing.h"
+#include "tests/support/JavaCalls.h"
 
 using namespace engine;
 
 namespace {
 
-// With a Java side that tells which payments it was asked for.
-struct VipTest : HeroTest, java::BackEnd {
-	~VipTest() {
-		java::setBackEnd(nullptr);
-		AD_CODE = 1;
-	}
+struct VipTest : HeroTest, JavaCalls {
+	~VipTest() { AD_CODE = 1; }
 	void PayOnChannel(int channel) {
 		Game();
 		AD_CODE = channel;
 		Welfare().rechargeOpen = 1;
 		Welfare().paySerId = 9;
-		MyAccount().accountId = 77;
+		MyAccount().data.gameAccountId = 77;
+		m_only = "Pay";
 		java::setBackEnd(this);
-	}
-	bool call(const std::string&, const std::string& method, const std::string&, const java::Arguments& arguments, java::Argument&) override {
-		if (method.find("Pay") == std::string::npos) return true;
-		m_calls += method;
-		for (const java::Argument& one : arguments) m_calls += " " + (one.index() == 0 ? std::to_string(std::get<int>(one)) : std::get<std::string>(one));
-		m_calls += ";";
-		return true;
 	}
 	static CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 	static bool HasButton(Node* window, int tag) {
 		const std::vector<MenuItem*> buttons = All<MenuItem>(window);
 		return std::any_of(buttons.begin(), buttons.end(), [=](const MenuItem* button) { return button->tag() == tag; });
 	}
-	std::string m_calls;
 };
 
 enum {

@@ -1,5 +1,6 @@
 #include "boot/device/NativeBridge.h"
 #include "data/stores/CChat.h"
+#include "engine/Touch.h"
 #include "engine/platform/Http.h"
 #include "engine/platform/Java.h"
 #include "gameUI/social/chat/Channels.h"
@@ -92,9 +93,29 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a press ends once, also at the limit or aft
 	CHECK(Tips() == Str(13406, 10));
 	MyHero().level = 21;
 	Speak(Channel::kScene, 2);
-	CHECK(starts == 2);
-	CHECK(stops == 1);
+	CHECK((starts == 2 && stops == 2));
 	CHECK(!chat.isVoiceClick);
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: what the player didn't end himself isn't sent") {
+	const Point button = FindWindow<ChatMiniShowLayer>()->childByTag(ChatMiniShowLayer::kWorldVoice)->toWindow({});
+	for (bool isPaused : {false, true}) {
+		CAPTURE(isPaused);
+		Leap(16);
+		Press(button);
+		Step(3);
+		REQUIRE(starts == stops + 1);
+		if (isPaused) ChatVoice::GetInstance()->CancelTalk(); // at once; the touch only ends when the app is back
+		if (isPaused) CHECK(stops == starts);
+		touches().cancelAll();
+		CHECK(stops == starts);
+		NativeBridge_talkAysText("overheard");
+		Release();
+	}
+	Speak(Channel::kScene, 2);
+	NativeBridge_talkAysText("heard");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "heard"))));
+	CHECK(service.requests().size() == 1);
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: a script's press ends with its release, or when a battle begins") {

@@ -55,6 +55,17 @@ TEST_CASE_FIXTURE(FriendsTest, "social window: without new mails it turns to the
 	window->RadioCallBack(4);
 	Reply(128, Body().Byte(2).Byte(0));
 	CHECK(window->GetSelectedPage() == SocialMainLayer::kMailPage);
+
+	const Body showMaster = Body().Byte(14);
+	Reply(109, showMaster);
+	CHECK(Tipped(20830));
+	MyAccount().multiServerFlag = 0;
+	Reply(109, showMaster);
+	CHECK(window->GetSelectedPage() == SocialMainLayer::kMasterPage);
+	window->SetIsFightMode(true); // over a battle there are only the contacts, whoever asks for more
+	Reply(109, showMaster);
+	window->SelPageByIndex(SocialMainLayer::kMailPage);
+	CHECK(window->GetSelectedPage() == SocialMainLayer::kContactsPage);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "social window: the menu's button isn't lost under the chat strip") {

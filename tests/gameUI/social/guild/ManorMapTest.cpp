@@ -138,6 +138,8 @@ TEST_CASE_FIXTURE(ManorTest, "manor: its state is read, what doesn't exist is le
 	CHECK((Guilds().plantGuards.size() == 2 && Guilds().plantGuards[1].m_hero.id == 9));
 	Reply(110, Body().Byte(22).UInt(2).Byte(1).UInt(0));
 	CHECK(!Says(Map(), "Ann"));
+	for (int post : {3, 200}) Reply(110, Body().Byte(13).UInt(2).Byte(post).Byte(1).UInt(8).Byte(0).Byte(1).Text("Bea").Byte(50).Byte(2)); // posts that the list lacked
+	CHECK((Guilds().plantGuards.size() == 3 && Guilds().plantGuards[2].m_hero.name == "Bea"));
 
 	for (int turn = 0; turn < 2; ++turn) Reply(56, Body().Byte(3).Word(1));
 	CHECK(All<PlantCellNode>().size() == 60);

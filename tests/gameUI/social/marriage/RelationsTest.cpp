@@ -119,6 +119,30 @@ TEST_CASE_FIXTURE(RelationsTest, "relations: questions are answered with their o
 	}
 }
 
+TEST_CASE_FIXTURE(RelationsTest, "relations: another player's request never ends the question whether to get up") {
+	constexpr int kDungeon = 190, kCancel = 102;
+	const auto isAsked = [] { return FindWindow<DialogOKCancel>() && Says(FindWindow<DialogOKCancel>(), "Get up?"); };
+	Reply(kDungeon, Body().Byte(28).Text("Get up?"));
+	Step(0.2f);
+	for (const char* request : {"Be Ann's pupil?", "Be Bo's pupil?"}) Reply(kMasters, Body().Byte(1).Text(request));
+	CHECK(All<DialogOKCancel>().size() == 2); // an answer means the last request
+	CHECK(Says(FindWindow<DialogOKCancel>(), "Be Bo's pupil?"));
+	Step(0.6f);
+	Reply(kMasters, Body().Byte(1).Text("Be Bo's pupil?")); // he can't keep the player from answering
+	Tap(FindWindow<DialogOKCancel>(), kCancel);
+	CHECK(Sent(kMasters) == "109: 03 00");
+	Reply(kMasters, Body().Byte(3).Byte(0).Byte(1).Text("Refused."));
+	Step(0.6f);
+	REQUIRE(isAsked());
+
+	Reply(kMasters, Body().Byte(1).Text("Be my pupil?"));
+	Reply(kDungeon, Body().Byte(29).Byte(1).Byte(1).Text("")); // he is up
+	Step();
+	CHECK((TheOnly<DialogOKCancel>() && !isAsked()));
+	Reply(kMasters, Body().Byte(3).Byte(0).Byte(1).Text("Too late."));
+	CHECK(All<DialogOKCancel>().empty());
+}
+
 TEST_CASE_FIXTURE(RelationsTest, "sworn brothers and flowers: a reply replaces the lists, and scripts read them") {
 	Body oath = Body().Byte(2).UInt(1).UInt(3).Text("Others").Byte(1).UInt(0).Byte(1).Byte(1);
 	oath.Byte(1).UInt(5).Text("Peach").Byte(2).UInt(70).Byte(4).Byte(1).UInt(21).Text("Liu").Byte(1).Byte(0).Byte(1);

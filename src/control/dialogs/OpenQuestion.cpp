@@ -1,0 +1,98 @@
+#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include <algorithm>
+#include <climits>
+#include <vector>
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFirstMoment = 0.5f;
+
+std::vector<OpenQuestion*>& Open() {
+	static std::vector<OpenQuestion*> open;
+	return open;
+}
+
+const DialogOKCancel* DialogOf(const OpenQuestion* question) { return dynamic_cast<const DialogOKCancel*>(question->parent()); }
+
+bool IsAnsweredAlike(const Node* one, const Node* other) {
+	const auto *question = dynamic_cast<const DialogOKCancel*>(one), *second = dynamic_cast<const DialogOKCancel*>(other);
+	if (question && second) return question->HasAnswerOf(*second);
+	return dynamic_cast<const ConvoyNotifyDialog*>(one) && dynamic_cast<const ConvoyNotifyDialog*>(other);
+}
+
+}
+
+OpenQuestion* OpenQuestion::AddTo(LayerEx* dialog) {
+	auto* question = Create<OpenQuestion>();
+	question->Node::setPriority(INT_MIN); // before the dialog's buttons, whatever they get
+	dialog->addChild(question);
+	return question;
+}
+
+void OpenQuestion::enter() {
+	Node::enter();
+	if (std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* other) { return other->isShown(); })) KeepTapsOff();
+	Open().push_back(this);
+}
+
+void OpenQuestion::exit() {
+	Open().erase(std::remove(Open().begin(), Open().end(), this), Open().end());
+	for (OpenQuestion* uncovered : Open()) uncovered->KeepTapsOff();
+	Node::exit();
+}
+
+void OpenQuestion::KeepTapsOff() {
+	setTouchEnabled(true);
+	scheduleOnce(&OpenQuestion::TakeTaps, kFirstMoment);
+}
+
+void OpenQuestion::StepAside() {
+	parent()->setTag(kNoTag);
+	schedule(&OpenQuestion::Return);
+}
+
+void OpenQuestion::Return() {
+	if (parent()->parent()->childByTag(DialogOKCancel::kPlace.tag)) return;
+	parent()->setTag(DialogOKCancel::kPlace.tag);
+	unschedule(&OpenQuestion::Return);
+}
+
+void ShowQuestion(Node* parent, LayerEx* dialog, WindowPlace place) {
+	const RefPtr<Node> holder(place.tag == kNoTag ? nullptr : parent->childByTag(place.tag));
+	const std::vector<RefPtr<OpenQuestion>> open(Open().begin(), Open().end());
+	parent->addChild(dialog, place.z, place.tag); // while they are open, so that it knows of them
+
+	for (const RefPtr<OpenQuestion>& one : open) {
+		Node* old = one->parent();
+		if (old->parent() != parent) continue;
+		if (IsAnsweredAlike(old, dialog))
+			old->removeFromParent();
+		else if (old == holder && one->m_isUrgent)
+			one->StepAside();
+	}
+	if (holder && holder->tag() == place.tag) holder->removeFromParent();
+}
+
+void EndQuestion(const Callback<Node*>& ok) {
+	const std::vector<RefPtr<OpenQuestion>> open(Open().begin(), Open().end());
+	for (const RefPtr<OpenQuestion>& one : open)
+		if (const DialogOKCancel* dialog = DialogOf(one); dialog && dialog->IsAnsweredBy(ok)) one->parent()->removeFromParent();
+}
+
+bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {
+	return std::any_of(Open().begin(), Open().end(), [&](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog && dialog->IsAnsweredBy(ok) && dialog->Text() == text;
+	});
+}
+
+bool HasOpenQuestion(int player) {
+	return player != 0 && std::any_of(Open().begin(), Open().end(), [=](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog && dialog->tag() == kNoTag && dialog->Player() == player;
+	});
+}
