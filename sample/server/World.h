@@ -14,6 +14,7 @@ Hero* FindHero(Server& server, const std::string& name);
 void MakeVeteran(Hero& hero);
 void StartEvents(Hero& hero);
 bool AreEventsOn(Hero& hero);
+bool IsTooYoung(Hero& hero, int level); // then whom the hero talks to sends it to Gao
 
 // ---- Scenes
 constexpr int kNowhere = 0; // the scene of one who is away
@@ -31,7 +32,8 @@ struct Login {
 	int gameServer;
 	Hero& hero;
 };
-Login AddPlayer(Server& server, const std::string& name, int sex = 0, int profession = 1); // an account with a hero, in one go
+// An account with a hero, in one go. Both have that name, which is the password, too.
+Login AddPlayer(Server& server, const std::string& name, int sex = 0, int profession = 1);
 void EnterWorld(Peer& peer, Hero& hero);
 void LeaveWorld(Peer& peer);
 

@@ -80,7 +80,12 @@ bool GameScene::init() {
 	setTag(kSceneTag);
 	DataConsts::GetInstance()->LoadFromFile();
 	if (!ShowLoginConsole()) return false;
+	Begin();
+	return true;
+}
 
+// The managers, and what runs all the time.
+void GameScene::Begin() {
 	TipsMgr::GetInstance()->SetParentTarget(this);
 	BroadCastMgr::GetInstance()->SetParentTarget(this);
 	WaitAniMgr::GetInstance()->setLayerTarget(this);
@@ -91,7 +96,6 @@ bool GameScene::init() {
 
 	schedule(&GameScene::OnNetworkUpdate);
 	RestartClock();
-	return true;
 }
 
 // ---- Children
@@ -153,8 +157,7 @@ void GameScene::OnSysTimeUpdate(float dt) {
 }
 
 std::string GameScene::GetSysTimeStr() const {
-	const int seconds = int(DataMgr::GetInstance()->GetWorld().serverClock);
-	const int hours = seconds / 3600;
+	const int64_t seconds = int64_t(DataMgr::GetInstance()->GetWorld().serverClock), hours = seconds / 3600;
 	return Format("%02d:%02d", hours < 24 ? hours : 0, seconds % 3600 / 60);
 }
 

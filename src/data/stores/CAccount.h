@@ -19,8 +19,11 @@ public:
 	int IsBindPhone = 0;
 	std::string PhoneNum;
 	int IsRealName = 0;
+	MarketShiMingInfo guest;
+	int guestModule = 0; // a YouKeSMBDControl::Module
 	Deadline phoneCodePause; // no other code is sent before
-	int deletionTime = 0, deletionState = 0; // regional edition
+	int64_t deletionTime = 0; // seconds since 1970; regional edition, as is its state
+	int deletionState = 0;
 
 	int IsFindHero(int serverNum) const; // tolua_export
 	void UpdateServerHeroList(const ServerHeroInfo& info); // tolua_export

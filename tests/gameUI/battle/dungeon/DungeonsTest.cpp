@@ -329,7 +329,7 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a veteran fights through one, and then sw
 }
 
 TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon ends with its wheel, which brings the prize and leads home") {
-	constexpr int kFirstPrize = 540;
+	constexpr int kFirstPrize = 2370, kCount = 60;
 	sample::Hero& hero = PlayVeteran();
 	const int prizes = sample::CountItems(hero, kFirstPrize);
 	FindWindow<GameMenu>()->Tap(MenuButton::kPetDungeons);
@@ -346,6 +346,6 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon ends with its wheel, which 
 	REQUIRE(Until([] { return MyHero().sid == 1; }));
 	Settle();
 	CHECK(!FindWindow<CopyAccountDialog>());
-	CHECK(DataMgr::GetInstance()->GetEquip().CountItemNumById(kFirstPrize) == prizes + 1);
+	CHECK(DataMgr::GetInstance()->GetEquip().CountItemNumById(kFirstPrize) == prizes + kCount);
 	CHECK(DoesMapTakeTouches());
 }
