@@ -39,9 +39,17 @@ bool LayerEx::InitWindow(const std::string& layout, const WindowLook& look) {
 	return true;
 }
 
-bool LayerEx::InitMapPanel(const std::string& layout, Rect area, int priority) {
-	TakeTouchesIn(area);
+bool LayerEx::InitPart(const std::string& layout, int priority) {
+	TakeTouchesIn({});
 	return InitWindow(layout, {priority, false, WindowLook::kNothing});
+}
+
+bool LayerEx::InitMapPanel(const std::string& layout, Rect area, int priority) {
+	if (!InitPart(layout, priority)) return false;
+	TakeTouchesIn(area);
+	for (Follower& menu : m_followers) menu.ahead = 0;
+	setPriority(priority);
+	return true;
 }
 
 Node* LayerEx::LoadLayout(const std::string& layout, const WindowLook& look) {

@@ -68,8 +68,10 @@ protected:
 	bool InitWindow(const std::string& layout, const WindowLook& look = {});
 	// The same for a page in a window that darkens the screen already.
 	bool InitPage(const std::string& layout) { return InitWindow(layout, {-130, false}); }
-	// The same for a panel on the map: its opener places it, and the hero walks beside it. Besides its buttons and lists it takes
-	// only the touches in that area.
+	// The same for what lies in a larger picture, such as a row of a list: its opener places it, and touches beside its buttons and
+	// lists aren't its own, but for those of TakeTouchesIn.
+	bool InitPart(const std::string& layout, int priority = -130);
+	// The same for a panel on the map, which takes the touches in that area. Its buttons aren't asked before the windows.
 	bool InitMapPanel(const std::string& layout, engine::Rect area = {}, int priority = -130);
 	void TakeTouchesIn(engine::Rect area) { m_touchArea = area; } // in the page's own points; in an empty one, none
 	// The layout alone, as a child of this page; its root or null.

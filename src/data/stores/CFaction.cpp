@@ -1,5 +1,14 @@
 #include "data/stores/CFaction.h"
 #include "data/Lists.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+
+CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
+
+void CFaction::SetMyGuild(int id) { MyHero().FactionId = info.id = id; }
+void CFaction::SetMyGuildName(const std::string& name) { MyHero().FactionName = info.name = name; }
+void CFaction::SetMyPost(int post) { MyHero().FactionRankType = info.selfRank = post; }
+void CFaction::ShowMyGuildName(int isShown) { MyHero().showFactionName = info.isShowBPName = isShown; }
 
 int CFaction::FindPlantArea(int id) const { return FindBy(&PlantArea::m_areaId, id, plantAreas); }
 int CFaction::FindPlantGuard(int id) const { return FindBy(&PlantGuard::m_index, id, plantGuards); }

@@ -24,6 +24,12 @@ public:
 	FactionBattleInfo battle;
 	FactionBattleScoreInfo battleScore;
 
+	// The player's own guild. The hero's record has these too, for the titles and the scripts.
+	void SetMyGuild(int id);
+	void SetMyGuildName(const std::string& name);
+	void SetMyPost(int post);
+	void ShowMyGuildName(int isShown);
+
 	int FindPlantArea(int id) const; // tolua_export
 	int FindPlantGuard(int id) const; // tolua_export
 	int FindPlantCell(const PlantArea& area, int cellId) const; // tolua_export
@@ -64,3 +70,5 @@ public:
 	std::vector<FactionTaskInfo>& GetFactionTaskList() { return tasks; } // tolua_export
 	std::vector<FactionInfo>& GetFactionList() { return factions; } // tolua_export
 }; // tolua_export
+
+CFaction& Guilds();

@@ -1,5 +1,8 @@
 #include "data/stores/CJiaYuan.h"
 #include "data/Lists.h"
+#include "data/stores/DataMgr.h"
+
+CJiaYuan& Home() { return DataMgr::GetInstance()->GetJiaYuan(); }
 
 int CJiaYuan::findGuard(int id) const { return FindBy(&PlantGuard::m_index, id, guards); }
 void CJiaYuan::UpdatePlantGuard(int id, const PlantGuard& guard) { ReplaceOrAppend(&PlantGuard::m_index, id, guards, guard); }

@@ -24,3 +24,5 @@ public:
 	void ClearAllPlantData();
 	void ClearAllFurnitureData() { furniture.clear(); }
 };
+
+CJiaYuan& Home();

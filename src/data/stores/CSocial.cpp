@@ -4,10 +4,13 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
 #include <utility>
+
+CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 
 // ---- Friends and contacts. The one with id 0 is the game's service; the regional editions have none.
 

@@ -54,3 +54,5 @@ private:
 	void ForgetMails(int key, const std::vector<int>& mails);
 	int m_drMailKey = -1; // whose read mails m_drMailData holds: what is saved or deleted changes it too
 }; // tolua_export
+
+CSocial& Social();

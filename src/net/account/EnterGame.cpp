@@ -92,11 +92,12 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.ConvoyFollow.Quality = body.ReadByte();
 	me.LightEffect = body.ReadByte();
 
-	me.FactionId = ReadNumber(body);
-	me.FactionRankType = body.ReadByte();
-	me.FactionName = body.ReadString();
-	me.showFactionName = body.ReadByte();
-	if (me.FactionId == 0) me.showFactionName = 0;
+	CFaction& guilds = data.GetFaction();
+	guilds.SetMyGuild(ReadNumber(body));
+	guilds.SetMyPost(body.ReadByte());
+	guilds.SetMyGuildName(body.ReadString());
+	const int isGuildShown = body.ReadByte();
+	guilds.ShowMyGuildName(me.FactionId == 0 ? 0 : isGuildShown);
 
 	const int rechargeOpen = body.ReadByte();
 	me.yaoLing = body.ReadByte();
@@ -132,11 +133,6 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.HuaHuanId = body.ReadByte();
 	me.IsOpenJiaYuan = body.ReadByte() == 1;
 
-	FactionInfo& faction = data.GetFaction().info;
-	faction.id = me.FactionId;
-	faction.selfRank = me.FactionRankType;
-	faction.name = me.FactionName;
-	faction.isShowBPName = me.showFactionName;
 	JieYiInfo& jieYi = data.GetJieYi().info;
 	jieYi.JieyiId = me.JieYiId;
 	jieYi.JieYiName = me.JieYiName;

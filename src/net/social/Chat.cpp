@@ -50,7 +50,7 @@ static void DealPrivateLine(qov_Stream& body) {
 	SystemHelper::FilterLimitedMsg(line.msg, false);
 	if (line.msg.empty()) return;
 
-	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	CSocial& social = Social();
 	social.AddPcChatMsg(line.sendId, line.revId, line);
 	social.UpdateTmpChatList(line.sendId, line);
 	const SocialMainLayer* window = FindWindow<SocialMainLayer>();

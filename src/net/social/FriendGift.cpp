@@ -29,9 +29,7 @@ static GiftSet ReadGiftSet(qov_Stream& body) {
 }
 
 static void DealGift(qov_Stream& body) {
-	int result = body.ReadByte();
-	if (result == Result::kFailed) return TipText(body);
-	if (result != Result::kDone) return;
+	if (!ReadResult(body)) return;
 	SendGiftData gift;
 	gift.price = int(body.ReadUInt());
 	gift.first = ReadGiftSet(body);

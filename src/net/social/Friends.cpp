@@ -67,7 +67,7 @@ static FriendsData ReadFriend(qov_Stream& body) {
 }
 
 static void KeepFriend(const FriendsData& one) {
-	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	CSocial& social = Social();
 	social.PutFriend(one.id, one);
 	if (FriendsData* contact = FindPtrBy(&FriendsData::id, one.id, social.m_tmpChatFriend))
 		contact->roleType = 0;
@@ -83,7 +83,7 @@ void DealMsgFriendsList(qov_Stream& body) {
 		if (!one.name.empty()) friends.push_back(std::move(one));
 	});
 	for (const FriendsData& one : friends) KeepFriend(one);
-	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	CSocial& social = Social();
 	social.SortFriendList(social.m_friendData);
 }
 
@@ -95,7 +95,7 @@ bool DealMsgBlackList(qov_Stream& body) {
 		if (!one.name.empty()) players.push_back(std::move(one));
 	});
 
-	std::vector<FriendsData>& blackList = DataMgr::GetInstance()->GetSocial().m_blackList;
+	std::vector<FriendsData>& blackList = Social().m_blackList;
 	blackList = std::move(players);
 	if (count == 0) return false;
 	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(blackList);
@@ -103,7 +103,7 @@ bool DealMsgBlackList(qov_Stream& body) {
 }
 
 bool DealMsgCoupleInfo(qov_Stream& body) {
-	std::vector<FriendsData>& couple = DataMgr::GetInstance()->GetSocial().m_coupleData;
+	std::vector<FriendsData>& couple = Social().m_coupleData;
 	couple.clear();
 	if (body.ReadByte() == 0) return false;
 	FriendsData& one = couple.emplace_back();

@@ -2,7 +2,6 @@
 #include "data/Lists.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
@@ -25,8 +24,6 @@ enum {
 };
 constexpr size_t kInvitationsPerFrame = 254;
 constexpr int kOnePlayer = 1, kSeveralPlayers = 2; // whom an invitation is for
-
-CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
 }
 
@@ -187,7 +184,7 @@ void DealMembers(qov_Stream& body) {
 
 void KeepPost(int playerId, int post) {
 	if (FactionMemberInfo* member = FindPtrBy(&FactionMemberInfo::roleId, playerId, Guilds().members)) member->roleWeiJie = post;
-	if (playerId == MyHero().id) Guilds().info.selfRank = post;
+	if (playerId == MyHero().id) Guilds().SetMyPost(post);
 }
 
 void DealExpelled(qov_Stream& body) {
@@ -220,24 +217,24 @@ void DealPostChanged(qov_Stream& body) {
 // ---- The player's own guild
 
 void ReadGuild(qov_Stream& body) {
-	FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
-	HeroData& me = MyHero();
-	me.FactionId = guild.id = int(body.ReadUInt());
+	CFaction& guilds = Guilds();
+	FactionInfo& guild = guilds.info;
+	guilds.SetMyGuild(int(body.ReadUInt()));
 	if (guild.id <= 0) return;
-	me.FactionName = guild.name = body.ReadString();
+	guilds.SetMyGuildName(body.ReadString());
 	guild.level = body.ReadByte();
 	guild.memberNum = body.ReadWord();
 	guild.MaxMemberNum = body.ReadWord();
 	guild.gongGao = body.ReadString();
 	guild.Exp = int(body.ReadUInt());
 	guild.MaxExp = int(body.ReadUInt());
-	me.FactionRankType = guild.selfRank = body.ReadByte();
+	guilds.SetMyPost(body.ReadByte());
 	guild.selfBangGong = int(body.ReadUInt());
-	me.showFactionName = guild.isShowBPName = body.ReadByte();
+	guilds.ShowMyGuildName(body.ReadByte());
 }
 
 void ShowGuildName(int isShown) {
-	MyHero().showFactionName = Guilds().info.isShowBPName = isShown;
+	Guilds().ShowMyGuildName(isShown);
 	ShowMyTitles();
 	TellWindow(&BangPaiLayer::UpdateMyFactionInfo);
 }
@@ -316,7 +313,7 @@ void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 		ReadGuild(body);
 		break;
 	case MyGuildOp::kContribution: {
-		FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
+		FactionInfo& guild = Guilds().info;
 		int guildId = int(body.ReadUInt());
 		int contribution = int(body.ReadUInt());
 		if (guildId != guild.id) return;
@@ -339,6 +336,6 @@ static const Replies kGuild{
 	{Msg::kGuild, MsgDealMgr::DealMsgBangPaiOption},
 	{Msg::kMyGuild, [](qov_Stream& body) {
 		 MsgDealMgr::DealMsgBangPai(body);
-		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(DataMgr::GetInstance()->GetFaction().info.id != 0);
+		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(Guilds().info.id != 0);
 	 }},
 };

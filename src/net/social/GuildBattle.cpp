@@ -1,7 +1,6 @@
 #include "net/social/GuildBattle.h"
 #include "data/records/Plant.h"
 #include "data/stores/CFaction.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/events/MultiSerBangPaiLayer.h"
 #include "gameUI/activity/events/MultiSerBangPaiPageLayer.h"
@@ -39,7 +38,7 @@ static void DealBattleList(qov_Stream& body, bool betweenServers) {
 		if (betweenServers) battle.groups.push_back(body.ReadByte());
 	});
 
-	FactionBattleInfo& stored = DataMgr::GetInstance()->GetFaction().battle;
+	FactionBattleInfo& stored = Guilds().battle;
 	stored = std::move(battle);
 	if (betweenServers) {
 		if (auto* page = FindChild<MultiSerBangPaiPageLayer>(FindWindow<MultiSerBangPaiLayer>(), MultiSerBangPaiPageLayer::kTag)) page->loadMultiSerInfo(stored);
@@ -65,7 +64,7 @@ static void DealBattleScore(qov_Stream& body) {
 	score.secondValue2 = int(body.ReadUInt());
 	ReadRanks(body, score.secondRanks, score.secondNames, score.secondScores);
 
-	FactionBattleScoreInfo& stored = DataMgr::GetInstance()->GetFaction().battleScore;
+	FactionBattleScoreInfo& stored = Guilds().battleScore;
 	stored = std::move(score);
 	if (BangPaiBattleScorePage* page = FindWindow<BangPaiBattleScorePage>()) page->loadbpBattleScoreList(stored);
 }

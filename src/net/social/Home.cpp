@@ -56,7 +56,6 @@ constexpr int kTextHomeOpened = 28310;
 constexpr int kStoreSlots = 200;
 constexpr int kPost = 0; // a yard has one
 
-CJiaYuan& Home() { return DataMgr::GetInstance()->GetJiaYuan(); }
 CEquip& Items() { return DataMgr::GetInstance()->GetEquip(); }
 PlantArea* Yard() { return Home().areas.empty() ? nullptr : &Home().areas.front(); }
 bool IsOwnHome() { return Home().ownerId == MyHero().id; }

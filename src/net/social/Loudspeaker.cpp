@@ -7,6 +7,8 @@
 #include "net/Replies.h"
 #include "shell/helpers/SystemHelper.h"
 
+static const int kTextServer = kTextVipMark; // one text stands before both numbers
+
 void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 	AllSerMsgInfo line;
 	line.sendId = int(body.ReadUInt());
@@ -21,7 +23,7 @@ void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 	if (line.serverNum == 0)
 		line.showText = Format("[c4]%s[/c]:%s", PlainText(line.name), line.text);
 	else
-		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextVipMark), line.serverNum, PlainText(line.name), line.text);
+		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextServer), line.serverNum, PlainText(line.name), line.text);
 	DataMgr::GetInstance()->GetChat().CrossServerMsgList.push_back(line);
 	if (GameLayer* layer = GameLayer::Current()) layer->reStarScroll(line.colorKind, line.bannerStyle);
 }

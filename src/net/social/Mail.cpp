@@ -27,8 +27,6 @@ enum {
 	kTextTooManyPets = 20814
 };
 
-static CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
-
 NextMail NextToCollect(const std::vector<MailData>& mails, bool isBagFull, int pets) {
 	for (const MailData& mail : mails) {
 		if (!mail.item.empty()) return {&mail, isBagFull ? kTextBagFull : 0};
@@ -54,6 +52,8 @@ void KeepAsRead(int mailId) {
 		social.SaveMail(0, MyHero().id, mailId, mails[size_t(index)]);
 	social.ReadMail(MyHero().id);
 }
+
+void AskForMails() { MsgDealMgr::QueryMailSend(MailOp::kList, 0, 0); }
 
 namespace MsgDealMgr {
 
@@ -96,8 +96,6 @@ void QueryMailSend(MailData& mail) {
 	mail.message.clear();
 	mail.money = 0;
 }
-
-static void AskForMails() { QueryMailSend(MailOp::kList, 0, 0); }
 
 static MailData ReadMail(qov_Stream& body) {
 	MailData mail;

@@ -26,6 +26,7 @@ struct NextMail {
 };
 NextMail NextToCollect(const std::vector<MailData>& mails, bool isBagFull, int pets);
 bool CollectNextMail(); // of the new ones; false when none is left, or after the tip of a refusal
+void AskForMails(); // for their list
 void KeepAsRead(int mailId); // a new mail leaves its list; its text stays on the device
 
 namespace MsgDealMgr { // tolua_export

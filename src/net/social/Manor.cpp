@@ -4,7 +4,6 @@
 #include "data/records/Plant.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/tracker/TaskTrackFactionLayer.h"
@@ -90,8 +89,6 @@ constexpr int kAllCells = 255;
 constexpr int kBurning = 2; // of the fire's states
 constexpr engine::Point kTreePlace{2298, 1126}, kFirePlace{1118, 738};
 
-CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
-
 // After the hero's id.
 void ReadBriefGuard(qov_Stream& body, int heroId, PlantGuard& guard) {
 	HeroData& hero = guard.m_hero;
@@ -165,7 +162,7 @@ void DealManor(qov_Stream& body) {
 	CFaction& guilds = Guilds();
 	guilds.ClearAllPlantData();
 	guilds.canRobGodTree = false;
-	guilds.info.id = int(body.ReadUInt());
+	guilds.SetMyGuild(int(body.ReadUInt()));
 	guilds.plantFactionId = int(body.ReadUInt());
 	guilds.plantFactionName = body.ReadString();
 	const int guildLevel = guilds.plantFactionLevel = body.ReadByte();

@@ -2,7 +2,6 @@
 #include "control/kit/Notice.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/marriage/ApplyMarriageCardListPage.h"
@@ -60,7 +59,7 @@ void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte
 
 namespace {
 
-CoupleData& Couple() { return DataMgr::GetInstance()->GetSocial().couple; }
+CoupleData& Couple() { return Social().couple; }
 MarriagePage* Page() { return FindChild<MarriagePage>(FindWindow<SocialMainLayer>(), MarriagePage::kTag); }
 
 template <class Record, class Read> std::vector<Record> ReadRecords(qov_Stream& body, Read read) {

@@ -4,7 +4,6 @@
 #include "control/kit/Notice.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
@@ -35,7 +34,6 @@ namespace {
 
 constexpr int kMasterRole = 0, kApprenticeRole = 1;
 
-CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 ShituPage* Page() { return FindChild<ShituPage>(FindWindow<SocialMainLayer>(), ShituPage::kTag); }
 template <class Popup> Popup* OpenPopup() { return FindChild<Popup>(Page(), ShituPage::kPopupTag); }
 

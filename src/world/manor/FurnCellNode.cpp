@@ -14,7 +14,7 @@ using namespace engine;
 static const Rect kSurroundings(-210, 0, 520, 180); // a touch beyond them ends the selection
 static const int kTextTakeAway = 15256, kTextTurn = 15257;
 
-static bool IsDecorating() { return DataMgr::GetInstance()->GetJiaYuan().isDecorating; }
+static bool IsDecorating() { return Home().isDecorating; }
 
 FurnCellNode* FurnCellNode::create() { return Create<FurnCellNode>(); }
 

@@ -53,7 +53,7 @@ std::optional<engine::Point> PlotPlace(int area, int index) {
 
 int FurnitureArea() {
 	constexpr int kLargeFromLevel = 6, kSmallHome = 6, kLargeHome = 7;
-	return DataMgr::GetInstance()->GetJiaYuan().level < kLargeFromLevel ? kSmallHome : kLargeHome;
+	return Home().level < kLargeFromLevel ? kSmallHome : kLargeHome;
 }
 
 bool IsInYard() { return MySceneType() == CHero::kHomeYard; }
@@ -64,6 +64,6 @@ std::optional<int> HomePart() {
 	return std::nullopt;
 }
 
-int ManorGuildId() { return DataMgr::GetInstance()->GetFaction().plantFactionId; }
+int ManorGuildId() { return Guilds().plantFactionId; }
 
 int WholeSeconds(float time) { return int(std::clamp(time, 0.f, 2e9f)); }

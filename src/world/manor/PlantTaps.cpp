@@ -28,9 +28,8 @@ enum {
 constexpr int kFirstSeed = 1201, kLastSeed = 1400; // item ids, of manors
 constexpr float kYardStealTime = 5, kManorStealTime = 10;
 
-CJiaYuan& Home() { return DataMgr::GetInstance()->GetJiaYuan(); }
 CEquip& Items() { return DataMgr::GetInstance()->GetEquip(); }
-bool IsOwnManor() { return DataMgr::GetInstance()->GetFaction().IsPlantFactionBelongMe(); }
+bool IsOwnManor() { return Guilds().IsPlantFactionBelongMe(); }
 
 std::vector<int> SlotsWith(int PItem::*value, const std::vector<PItem>& list) {
 	std::vector<int> slots;

@@ -4,7 +4,6 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "world/characters/qov_hero.h"
@@ -35,9 +34,6 @@ constexpr float kTitleWait = 0.5f;
 int PlotTag(int area, const PlantCell& cell) { return 10000 + area * 1000 + cell.m_cellIndex; }
 int FurnitureTag(int area, const PlantFurniture& piece) { return 100000 + area * 1000 + piece.slot; }
 int GuardTag(const PlantGuard& guard) { return 200100 + guard.m_index; }
-
-CJiaYuan& Home() { return DataMgr::GetInstance()->GetJiaYuan(); }
-CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
 template <class... Kinds> bool IsA(const engine::Node* node) { return (dynamic_cast<const Kinds*>(node) || ...); }
 

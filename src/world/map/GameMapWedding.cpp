@@ -4,7 +4,6 @@
 #include "data/records/Activity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Effects.h"
@@ -29,7 +28,7 @@ constexpr int kParadeSpeed = 20;
 constexpr int kEffectZ = 10000;
 constexpr int kBeforeFirstStep = -1;
 
-bool& IsRunning() { return DataMgr::GetInstance()->GetSocial().isMarriageRunning; }
+bool& IsRunning() { return Social().isMarriageRunning; }
 bool IsSecondKind(const HeroData& player) { return player.hyMarriageState > 0; }
 
 void SaveStart(Point start) { (IsSecondKind(MyHero()) ? MsgDealMgr::SaveHYMarriagePathData : MsgDealMgr::SaveMarriagePathData)(int(start.x), int(start.y), kBeforeFirstStep); }

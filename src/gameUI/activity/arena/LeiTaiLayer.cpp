@@ -21,7 +21,6 @@ bool LeiTaiLayer::init() {
 	setContentSize({}); // the layout counts from the point where the map puts it
 	for (Label* label : std::initializer_list<Label*>{m_labelCountdown, m_labelPersonal, m_labelRank, m_Label1, m_Label2}) label->setColor(kCaptionColor);
 	TakeTouchesIn(GroundOf(Root()));
-	FollowPriority(m_anjianMenu, 0); // not ahead of the windows that open over the panel
 	img_bar->setAnchor(Anchor::kLeft);
 	CutBar(img_bar, 0);
 	m_Label1->setZ(img_bar->z() + 1);

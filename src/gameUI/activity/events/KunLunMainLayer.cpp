@@ -33,7 +33,6 @@ bool KunLunMainLayer::init() {
 	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
 	if (!InitMapPanel("ccb/huodong_kuilunshang.ccbi")) return false;
 	TakeTouchesIn(GroundOf(Root()));
-	FollowPriority(m_Menu, 0); // not ahead of the windows that open over the panel
 
 	m_setiaoSprite->setAnchor(Anchor::kLeft);
 	m_setiaoSprite->setZ(kBarZ);

@@ -85,7 +85,7 @@ bool FishBasket::InitBasket(const std::string& layout, int textNoFish) {
 	list->setSelEffectFile("bg_4.qelp");
 	list->setSelCellSize(kSlotSize);
 	list->setCallBack({this, &FishBasket::Choose});
-	for (Node* control : std::initializer_list<Node*>{list, m_anjianMenu}) FollowPriority(control, 0); // not ahead of the windows that open over the panel
+	FollowPriority(list, 0);
 	return true;
 }
 

@@ -14,7 +14,6 @@ bool FishControlLayer::init() {
 	SetClickingButtons("touchtaMenu", kButtons, engine::kNoTag);
 	if (!InitMapPanel("ccb/huodong_diaoyu4.ccbi")) return false;
 	setContentSize({400, 72});
-	FollowPriority(m_Menu, 0); // not ahead of the windows that open over the panel
 	setYuGanSpr(false);
 	AddPicture(this, "diaoyu_yulan.qelp", {338, 33, Anchor::kCentre, 10});
 	return true;

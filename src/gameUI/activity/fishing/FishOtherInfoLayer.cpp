@@ -50,7 +50,7 @@ bool FishOtherInfoLayer::init() {
 	list->setStaySelEffect(true);
 	list->setSelEffectFile("diaoyu_itemgraybg_sel.qelp");
 	list->setCallBack({this, &FishOtherInfoLayer::OpenBasket});
-	for (Node* control : std::initializer_list<Node*>{list, btn_in->parent(), btn_out->parent()}) FollowPriority(control, 0); // not ahead of the windows that open over the panel
+	FollowPriority(list, 0);
 	list->setSwallowsTouches(true); // the map lies below
 	PlaceOnScreen();
 	const int room = DataMgr::GetInstance()->GetActivity().fishingRoomId;

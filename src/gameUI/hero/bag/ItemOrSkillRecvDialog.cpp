@@ -34,7 +34,7 @@ bool ItemOrSkillRecvDialog::init() {
 		{kLook, &ItemOrSkillRecvDialog::Look},
 	};
 	SetButtons("touchTuisongMenu", kButtons);
-	if (!InitMapPanel("ccb/tuisongjiemian.ccbi", {}, -151)) return false;
+	if (!InitPart("ccb/tuisongjiemian.ccbi", -151)) return false;
 	m_nameSize = m_nameLabel->fontSize();
 	return true;
 }

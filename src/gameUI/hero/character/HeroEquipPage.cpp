@@ -39,7 +39,7 @@ bool HeroEquipPage::init() {
 		{kAscendedLook, &HeroEquipPage::SwitchAscendedLook},
 	};
 	SetButtons("touchEquipMenu", kButtons);
-	if (!InitMapPanel("ccb/hero_bag_equip.ccbi", {}, -131)) return false;
+	if (!InitPart("ccb/hero_bag_equip.ccbi", -131)) return false;
 	for (int slot = 0; slot < kShownEquipSlots; ++slot) {
 		Item(kFirstSlot + slot)->setCallback({this, &HeroEquipPage::LookAtSlot});
 		Item(kFirstSlot + slot)->setEnabled(true);

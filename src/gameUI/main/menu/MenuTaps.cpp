@@ -65,7 +65,6 @@ constexpr int kEventPage = 2; // the operation that asks for an offer's window
 constexpr int kDialogZ = 100;
 
 void Script(const char* name) { LuaMgr::GetInstance()->executeGlobalFunction(name); }
-CJiaYuan& ShownHome() { return DataMgr::GetInstance()->GetJiaYuan(); }
 
 void Confirm(int text, GameMenu& menu, void (GameMenu::*yes)(Node*)) {
 	if (DialogOKCancel* dialog = AskToo(Str(text), kDialogZ, {&menu, yes}, {})) dialog->setPriority(-135);
@@ -94,7 +93,7 @@ void ListDungeons(GoTo::DungeonKind kind) {
 }
 
 void Decorate(int part) {
-	ShownHome().isDecorating = !ShownHome().isDecorating;
+	::Home().isDecorating = !::Home().isDecorating;
 	MsgDealMgr::QueryJiaYuanZx(part);
 }
 
@@ -235,12 +234,12 @@ void ServerGuildBattle() {
 }
 
 void PartnersHome() {
-	if (ShownHome().coupleId > 0) GoTo::HomeOf(ShownHome().coupleId);
+	if (::Home().coupleId > 0) GoTo::HomeOf(::Home().coupleId);
 }
 
 void DecorateYard() {
 	constexpr int kLevelForYard = 6;
-	if (ShownHome().level < kLevelForYard) return Tip(kTextHomeTooSmall);
+	if (::Home().level < kLevelForYard) return Tip(kTextHomeTooSmall);
 	Decorate(0);
 }
 

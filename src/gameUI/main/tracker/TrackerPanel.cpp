@@ -22,7 +22,6 @@ bool TrackerPanel::InitPanel(Head head, int priority, Rect touchArea) {
 	m_head = head;
 	TaskTrackNode->setVisible(head == kQuestHead);
 	TaskTrackNode1->setVisible(head == kSceneHead);
-	for (Node* menu : std::initializer_list<Node*>{m_zhuizongMenu, m_zhuizongMenu1}) FollowPriority(menu, 0); // else they would be asked before the windows
 	setPosition(Place(false));
 	MoveButton(kSlideIn, 40);
 	PanelButton(kSlideIn)->setVisible(false);

@@ -9,7 +9,7 @@ PetSkillCell* PetSkillCell::create() { return engine::Create<PetSkillCell>(); }
 bool PetSkillCell::init() {
 	static const Button<PetSkillCell> kButtons[] = {{kLearn, &PetSkillCell::onTouchMenu}};
 	SetButtons("learnSkill", kButtons);
-	if (!InitMapPanel("ccb/pet_jinengCell.ccbi")) return false; // touches beside its buttons are its list's
+	if (!InitPart("ccb/pet_jinengCell.ccbi")) return false;
 	setContentSize({320, 97});
 	return true;
 }

@@ -9,7 +9,7 @@ constexpr size_t kFrames = 5;
 bool ClaimRow::InitRow(const char* layout) {
 	static const Button<ClaimRow> kButtons[] = {{kClaim, &ClaimRow::SendClaim}};
 	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
-	return InitMapPanel(layout);
+	return InitPart(layout);
 }
 
 void ClaimRow::ShowAward(const std::vector<Reward>& rewards, const RewardLook& look, bool isReached, bool isClaimed) {

@@ -25,7 +25,7 @@ constexpr struct {
 
 RankCell_I* RankCell_I::create() { return Create<RankCell_I>(); }
 
-bool RankCell_I::init() { return InitMapPanel("ccb/huodong_kaifuhuodong2.ccbi"); }
+bool RankCell_I::init() { return InitPart("ccb/huodong_kaifuhuodong2.ccbi"); }
 
 void RankCell_I::ShowInfo(const RankHeroInfo& player, int index, bool isOfPower) {
 	m_label[kName]->setText(player.name);

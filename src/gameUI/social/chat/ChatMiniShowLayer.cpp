@@ -57,7 +57,7 @@ bool ChatMiniShowLayer::init() {
 	};
 	SetButtons("touchRoundButtonMenu", kButtons);
 	frames().addSheet("ccb_res/mainScreen960.plist", "ccb_res/mainScreen960.qelp");
-	if (!InitMapPanel("ccb/liaotian_duihuakuang.ccbi")) return false;
+	if (!InitPart("ccb/liaotian_duihuakuang.ccbi")) return false;
 	TakeTouchesIn({0, 0, m_liaotianSPrite->size().width, kTouchHeight});
 	m_msgTitle->setVisible(false);
 	if (MenuItem* social = AddButton(m_roundButtonMenu, "touchRoundButtonMenu", kSocial, "socialIcon_nor.qelp", kSocialPlace, 1)) social->clearPressAnimation();

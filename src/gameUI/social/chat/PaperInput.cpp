@@ -2,11 +2,14 @@
 #include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"
 
-engine::EditBox* AddPaperInput(engine::Node* parent, const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, const Spot& spot, bool isEchoed) {
-	engine::EditBox* box = Put(parent, MakeInput(look, page), spot);
+engine::EditBox* WriteInInk(engine::EditBox* box, bool isEchoed) {
 	box->setFontColor(Style::kText, isEchoed ? 0 : 255);
 	box->setPlaceholderColor(Style::kText);
 	return box;
+}
+
+engine::EditBox* AddPaperInput(engine::Node* parent, const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, const Spot& spot, bool isEchoed) {
+	return WriteInInk(Put(parent, MakeInput(look, page), spot), isEchoed);
 }
 
 std::string Filtered(std::string text, int most) {

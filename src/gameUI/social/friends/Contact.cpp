@@ -2,7 +2,6 @@
 #include "data/Lists.h"
 #include "data/records/Hero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/FriendChatPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
@@ -24,7 +23,7 @@ void WriteMailTo(const std::string& name) {
 }
 
 void ChatWith(const PcChatMsg& player) {
-	DataMgr::GetInstance()->GetSocial().UpdateTmpChatList(player.sendId, player);
+	Social().UpdateTmpChatList(player.sendId, player);
 	if (auto* page = OpenSocialPage<FriendChatPage>(SocialMainLayer::kContactsPage)) page->SelFrirendById(player.sendId);
 }
 
@@ -41,7 +40,7 @@ void ChatWithHero(const HeroData& player) {
 void EndFriendship(int playerId) {
 	constexpr int kOffline = -1;
 	MsgDealMgr::QuertDelFriend(playerId);
-	CSocial& social = DataMgr::GetInstance()->GetSocial();
+	CSocial& social = Social();
 	if (const int index = FindBy(&FriendsData::id, playerId, social.m_friendData); index >= 0) social.m_friendData.erase(social.m_friendData.begin() + index);
 	if (FriendsData* contact = FindPtrBy(&FriendsData::id, playerId, social.m_tmpChatFriend)) contact->roleType = kOffline;
 	if (auto* window = FindWindow<SocialMainLayer>()) window->UpdateSocialList(SocialMainLayer::kFriends);

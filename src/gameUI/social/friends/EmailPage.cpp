@@ -48,9 +48,6 @@ constexpr Size kRowSize{338, 95};
 constexpr int kQuestionZ = 400;
 constexpr char kSheet[] = "ccb_res/huodong_chongwuchouqu.plist";
 
-CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
-void AskForMails() { MsgDealMgr::QueryMailSend(MailOp::kList, 0, 0); }
-
 // It stays with its mail, whatever the page shows by the time of the answer.
 class MailQuestion : public Node {
 public:

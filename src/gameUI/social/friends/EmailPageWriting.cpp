@@ -1,7 +1,6 @@
 #include "control/kit/Items.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/FriendCell.h"
@@ -64,7 +63,7 @@ void EmailPage::editReturned(EditBox* box) {
 // ---- Choosing a friend
 
 void EmailPage::ShowFrindsList() {
-	const std::vector<FriendsData>& friends = DataMgr::GetInstance()->GetSocial().m_friendData;
+	const std::vector<FriendsData>& friends = Social().m_friendData;
 	if (friends.empty()) return Tip(kTextNoFriends);
 	Node* popup = AddPanel(Root(), "cm_pop_layer_back.qelp", {312, 456}, {496, 489, Anchor::kTopLeft, 10, kFriendsTag});
 	auto* list = Put(popup, ObjScrollView::spriteWithSize({290, 433}), {11, 442, Anchor::kTopLeft});

@@ -43,8 +43,6 @@ constexpr int kMessengerEdition = 336;
 constexpr BubbleLook kOthersBubble{"mail_chat_msgback_yellow.qelp", "mail_cat_msg_arrow_left.qelp", Style::kText};
 constexpr BubbleLook kOwnBubble{"mail_chat_msgback_green.qelp", "mail_chat_msg_arrow_right.qelp", Style::kDarkGreen};
 
-CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
-
 void MarkRead(int playerId) {
 	for (std::vector<FriendsData>* list : {&Social().m_friendData, &Social().m_tmpChatFriend})
 		if (FriendsData* player = FindPtrBy(&FriendsData::id, playerId, *list)) player->msgUread = false;

@@ -2,7 +2,6 @@
 #include "control/lists/ObjGridScrollView.h"
 #include "data/Lists.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/Contact.h"
 #include "gameUI/social/friends/FriendCell.h"
@@ -59,7 +58,7 @@ void SerchPlayerPage::Find() {
 }
 
 void SerchPlayerPage::LoadPlayer(const std::vector<FriendsData>& players) {
-	const CSocial& social = DataMgr::GetInstance()->GetSocial();
+	const CSocial& social = Social();
 	const std::vector<FriendsData>& own = m_view == kBlackList ? social.m_blackList : social.m_friendData;
 	ObjGridScrollView* grid = m_view == kBlackList ? m_blocked : m_found;
 	grid->ClearAll();
@@ -77,7 +76,7 @@ void SerchPlayerPage::Add(int playerId) { (m_view == kBlackList ? MsgDealMgr::Qu
 void SerchPlayerPage::Remove(int playerId) {
 	if (m_view != kBlackList) return EndFriendship(playerId);
 	MsgDealMgr::QueryDelBlack(playerId);
-	std::vector<FriendsData>& blocked = DataMgr::GetInstance()->GetSocial().m_blackList;
+	std::vector<FriendsData>& blocked = Social().m_blackList;
 	if (const int index = FindBy(&FriendsData::id, playerId, blocked); index >= 0) blocked.erase(blocked.begin() + index);
 	LoadPlayer(blocked);
 }

@@ -3,7 +3,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -30,8 +29,6 @@ enum {
 };
 constexpr Gate kMarriageGate{22648};
 constexpr int kMarriageShownFrom = 30; // level
-
-CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 
 }
 

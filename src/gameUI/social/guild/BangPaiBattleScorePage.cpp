@@ -49,8 +49,8 @@ void BangPaiBattleScorePage::loadbpBattleScoreList(const FactionBattleScoreInfo&
 	m_selfrank->setColor(Style::kWhite);
 	m_bprank->setColor(Style::kWhite);
 
-	ObjScrollView* list = AddList(this, {kRowSize.width, 220}, {245, 427}, 9, kListTag);
-	FollowPriority(list);
+	ObjScrollView* list = AddScrollList({kRowSize.width, 220}, {245, 427}, 9, kListTag);
+	list->setFlashSelEffect(false);
 	list->setDelayCreator({this, &BangPaiBattleScorePage::CreateCell});
 	ResetLazyRows(list, std::max(score.firstRanks.size(), score.secondRanks.size()), kRowSize);
 }

@@ -4,6 +4,7 @@
 #include "control/kit/Money.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
+#include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/guild/GuildLook.h"
 #include "net/social/Guild.h"
 #include "shell/helpers/StringHelper.h"

@@ -2,6 +2,7 @@
 #include "control/text/InputBox.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
+#include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/guild/GuildRules.h"
 #include "net/social/Guild.h"
 #include <algorithm>

@@ -39,8 +39,8 @@ bool BangPaiManorPage::init() {
 	static const Button<BangPaiManorPage> kButtons[] = {{INT_MIN, INT_MAX, &BangPaiManorPage::Enter}};
 	SetButtons("touchBangpaiMenu", kButtons);
 	if (!InitPage("ccb/bangpai_manor.ccbi")) return false;
-	FollowPriority(AddList(this, kListSize, {442, 495}, 1, kNotesTag));
-	FollowPriority(AddList(this, kListSize, {442, 281}, 1, kPlantsTag));
+	AddScrollList(kListSize, {442, 495}, 1, kNotesTag)->setFlashSelEffect(false);
+	AddScrollList(kListSize, {442, 281}, 1, kPlantsTag)->setFlashSelEffect(false);
 	for (int tag = 1; tag <= kValues; ++tag) Child<Label>(tag)->setColor(GuildLook::kGood);
 	MsgDealMgr::QueryFactionZoneInfo();
 	return true;

@@ -1,16 +1,8 @@
 #include "gameUI/social/guild/GuildLook.h"
 #include "control/Page.h"
-#include "control/ScreenMgr.h"
 #include "control/text/AysLabel.h"
-#include "engine/EditBox.h"
 
 using namespace engine;
-
-ObjScrollView* AddList(Node* page, Size size, Point at, int z, int tag) {
-	ObjScrollView* list = Put(page, ObjScrollView::spriteWithSize(size), {ScreenMgr::GetInstance()->GetRelativePointByCenterUI(at), Anchor::kTopLeft, z, tag});
-	list->setFlashSelEffect(false);
-	return list;
-}
 
 void AddNoteRow(ObjScrollView* list, const std::string& note, const RichTextStyle& style) {
 	constexpr float kMargin = 10;
@@ -38,10 +30,4 @@ void ShowCappedBar(Sprite* bar, float ratio, Point capFromEnd) {
 	constexpr int kCapTag = 1;
 	CutBar(bar, ratio);
 	AddPicture(bar, "exp_end.qelp", {Point{bar->size().width, 0} + capFromEnd, Anchor::kCentre, 1, kCapTag});
-}
-
-EditBox* WriteInInk(EditBox* box) {
-	box->setFontColor(Style::kText);
-	box->setPlaceholderColor(Style::kText);
-	return box;
 }

@@ -3,10 +3,6 @@
 #include "control/lists/ObjScrollView.h"
 #include "control/text/RichText.h"
 
-namespace engine {
-class EditBox;
-}
-
 // What the guild's pages and dialogs are drawn from. Places are points of the centred design.
 
 namespace GuildLook {
@@ -14,8 +10,6 @@ constexpr engine::Color kGood = Style::kDarkGreen; // also the player's own row
 constexpr const char* kSelectedStripe = "bangpai_lingdi_tiao3.qelp";
 }
 
-// An empty list by its top left corner, in place of the one with that tag.
-ObjScrollView* AddList(engine::Node* page, engine::Size size, engine::Point at, int z, int tag);
 void AddNoteRow(ObjScrollView* list, const std::string& note, const RichTextStyle& style);
 
 // ---- Striped rows. A page says what they hold in a table:
@@ -36,5 +30,3 @@ template <class Record, size_t Count> void FillStripedRow(ObjScrollCell* row, co
 
 // The left part of a bar, with the mark that stands at its end.
 void ShowCappedBar(engine::Sprite* bar, float ratio, engine::Point capFromEnd);
-
-engine::EditBox* WriteInInk(engine::EditBox* box); // on paper, where white can't be read

@@ -3,12 +3,11 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
-#include "data/stores/DataMgr.h"
 #include "net/social/Guild.h"
 #include <algorithm>
 #include <cmath>
 
-FactionInfo& MyGuild() { return DataMgr::GetInstance()->GetFaction().info; }
+FactionInfo& MyGuild() { return Guilds().info; }
 
 bool MayUseGuild() {
 	constexpr int kTextNotOnThisServer = 26524;

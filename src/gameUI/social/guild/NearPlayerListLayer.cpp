@@ -3,6 +3,7 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/records/Hero.h"
+#include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/guild/GuildLook.h"
 #include "gameUI/social/guild/GuildRules.h"
 #include "net/social/Guild.h"

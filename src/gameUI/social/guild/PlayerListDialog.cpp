@@ -5,8 +5,8 @@
 
 void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const engine::Callback<int>& pressed) {
 	m_players = players;
-	ObjScrollView* list = AddList(this, {630, m_look.height}, m_look.corner, 100, m_look.listTag);
-	FollowPriority(list);
+	ObjScrollView* list = AddScrollList({630, m_look.height}, m_look.corner, 100, m_look.listTag);
+	list->setFlashSelEffect(false);
 	for (const ApplayInfo& player : players) {
 		PlayerRow* row = PlayerRow::create({player.id, player.name, player.level, player.profession, player.sex, player.fightPower});
 		FollowPriority(row->AddButton(m_look.caption, priority(), pressed)->parent(), 2);

@@ -5,7 +5,6 @@
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
-#include "data/stores/DataMgr.h"
 #include "net/ScriptCalls.h"
 #include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
@@ -47,8 +46,6 @@ enum {
 	kTextHasGuard = 28316,
 };
 constexpr int kRichTextTag = 1, kClockTag = 100; // in the last line
-
-const CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
 }
 

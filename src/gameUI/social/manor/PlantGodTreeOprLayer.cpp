@@ -43,7 +43,7 @@ bool PlantGodTreeOprLayer::init() {
 	};
 	SetButtons("touchanjianMenu", kButtons);
 	if (!InitWindow("ccb/faction_mysterytree.ccbi")) return false;
-	FollowPriority(AddList(this, {354, 380}, {530, 560}, 1, kNotesTag));
+	AddScrollList({354, 380}, {530, 560}, 1, kNotesTag)->setFlashSelEffect(false);
 	ShowGrowth(0);
 	Child<Label>(kName)->setColor(GuildLook::kGood);
 	Child<Label>(kSecondTitle)->setColor(GuildLook::kGood);

@@ -30,8 +30,6 @@ enum {
 	kTextReallySpeedUp = 28314,
 };
 
-CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
-
 void SetLook(engine::Node* button, bool isEnabled) {
 	const engine::Color tint = isEnabled ? Style::kWhite : OprBar::kGrey;
 	button->setColor(tint);

@@ -27,7 +27,7 @@ bool ApplyMarriageCardCell::init() {
 	SetButtons("onClickHeadBtn", kAnyButton<Row, &Row::ShowActions>);
 	SetButtons("onClickAgreeBtn", kAnyButton<Row, &Row::Agree>);
 	SetButtons("onClickRejectBtn", kAnyButton<Row, &Row::Reject>);
-	return InitMapPanel("ccb/marriage_apply_cell.ccbi");
+	return InitPart("ccb/marriage_apply_cell.ccbi");
 }
 
 void ApplyMarriageCardCell::setData(const ApplyMarriageItemData& applicant, bool) {

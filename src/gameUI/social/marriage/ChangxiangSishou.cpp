@@ -5,7 +5,6 @@
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "net/social/Marriage.h"
 
 using namespace engine;
@@ -48,7 +47,7 @@ bool ChangxiangSishou::init() {
 
 void ChangxiangSishou::onLoadData(const CoupleVows& vows) {
 	m_vows = vows;
-	const std::string& spouse = DataMgr::GetInstance()->GetSocial().couple.roleName;
+	const std::string& spouse = Social().couple.roleName;
 	ShowLine(kSpouse, Format("%s:[c2]%s[/c]", Str(kTextSpouse), spouse));
 	ShowDigits(m_Label[kLevel], vows.level);
 	m_Label[kValue]->setText(std::to_string(vows.value));

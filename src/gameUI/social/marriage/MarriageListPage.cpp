@@ -8,7 +8,7 @@ constexpr int kOpen = 1, kRequested = 2; // states
 
 bool MarriageItemCellView::init() {
 	SetButtons("onClickApplyBtn", kAnyButton<MarriageItemCellView, &MarriageItemCellView::Apply>);
-	return InitMapPanel("ccb/marriage_item_cell.ccbi");
+	return InitPart("ccb/marriage_item_cell.ccbi");
 }
 
 void MarriageItemCellView::setData(const MarriageItemData& wedding, bool) {

@@ -46,7 +46,7 @@ bool MarriageMenu::init() {
 	SetButtons("onClickCandyBtn", kAnyButton<Bar, &Bar::Press<kRightSlot>>);
 	SetButtons("onClickBianpaoBtn", kAnyButton<Bar, &Bar::Press<kFirecrackerSlot>>);
 	SetButtons("onClickHuobaBtn", kAnyButton<Bar, &Bar::Press<kTorchSlot>>);
-	if (!InitMapPanel("ccb/marriage_action_bar.ccbi")) return false;
+	if (!InitPart("ccb/marriage_action_bar.ccbi")) return false;
 	setPosition(0, 100);
 
 	const auto shift = [](Node* node) { node->setPosition(node->position() + kBeastShift); };

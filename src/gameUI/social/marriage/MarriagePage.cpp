@@ -5,7 +5,6 @@
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/marriage/ChangxiangSishou.h"
 #include "gameUI/social/marriage/HejiShuangxiu.h"
@@ -57,18 +56,13 @@ enum {
 constexpr int kVowsGrade = 2, kVowsRow = 1;
 constexpr int kPopupZ = 10;
 
-const CoupleData& Couple() { return DataMgr::GetInstance()->GetSocial().couple; }
+const CoupleData& Couple() { return Social().couple; }
 
 bool IsMarriedElse(int text) {
 	if (!Couple().IsMarried) Tip(text);
 	return Couple().IsMarried;
 }
 
-}
-
-template <class T> T* MarriagePage::Part(int tag) const {
-	T* part = FindChild<T>(coupleNode, tag);
-	return part ? part : T::create();
 }
 
 MarriagePage* MarriagePage::create() { return Create<MarriagePage>(); }
@@ -82,7 +76,7 @@ bool MarriagePage::init() {
 	};
 	SetButtons(kAnySelector, kButtons);
 	if (!InitWindow("ccb/shejiao_couple.ccbi", {-131, false})) return false;
-	const Node* area = Part<Node>(kTaskAreaTag);
+	const Node* area = ChildIn<Node>(coupleNode, kTaskAreaTag);
 	m_taskList = Put(Root(), ObjScrollView::spriteWithSize({area->size().width, area->size().height - 20}), {area->position() - Point{0, 30}, Anchor::kTopLeft, 1, kTasksTag});
 	m_taskList->setFlashSelEffect(false);
 	FollowPriority(m_taskList);
@@ -101,9 +95,9 @@ void MarriagePage::UpdateLayerInfo() {
 	m_taskList->setVisible(!isBlank);
 	for (int button = kRaiseOnce; button <= kGift; ++button) LightSmallButton(Item(button), couple.IsMarried);
 	if (isBlank) return;
-	Part<Label>(kSpouseTag)->setText(couple.IsMarried ? Format("%s:%s", Str(kTextSpouse), couple.roleName) : "");
-	Part<Label>(kHappinessTag)->setText(std::to_string(couple.happyValue));
-	Part<Label>(kTitleCaptionTag)->setText(Str(couple.IsShowName ? kTextHideTitle : kTextShowTitle));
+	ChildIn<Label>(coupleNode, kSpouseTag)->setText(couple.IsMarried ? Format("%s:%s", Str(kTextSpouse), couple.roleName) : "");
+	ChildIn<Label>(coupleNode, kHappinessTag)->setText(std::to_string(couple.happyValue));
+	ChildIn<Label>(coupleNode, kTitleCaptionTag)->setText(Str(couple.IsShowName ? kTextHideTitle : kTextShowTitle));
 	ShowRing();
 	LightTasks();
 }
@@ -112,17 +106,17 @@ void MarriagePage::ShowRing() {
 	const CoupleData& couple = Couple();
 	const DataConsts& consts = *DataConsts::GetInstance();
 	m_pSpriteRing->setVisible(couple.IsMarried && m_pSpriteRing->setPicture(Format("ring/ring%d.qelp", couple.ringPic)));
-	Part<Label>(kGradeTag)->setText(consts.GetColorNameByIndex(couple.ringQuality));
-	Part<Label>(kGradeTag)->setColor(consts.GetDuanzaoQualityFontColor(couple.ringQuality));
-	Part<Label>(kMaterialTag)->setText(Format("x%d", couple.MaterialItemNum));
-	Part<Label>(kMoneyTag)->setText(Format("x%d", couple.Money));
+	ChildIn<Label>(coupleNode, kGradeTag)->setText(consts.GetColorNameByIndex(couple.ringQuality));
+	ChildIn<Label>(coupleNode, kGradeTag)->setColor(consts.GetDuanzaoQualityFontColor(couple.ringQuality));
+	ChildIn<Label>(coupleNode, kMaterialTag)->setText(Format("x%d", couple.MaterialItemNum));
+	ChildIn<Label>(coupleNode, kMoneyTag)->setText(Format("x%d", couple.Money));
 
 	const std::pair<int, int> bars[] = {{couple.CurHp, couple.MaxHp}, {couple.CurAttack, couple.MaxAttack}, {couple.CurDef, couple.MaxDef}};
 	for (int i = 0; i < int(std::size(bars)); ++i) {
 		const auto [now, target] = bars[i];
-		Part<Label>(kFirstProgressTag + i)->setText(Format("%d/%d", now, target));
-		Part<Label>(kFirstProgressTag + i)->setColor(Style::kWhite);
-		CutBar(Part<Sprite>(kFirstBarTag + i), target > 0 && now >= 0 ? Ratio(now, target) : 1);
+		ChildIn<Label>(coupleNode, kFirstProgressTag + i)->setText(Format("%d/%d", now, target));
+		ChildIn<Label>(coupleNode, kFirstProgressTag + i)->setColor(Style::kWhite);
+		CutBar(ChildIn<Sprite>(coupleNode, kFirstBarTag + i), target > 0 && now >= 0 ? Ratio(now, target) : 1);
 	}
 }
 

@@ -15,7 +15,6 @@ public:
 	void LoadTaskList(std::vector<HelpInfo> tasks);
 
 private:
-	template <class T> T* Part(int tag) const; // of the couple's view
 	void ShowRing();
 	void LightTasks();
 

@@ -15,7 +15,7 @@ constexpr int kPast = 0, kTaken = 2; // states of an hour
 
 bool MarriageTypeCell::init() {
 	SetButtons("onClickItemBtn", kAnyButton<MarriageTypeCell, &MarriageTypeCell::ShowGift>);
-	return InitMapPanel("ccb/marriage_time_cell.ccbi");
+	return InitPart("ccb/marriage_time_cell.ccbi");
 }
 
 void MarriageTypeCell::setData(const MarriageTypeData& type, bool isChosen) {
@@ -33,7 +33,7 @@ void MarriageTypeCell::setData(const MarriageTypeData& type, bool isChosen) {
 
 void MarriageTypeCell::ShowGift() { ShowItemPopup(this, m_gift, {243, 100}); }
 
-bool MarriageSelectTimeCell::init() { return InitMapPanel("ccb/marriage_type_cell.ccbi"); }
+bool MarriageSelectTimeCell::init() { return InitPart("ccb/marriage_type_cell.ccbi"); }
 
 void MarriageSelectTimeCell::setData(const Time& time, bool isChosen) {
 	m_pLabelDesc->setText(time.hour.text);

@@ -12,7 +12,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/master/ShiTuJinduanZhilian.h"
 #include "gameUI/social/master/ShiTuLevelLayer.h"
 #include "gameUI/social/master/ShiTuLiLian.h"
@@ -68,8 +67,6 @@ constexpr int kPlaces = 3;
 constexpr int kPopupZ = 10, kQuestionPriority = -150;
 constexpr Size kRowSize{335, 95};
 constexpr Color kStageColor = Style::kDarkGreen;
-
-CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 
 void AskSurely(const std::string& text, const Callback<Node*>& ok, int player = 0) {
 	if (DialogOKCancel* question = AskAbout(player, text, ok)) question->setPriority(kQuestionPriority);

@@ -28,7 +28,7 @@ ShituTaskCell* ShituTaskCell::create() { return Create<ShituTaskCell>(); }
 bool ShituTaskCell::init() {
 	static const Button<ShituTaskCell> kButtons[] = {{kButton, &ShituTaskCell::Report}};
 	SetButtons("touchanjianMenu", kButtons);
-	return InitMapPanel("ccb/shejiao_shitu_targetcell.ccbi");
+	return InitPart("ccb/shejiao_shitu_targetcell.ccbi");
 }
 
 ShituTaskCell* ShituTaskCell::AddTo(ObjScrollView* list, int priority, const Pressed& pressed) {

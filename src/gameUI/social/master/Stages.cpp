@@ -2,7 +2,6 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 
 static const char* const tudiLvstr[kApprenticeStages] = {"cao", "hua", "dai", "ling"};
 constexpr int kTextFirstMasterStage = 27251, kTextFirstApprenticeStage = 26481;
@@ -19,4 +18,4 @@ std::string StageName(Side side, int stage) {
 	return Str((side == Side::Master ? kTextFirstMasterStage : kTextFirstApprenticeStage) + stage);
 }
 
-FriendsData* FindApprentice(int playerId) { return FindPtrBy(&FriendsData::id, playerId, DataMgr::GetInstance()->GetSocial().m_TeachAndStuData); }
+FriendsData* FindApprentice(int playerId) { return FindPtrBy(&FriendsData::id, playerId, Social().m_TeachAndStuData); }

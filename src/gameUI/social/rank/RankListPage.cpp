@@ -248,7 +248,7 @@ void RankListPage::AskToDeleteFriend(const HeroData& player) { AskAbout(player.i
 
 void RankListPage::DeleteFriend(Node* question) {
 	EndFriendship(PlayerOf(question));
-	reLoadSocialList(DataMgr::GetInstance()->GetSocial().m_friendData);
+	reLoadSocialList(Social().m_friendData);
 }
 
 // The server knows no other way to drop a contact or a spouse from these lists either.

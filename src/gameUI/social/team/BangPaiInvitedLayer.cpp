@@ -45,7 +45,7 @@ ObjScrollView* BangPaiInvitedLayer::NewList(int title) {
 
 template <int Answer> void BangPaiInvitedLayer::AnswerGuild(int guildId) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
-	std::vector<FactionInviteInfo>& invitations = DataMgr::GetInstance()->GetFaction().invitations;
+	std::vector<FactionInviteInfo>& invitations = Guilds().invitations;
 	if (const int index = FindBy(&FactionInviteInfo::factionId, guildId, invitations); index >= 0) {
 		MsgDealMgr::QueryFactionDealInvite(Answer, guildId);
 		invitations.erase(invitations.begin() + index);
