@@ -12,8 +12,6 @@
 
 // What the tests of the social windows share.
 
-inline CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
-
 // Of the labels that are seen, with a bar behind each.
 inline std::string TextsIn(engine::Node* node) {
 	std::string texts;

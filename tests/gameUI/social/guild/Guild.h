@@ -23,8 +23,6 @@ enum { // on the map
 };
 inline int PlotTag(int area, int index = 0) { return 10000 + 1000 * area + index; }
 
-inline CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
-inline CJiaYuan& Home() { return DataMgr::GetInstance()->GetJiaYuan(); }
 inline GameMap* Map() { return FindWindow<GameMap>(); }
 
 template <class Page> Page* OpenGuild(GameTest& game, int page) {

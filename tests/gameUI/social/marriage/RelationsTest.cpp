@@ -39,7 +39,6 @@ struct RelationsTest : HeroTest {
 		for (const auto& [id, stage] : pupils) body.Byte(stage).UInt(id).Text("P" + std::to_string(id)).Byte(1).Byte(1).Byte(30).UInt(20).UInt(5).Byte(1);
 		Reply(kMasters, body);
 	}
-	static CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 };
 
 }
