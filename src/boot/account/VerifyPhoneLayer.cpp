@@ -3,7 +3,7 @@
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "net/Account.h"
+#include "net/account/Account.h"
 
 using namespace engine;
 

@@ -10,7 +10,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/manor/OprBar.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
 
 using namespace engine;
