@@ -131,7 +131,7 @@ void GameScene::LeaveAccount() {
 	m_isBackToLogin = true;
 	SoundMgr::GetInstance()->BeginAnew();
 	Begin();
-	StartRemoveUnsedTexTimer();
+	StartRemoveUnsedTexTimer(); // the map's; the one that its windows had started is gone
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }
