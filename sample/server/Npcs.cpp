@@ -1,6 +1,6 @@
 #include "sample/server/Npcs.h"
 #include "engine/Log.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include <deque>
 #include <utility>
 

@@ -3,7 +3,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "net/Bag.h"
+#include "net/hero/Bag.h"
 #include "shell/link/Messages.h"
 #include <algorithm>
 #include <tuple>

@@ -3,7 +3,7 @@
 #include "data/records/Item.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
-#include "net/Bag.h"
+#include "net/hero/Bag.h"
 #include "shell/Format.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/link/OpenQuestions.h"

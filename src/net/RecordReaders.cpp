@@ -3,8 +3,8 @@
 #include "data/PetDataMgr.h"
 #include "data/SkillMgr.h"
 #include "data/records/Hero.h"
-#include "net/MountValues.h"
 #include "net/Replies.h"
+#include "net/hero/MountValues.h"
 
 namespace MsgDealMgr {
 

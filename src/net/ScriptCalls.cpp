@@ -1,7 +1,7 @@
 #include "net/ScriptCalls.h"
 #include "data/stores/CHero.h"
 #include "engine/Node.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 #include "shell/link/qov_Stream.h"
 
 namespace ToScripts {

@@ -11,7 +11,7 @@
 #include "boot/login/LoginRuleLayer.h"
 #include "boot/login/LoginStartLayer.h"
 #include "data/stores/CAccount.h"
-#include "net/Account.h"
+#include "net/account/Account.h"
 #include "shell/link/Messages.h"
 #include "tests/boot/Login.h"
 #include "tests/support/Tour.h"

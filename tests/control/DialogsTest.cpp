@@ -160,6 +160,11 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question ne
 	CHECK(FindWindow<DialogOKCancel>() == divorce);
 	Tap(ok);
 	CHECK((Heard() == "ok " && !FindWindow<DialogOKCancel>()));
+
+	Show(DeathNoteDialog::create());
+	AskYesOrNo("Pay to get up?", {this, &DialogTest::OnOK});
+	Tap(ok);
+	CHECK(Heard() == "");
 	CHECK(Sent() == "");
 }
 

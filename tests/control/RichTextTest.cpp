@@ -102,6 +102,8 @@ TEST_CASE("rich text: what players type can't hide the rest, nor speak for other
 	CHECK(Describe(LayOut(PlainText("Gift?[") + "[c1]wants to fight[/c]", 900)) == "Gift?[@0,0; colored wants to fight@60,0");
 	CHECK(Describe(LayOut("[c1]" + PlainText("[/c]\n[N7") + "[/c]!", 900)) == "colored [/c] [N7@0,0; !@80,0");
 
+	CHECK(PlainText("Gift?" + std::string(500, ' ')).size() == 30);
+
 	const RichText line = LayOut("[N9][/N][N77][/N][I3]x[I][V clip,2][/V]", 900);
 	CHECK((line.records[1].id == 77 && line.records[2].id == 9 && line.records[3].id == 9));
 	const RichText news = LayOut("Hear: [N9]Li[/N][I1]x[I], [N77]Bo[/N][I3]y[I]", 900);

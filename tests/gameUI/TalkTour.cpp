@@ -1,6 +1,6 @@
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/main/talk/NPCChatTaskDialog.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "tests/support/Body.h"
 #include "tests/support/Tour.h"
 

@@ -29,12 +29,12 @@
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatPage.h"
 #include "gameUI/social/chat/ChatVoice.h"
-#include "net/Activity.h"
-#include "net/Dungeon.h"
-#include "net/Fishing.h"
-#include "net/PetDraw.h"
-#include "net/Relations.h"
-#include "net/Team.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Fishing.h"
+#include "net/battle/Dungeon.h"
+#include "net/shop/PetDraw.h"
+#include "net/social/Relations.h"
+#include "net/social/Team.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Npcs.h"
 #include "shell/Format.h"
@@ -110,34 +110,28 @@ const Mode kModes[] = {
 	{"a push", [](GameTest&) { FuncPushMgr::GetInstance()->createPushEffectByIndex(4); }, [] { return FuncPushMgr::GetInstance()->IsPlaying(); }},
 	{"loading", [](GameTest& game) {
 		 sample::MoveToScene(game.Play(), kPath);
-		 game.Step(0.1f);
-	 },
+		 game.Step(0.1f); },
 		[] { return GameLayer::Current()->m_loading; }, nullptr, true},
 	{"an automatic walk", [](GameTest&) {
 		 TaskTrackData target = AutoPathMgr::TalkTo(kHunter, kPath);
-		 FindWindow<GameMap>()->AutoPath(target, false);
-	 },
+		 FindWindow<GameMap>()->AutoPath(target, false); },
 		[] { return AutoPathMgr::GetInstance()->IsValidAutoPath(); }},
 	{"automatic fighting", [](GameTest& game) {
 		 Go(game, kPath);
-		 FindWindow<GameMenu>()->Tap(MenuButton::kHook);
-	 },
+		 FindWindow<GameMenu>()->Tap(MenuButton::kHook); },
 		[] { return GameLayer::Current()->IsHooking(); }},
 	{"an escort", [](GameTest& game) {
 		 Go(game, kJadeCity);
-		 sample::FindNpc(kCaravanMaster)->choices[0].act(game.Play());
-	 },
+		 sample::FindNpc(kCaravanMaster)->choices[0].act(game.Play()); },
 		[] { return MyHero().ConvoyState != 0; }},
 	{"fishing", [](GameTest& game) {
 		 AskFishing(FishingOp::kEnter, 1);
 		 game.Settle();
-		 AskFishing(FishingOp::kCast);
-	 },
+		 AskFishing(FishingOp::kCast); },
 		Shows<FishControlLayer>, [](GameTest&) { AskFishing(FishingOp::kStop); }},
 	{"a dungeon", [](GameTest& game) {
 		 MsgDealMgr::QueryCopyMsg(DungeonOp::kEnter, kDungeon);
-		 game.Settle();
-	 },
+		 game.Settle(); },
 		[] { return MySceneType() == CHero::kDungeon; }},
 	{"the prize wheel", [](GameTest& game) {
 		 Body body = Body().Byte(DungeonOp::kDrawAward).UInt(0).Byte(2).Word(613).Byte(1);
@@ -164,9 +158,7 @@ const Mode kModes[] = {
 	{"following", Follow, [] { return GameMap::MyHeroNode()->getLeader() != nullptr; }, [](GameTest&) { MsgDealMgr::QueryLeaveTeam(); }},
 	{"furnishing", [](GameTest& game) {
 		 Go(game, kManor);
-		 GameLayer::Current()->showHomeBuZhi();
-	 },
-		IsHeroHidden, [](GameTest&) { GameLayer::Current()->closeHomeBuZhi(); }},
+		 GameLayer::Current()->showHomeBuZhi(); }, IsHeroHidden, [](GameTest&) { GameLayer::Current()->closeHomeBuZhi(); }},
 	{"a recording", [](GameTest&) { ChatVoice::GetInstance()->StartPress(Channel::kScene); }, [] { return DataMgr::GetInstance()->GetChat().isVoiceClick; }},
 };
 

@@ -10,7 +10,7 @@
 #include "engine/platform/Files.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/social/chat/Channels.h"
-#include "net/Chat.h"
+#include "net/social/Chat.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/social/Mails.h"

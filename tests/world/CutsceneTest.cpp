@@ -1,4 +1,4 @@
-#include "net/Cutscene.h"
+#include "net/world/Cutscene.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"

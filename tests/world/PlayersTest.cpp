@@ -1,7 +1,9 @@
+#include "data/records/Task.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "tests/world/MapTest.h"
 #include "world/UrvaAnim.h"
+#include "world/paths/AutoPathMgr.h"
 
 using engine::Point;
 
@@ -173,6 +175,10 @@ TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with h
 	// He joins another's, who then ends the team.
 	map->AddTeamPlayer(8, 1, false);
 	CHECK((hero->getLeader() == Near(8)->HeroNode && MyHero().TeamId == 8));
+	TaskTrackData quest = AutoPathMgr::TalkTo(9999, 1, 600, 600);
+	map->AutoPath(quest, false);
+	Step(0.1f);
+	CHECK(!AutoPathMgr::GetInstance()->IsValidAutoPath()); // he goes where his leader goes
 	map->PlayerLeaveTeam(8, 8, {1000, 700}, 0);
 	CHECK((!hero->getLeader() && MyHero().TeamId == 0));
 	map->AddTeamPlayer(8, 1, true); // joins, but stays where he is

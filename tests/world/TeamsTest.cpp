@@ -1,5 +1,7 @@
+#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
-#include "net/Team.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "net/social/Team.h"
 #include "shell/link/Messages.h"
 #include "tests/world/MapTest.h"
 #include "world/characters/MonsterNode.h"
@@ -35,12 +37,13 @@ struct Teams : MapTest {
 	static constexpr int kMayStay = 5; // who has lost his cart, or left the player's team, doesn't vanish for that
 	static constexpr float kEdge = 250, kNear = 400; // those who walk in a row aren't all where their leader is
 	static constexpr int kBattleMark = -9, kGuildTitle = -14;
-	using Event = bool (Teams::*)(Person&); // false: it can't happen to him now
+	using Happening = bool (Teams::*)(Person&); // false: it can't happen to him now
 
 	explicit Teams(int seed) : random(unsigned(seed)) {
 		for (int id = 1; id <= kPeople; ++id) people.push_back({id, id == 1 || !OneIn(4), AnyPlace()});
 		events.push_back("SEED=" + std::to_string(seed));
-		PutMe(me());
+		IsPut(me());
+		if (OneIn(2)) me().team = 1; // from before the login
 		ListAll(me());
 	}
 
@@ -63,7 +66,8 @@ struct Teams : MapTest {
 	Person& me() { return Find(1); }
 	Person& Somebody() { // mostly one of those around the player
 		const std::vector<Person*> mates = Members(me().team);
-		return OneIn(4) ? me() : !mates.empty() && OneIn(2) ? *mates[size_t(Below(int(mates.size())))] : people[size_t(Below(kPeople))];
+		return OneIn(4) ? me() : !mates.empty() && OneIn(2) ? *mates[size_t(Below(int(mates.size())))]
+															: people[size_t(Below(kPeople))];
 	}
 	std::vector<Person*> Members(int team) { // the leader first
 		std::vector<Person*> members;
@@ -85,8 +89,8 @@ struct Teams : MapTest {
 	// ---- What is told
 
 	void Tell(const std::string& what, int message, const Body& body) {
-		events.push_back(what);
-		Reply(message, body);
+		events.push_back(isCutOff ? '(' + what + ')' : what);
+		if (!isCutOff) Reply(message, body);
 	}
 	// To those who see one of them, and to the members wherever they are.
 	void TellTeam(const std::string& what, int change, const Person& leader, const Person* member, const Body& rest = {}) {
@@ -120,7 +124,7 @@ struct Teams : MapTest {
 			qov_Stream body;
 			body.CreateReadStreamFromBuf(message->bytes.data(), uint32_t(message->bytes.size()), false);
 			body.ReadWord();
-			const int id = body.ReadWord();
+			const int id = isCutOff ? 0 : body.ReadWord();
 			if (id == Msg::kMove) {
 				++steps;
 				const float x = body.ReadWord(), y = body.ReadWord();
@@ -155,6 +159,7 @@ struct Teams : MapTest {
 		const Point from = who.place;
 		MoveTo(who, true, AnyPlace());
 		events.push_back(std::to_string(who.id) + " walks");
+		if (isCutOff) return true; // unseen
 		for (int i = 1; i <= kReports; ++i) {
 			const Point at = from + (who.place - from) * (float(i) / kReports);
 			Reply(Msg::kMove, Body().UInt(who.id).Word(int(at.x)).Word(int(at.y)));
@@ -162,11 +167,11 @@ struct Teams : MapTest {
 		for (int i = 0; i < 100; ++i) Leap(0.1f);
 		return true;
 	}
-	bool PutMe(Person&) {
-		if (me().Follows()) return false;
-		Answer(); // where he has walked until now
-		MoveTo(me(), true, AnyPlace());
-		Tell("I am put elsewhere", Msg::kAdjustPosition, Body().UInt(1).Add(Stand(me())));
+	bool IsPut(Person& who) {
+		if (!who.isHere || who.Follows()) return false;
+		Answer(); // where I have walked until now
+		MoveTo(who, true, AnyPlace());
+		Tell(std::to_string(who.id) + " is put elsewhere", Msg::kAdjustPosition, Body().UInt(who.id).Add(Stand(who)));
 		return true;
 	}
 	bool Changes(Person& who) {
@@ -176,8 +181,26 @@ struct Teams : MapTest {
 		Tell(std::to_string(who.id) + (who.isFighting ? " fights" : " is at peace") + (who.isEscort ? ", with a cart" : ""), Msg::kPlayerState, State(who, false));
 		return true;
 	}
+	// The connection breaks, and much happens until he is back.
+	bool ComesBackOnline(Person&) {
+		Answer();
+		events.push_back("(I am cut off");
+		isCutOff = true;
+		if (OneIn(2)) map->setAutoMove(GameMap::CellOf(AnyPlace()));
+		for (int i = Below(8); i > 0; --i) {
+			while (!Event(false)) continue;
+			Leap(0.3f);
+		}
+		Answer();
+		isCutOff = false;
+		Tell("I log in again at " + At(me().place) + ")", Msg::kStartGame,
+			Body().Byte(1).UInt(1).Text("Me").Byte(0).Byte(1).Byte(2).Word(0).Word(0).Word(1).Word(int(me().place.x)).Word(int(me().place.y)).Byte(30));
+		if (Game()->m_loading) FinishLoading();
+		return ListAll(me());
+	}
 	bool Hide(Person&) {
 		isHiding = !isHiding;
+		DataMgr::GetInstance()->GetWorld().settings[CWorld::kSettingHidePlayers] = isHiding;
 		events.push_back(isHiding ? "I hide players" : "I show players");
 		map->StopNearPleayerShow(isHiding);
 		return true;
@@ -234,9 +257,10 @@ struct Teams : MapTest {
 		return true;
 	}
 	bool Leaves(Person& who) {
-		if (who.team == 0 || who.Leads()) return false;
-		const Person& leader = Find(who.team);
-		TellTeam("leaves", TeamChange::kLeft, leader, &who, Stand(who));
+		const std::vector<Person*> members = Members(who.team);
+		if (members.size() < 2) return false;
+		if (who.Leads()) SetLeader(*members[1], members);
+		TellTeam("leaves", TeamChange::kLeft, Find(who.team), &who, Stand(who));
 		who.team = 0;
 		who.isAway = false;
 		return true;
@@ -248,6 +272,12 @@ struct Teams : MapTest {
 		return true;
 	}
 	// The others stand where they are until they are told to follow him.
+	static void SetLeader(const Person& leader, const std::vector<Person*>& members) {
+		for (Person* one : members) {
+			one->team = leader.id;
+			one->isAway = one != &leader;
+		}
+	}
 	bool TakesOver(Person& who) {
 		if (who.team == 0 || who.Leads()) return false;
 		const Person& last = Find(who.team);
@@ -267,10 +297,7 @@ struct Teams : MapTest {
 			TellTeam("leads instead of the lost leader", TeamChange::kLeaderLost, last, &who, Body().Byte(int(members.size())).Add(places));
 		}
 		}
-		for (Person* one : members) {
-			one->team = who.id;
-			one->isAway = one != &who;
-		}
+		SetLeader(who, members);
 		return true;
 	}
 
@@ -357,12 +384,16 @@ struct Teams : MapTest {
 		return steps > 0 ? "I walk away from my leader" : "I can't walk";
 	}
 
-	std::string Happens() {
-		static constexpr Event kEvents[] = {&Teams::Comes, &Teams::Comes, &Teams::Goes, &Teams::Walks, &Teams::Changes, &Teams::Founds, &Teams::Joins, &Teams::Joins, &Teams::Joins,
+	bool Event(bool isMine) {
+		static constexpr Happening kMine[] = {&Teams::Hide, &Teams::ListAll, &Teams::ComesBackOnline};
+		static constexpr Happening kEvents[] = {&Teams::Comes, &Teams::Comes, &Teams::Goes, &Teams::Walks, &Teams::IsPut, &Teams::Changes, &Teams::Founds, &Teams::Joins, &Teams::Joins, &Teams::Joins,
 			&Teams::ComesBack, &Teams::StepsAway, &Teams::Leaves, &Teams::Ends, &Teams::TakesOver};
-		static constexpr Event kMine[] = {&Teams::PutMe, &Teams::Hide, &Teams::ListAll};
+		return (this->*(isMine ? kMine[Below(int(std::size(kMine)))] : kEvents[Below(int(std::size(kEvents)))]))(Somebody());
+	}
+
+	std::string Happens() {
 		if (OneIn(3) && !me().Follows()) map->setAutoMove(GameMap::CellOf(AnyPlace()));
-		while (!(this->*(OneIn(40) ? kMine[Below(3)] : kEvents[Below(int(std::size(kEvents)))]))(Somebody())) continue;
+		while (!Event(OneIn(15))) continue;
 		Answer();
 		steps = 0;
 		std::string wrong = Wrong(false);
@@ -384,7 +415,7 @@ struct Teams : MapTest {
 	std::mt19937 random;
 	std::vector<Person> people;
 	std::vector<std::string> events;
-	bool isHiding = false;
+	bool isHiding = false, isCutOff = false;
 	int steps = 0; // that the player has told of
 };
 

@@ -1,10 +1,10 @@
 // The arena, whose rivals are the crowd; the ring; and an example of the guild war between servers.
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
-#include "net/Battle.h"
 #include "net/Common.h"
-#include "net/Guild.h"
-#include "net/Rank.h"
+#include "net/battle/Battle.h"
+#include "net/social/Guild.h"
+#include "net/social/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include "sample/server/shop/Vip.h"

@@ -1,7 +1,7 @@
 // The daily bosses and their star awards, the contest's awards, and an example of the bosses between servers.
 #include "net/Common.h"
-#include "net/Escort.h"
-#include "net/Rank.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Records.h"
 #include <algorithm>

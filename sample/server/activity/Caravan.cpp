@@ -1,6 +1,6 @@
 // The caravan: a cart of ore is led from one person of Jade city to the next. On the way it can be changed for a better one.
-#include "net/Activity.h"
-#include "net/Escort.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Escort.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/activity/Daily.h"
 #include <algorithm>

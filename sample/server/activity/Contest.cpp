@@ -1,6 +1,6 @@
 // The solo challenge and the tournament. The herald in Jade city opens both.
 #include "net/Common.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/World.h"

@@ -1,7 +1,7 @@
 // The quiz, rock-paper-scissors, donations, the calendar and the money tree.
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Welfare.h"
+#include "net/activity/Activity.h"
+#include "net/shop/Welfare.h"
 #include "sample/server/activity/Daily.h"
 #include <algorithm>
 #include <iterator>

@@ -1,6 +1,6 @@
 // The stage goals. Each chapter has the same two, and all are reached.
 #include "net/Common.h"
-#include "net/ShenQi.h"
+#include "net/activity/ShenQi.h"
 #include "sample/server/Server.h"
 #include "shell/Format.h"
 #include <set>

@@ -1,7 +1,7 @@
 // The hub's list, and the privilege cards that sweep some of it.
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Welfare.h"
+#include "net/activity/Activity.h"
+#include "net/shop/Welfare.h"
 #include "sample/server/World.h"
 #include "sample/server/activity/Daily.h"
 #include "shell/Format.h"

@@ -1,7 +1,7 @@
 // Jade city: the escort of a divine beast through it, the statues of the three best, and their likenesses in the champions' court.
 #include "net/Common.h"
-#include "net/Escort.h"
-#include "net/Rank.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/World.h"
 #include "sample/server/activity/Daily.h"

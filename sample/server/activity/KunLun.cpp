@@ -1,7 +1,7 @@
 // The Kunlun event, and the rooms of all events that have some.
-#include "net/Activity.h"
-#include "net/Escort.h"
-#include "net/Rank.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
 #include "sample/server/World.h"
 
 namespace sample {

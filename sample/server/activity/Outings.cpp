@@ -1,8 +1,8 @@
 // What takes the hero out into the world: the treasure map, the trials of cultivation, and the trial of courage.
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Daily.h"
-#include "net/Dungeon.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Daily.h"
+#include "net/battle/Dungeon.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include "sample/server/activity/Daily.h"

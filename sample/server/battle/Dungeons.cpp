@@ -1,7 +1,7 @@
 // Dungeons of heroes and of pets: one scene, one fight, and a settlement. And sweeping.
 #include "sample/server/Dungeons.h"
 #include "net/Common.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include <algorithm>

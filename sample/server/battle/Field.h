@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Battle.h"
+#include "net/battle/Battle.h"
 #include "sample/server/Battles.h"
 #include <random>
 

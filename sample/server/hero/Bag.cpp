@@ -1,8 +1,8 @@
 // What a player does with his items: use, lock, sort, throw away, make one of several, wear.
-#include "net/Bag.h"
+#include "net/hero/Bag.h"
 #include "data/ItemMgr.h"
 #include "net/Common.h"
-#include "net/Equipment.h"
+#include "net/hero/Equipment.h"
 #include "sample/server/Events.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Records.h"

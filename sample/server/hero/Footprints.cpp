@@ -1,6 +1,6 @@
 // Footprints: one for each currency, one that runs out, and one that everybody has.
 #include "net/Common.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Server.h"
 #include <set>

@@ -1,5 +1,5 @@
 // Medals, spirit core, realm, transformation, the ascended look and the world's level.
-#include "net/Growth.h"
+#include "net/hero/Growth.h"
 #include "data/Lists.h"
 #include "data/records/Medal.h"
 #include "data/tables/DataConsts.h"

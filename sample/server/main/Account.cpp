@@ -1,5 +1,5 @@
 // Accounts, the list of game servers, and the heroes on them.
-#include "net/Account.h"
+#include "net/account/Account.h"
 #include "net/Common.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"

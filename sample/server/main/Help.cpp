@@ -1,5 +1,5 @@
 // The topics of the game's help.
-#include "net/System.h"
+#include "net/main/System.h"
 #include "sample/server/Server.h"
 #include <iterator>
 

@@ -1,5 +1,5 @@
 // Herbalist Yun has a basket to collect from, and a tale that is played as a cutscene.
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "sample/server/Npcs.h"
 #include <iterator>
 #include <utility>

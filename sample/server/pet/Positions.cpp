@@ -3,8 +3,8 @@
 #include "gameUI/pet/stance/ArmourRules.h"
 #include "gameUI/pet/stance/GemRules.h"
 #include "net/Common.h"
-#include "net/Equipment.h"
-#include "net/Pets.h"
+#include "net/hero/Equipment.h"
+#include "net/pet/Pets.h"
 #include "sample/server/Server.h"
 #include <algorithm>
 #include <utility>

@@ -1,8 +1,8 @@
 // What the welfare panel gives away: level packs, the seven days, gifts for time online and experience for time offline.
 #include "data/records/Reward.h"
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Welfare.h"
+#include "net/activity/Activity.h"
+#include "net/shop/Welfare.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"
 #include "sample/server/shop/Vip.h"

@@ -1,6 +1,6 @@
 // Pets are drawn in the market. The luck goes round: every tenth is a rare one.
 #include "net/Common.h"
-#include "net/PetDraw.h"
+#include "net/shop/PetDraw.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 // The event in which materials are exchanged for gifts.
-#include "net/Activity.h"
 #include "net/Common.h"
+#include "net/activity/Activity.h"
 #include "sample/server/Server.h"
 #include <iterator>
 

@@ -1,5 +1,5 @@
 // The market: goods for ingots and bound ingots, two limited offers, the mystery shop and the discount shop.
-#include "net/Market.h"
+#include "net/shop/Market.h"
 #include "net/Common.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"

@@ -1,8 +1,8 @@
 // The opening events: two races, awards for pets and gear, two ladders, the daily gift and the festival's packs.
 #include "data/records/Reward.h"
 #include "net/Common.h"
-#include "net/OpeningEvents.h"
-#include "net/Welfare.h"
+#include "net/shop/OpeningEvents.h"
+#include "net/shop/Welfare.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
 #include <algorithm>

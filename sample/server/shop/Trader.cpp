@@ -1,8 +1,8 @@
 // The village's trader: he sells, buys anything, and gives pills for spare pets and ore.
 #include "net/Common.h"
-#include "net/Market.h"
-#include "net/NpcTalk.h"
-#include "net/Pets.h"
+#include "net/main/NpcTalk.h"
+#include "net/pet/Pets.h"
+#include "net/shop/Market.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"

@@ -1,5 +1,5 @@
 // Public and private lines, item links, stickers and the loudspeaker. Villagers answer who talks to them, or to nobody.
-#include "net/Chat.h"
+#include "net/social/Chat.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/social/chat/Channels.h"
 #include "net/Common.h"

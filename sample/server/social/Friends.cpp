@@ -1,7 +1,7 @@
 // Friends, the blacklist, and finding players.
 #include "sample/server/social/Friends.h"
 #include "net/Common.h"
-#include "net/Friends.h"
+#include "net/social/Friends.h"
 #include "sample/server/social/Teams.h"
 #include <set>
 

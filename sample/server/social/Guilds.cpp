@@ -1,8 +1,8 @@
 // Founding, joining and running a guild, and its battle. Guilds that nobody plays take whoever applies.
 #include "sample/server/social/Guilds.h"
 #include "net/Common.h"
-#include "net/Guild.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
+#include "net/social/Guild.h"
 #include "sample/server/World.h"
 #include <algorithm>
 #include <utility>

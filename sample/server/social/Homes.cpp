@@ -2,7 +2,7 @@
 #include "data/records/Plant.h"
 #include "data/tables/DataConsts.h"
 #include "net/Common.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "sample/server/World.h"
 #include "world/manor/PlantRules.h"
 

@@ -2,7 +2,7 @@
 #include "sample/server/social/Mails.h"
 #include "engine/platform/Clock.h"
 #include "net/Common.h"
-#include "net/Mail.h"
+#include "net/social/Mail.h"
 #include "sample/server/Records.h"
 #include "sample/server/social/Friends.h"
 

@@ -1,8 +1,8 @@
 // The guilds' manors: plots, guards, the tree, the fire and one task. Only who acts hears of a change.
 #include "data/records/Plant.h"
 #include "net/Common.h"
-#include "net/Guild.h"
-#include "net/Manor.h"
+#include "net/social/Guild.h"
+#include "net/social/Manor.h"
 #include "sample/server/Records.h"
 #include "sample/server/World.h"
 #include "sample/server/social/Guilds.h"

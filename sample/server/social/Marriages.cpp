@@ -1,7 +1,7 @@
 // Marriage, with one of the crowd: Hong proposes and books, and the parade goes through the village.
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Relations.h"
+#include "net/activity/Activity.h"
+#include "net/social/Relations.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"

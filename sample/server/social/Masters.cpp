@@ -1,6 +1,6 @@
 // Masters and apprentices. The other side is always one of the crowd: Wen finds the young a master, and a veteran somebody to teach.
 #include "net/Common.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"

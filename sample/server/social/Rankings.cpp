@@ -1,6 +1,6 @@
 // The players and the crowd, ranked. Where the sample keeps no such number, the level stands in for it.
-#include "net/Guild.h"
-#include "net/Rank.h"
+#include "net/social/Guild.h"
+#include "net/social/Rank.h"
 #include "sample/server/World.h"
 
 namespace sample {

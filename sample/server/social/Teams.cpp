@@ -1,7 +1,7 @@
 // Teams of three. Villagers accept every invitation, and leave the lead to the player.
 #include "sample/server/social/Teams.h"
 #include "net/Common.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "sample/server/social/Friends.h"
 #include <set>
 

@@ -3,7 +3,7 @@
 #include "boot/login/LoginMainLayer.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
-#include "net/Account.h"
+#include "net/account/Account.h"
 #include <climits>
 
 using namespace engine;

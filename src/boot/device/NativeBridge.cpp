@@ -6,7 +6,7 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Jni.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"

@@ -9,7 +9,7 @@
 #include "control/widgets/LabelButton.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "net/Account.h"
+#include "net/account/Account.h"
 #include "shell/UserConfig.h"
 
 using namespace engine;

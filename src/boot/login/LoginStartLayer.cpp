@@ -11,7 +11,7 @@
 #include "data/stores/CAccount.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
-#include "net/Account.h"
+#include "net/account/Account.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/StringHelper.h"
 

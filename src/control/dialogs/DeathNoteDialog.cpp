@@ -1,4 +1,5 @@
 #include "control/dialogs/DeathNoteDialog.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/text/AysLabel.h"
 #include <algorithm>
 #include <climits>
@@ -23,7 +24,9 @@ bool DeathNoteDialog::init() {
 	WindowLook look;
 	look.priority = -145;
 	look.labelMode = false;
-	return InitWindow("ccb/tishiScreen_die.ccbi", look);
+	if (!InitWindow("ccb/tishiScreen_die.ccbi", look)) return false;
+	OpenQuestion::AddTo(this);
+	return true;
 }
 
 std::string DeathNoteDialog::getIconName(int choice) {

@@ -7,7 +7,7 @@
 #include "data/records/Task.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 
 using namespace engine;
 

@@ -2,9 +2,9 @@
 #include "control/text/AysLabel.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
-#include "net/Account.h"
-#include "net/NpcTalk.h"
-#include "net/Welfare.h"
+#include "net/account/Account.h"
+#include "net/main/NpcTalk.h"
+#include "net/shop/Welfare.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include <climits>

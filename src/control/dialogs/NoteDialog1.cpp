@@ -4,7 +4,7 @@
 #include "control/text/AysLabel.h"
 #include "engine/Menu.h"
 #include "engine/SpriteFrame.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include <algorithm>
 #include <climits>
 #include <iterator>

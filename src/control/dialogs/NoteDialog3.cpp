@@ -7,7 +7,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Menu.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "world/UrvaAnim.h"
 
 using namespace engine;

@@ -5,8 +5,8 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Effects.h"
-#include "net/Dungeon.h"
-#include "net/System.h"
+#include "net/battle/Dungeon.h"
+#include "net/main/System.h"
 #include <algorithm>
 
 using namespace engine;

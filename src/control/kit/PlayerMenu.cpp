@@ -6,9 +6,9 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/Friends.h"
-#include "net/Team.h"
-#include "net/World.h"
+#include "net/social/Friends.h"
+#include "net/social/Team.h"
+#include "net/world/World.h"
 #include "shell/link/Messages.h"
 
 using namespace engine;

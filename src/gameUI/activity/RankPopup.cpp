@@ -2,7 +2,7 @@
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
-#include "net/World.h"
+#include "net/world/World.h"
 
 using namespace engine;
 

@@ -144,7 +144,6 @@ bool qov_hero::IsFollowed() const { return m_data.ConvoyState != 0 || !m_followe
 void qov_hero::setFollowVisible(bool visible) {
 	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
 		if (companion) companion->setVisible(visible);
-	for (size_t i = 0; i < m_followers.size(); ++i)
-		if (HasTrail(3 * (i + 1))) m_followers[i]->setVisible(visible);
+	for (qov_hero* follower : m_followers) follower->setVisible(visible);
 	if (visible && Map()) Map()->SetCameraPos(Map()->Flip(position()));
 }

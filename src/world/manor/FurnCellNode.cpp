@@ -5,7 +5,7 @@
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "world/manor/PlantRules.h"
 

@@ -7,7 +7,7 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 
 using namespace engine;
 

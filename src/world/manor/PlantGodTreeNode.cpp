@@ -1,7 +1,7 @@
 #include "world/manor/PlantGodTreeNode.h"
 #include "data/Texts.h"
 #include "engine/Action.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
 
 using namespace engine::action;

@@ -1,7 +1,7 @@
 #include "world/manor/PlantGuardNode.h"
 #include "control/kit/Figures.h"
 #include "control/kit/Once.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/characters/qov_hero.h"
 #include "world/manor/PlantRules.h"
 

@@ -1,7 +1,7 @@
 #include "world/manor/PlantMagicFireNode.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
 
 using namespace engine;

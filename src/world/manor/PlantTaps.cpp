@@ -9,7 +9,7 @@
 #include "gameUI/social/manor/PlantGodTreeOprLayer.h"
 #include "gameUI/social/manor/PlantOprLayer.h"
 #include "gameUI/social/manor/RoomOprLayer.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/manor/FurnCellNode.h"
 #include "world/manor/PlantCellNode.h"
 #include "world/manor/PlantGodTreeNode.h"

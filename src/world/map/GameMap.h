@@ -70,7 +70,7 @@ public:
 	void AddHomeThing(int id, float x, float y); // a decoration, at that window point // tolua_export
 
 	// ---- Walking
-	qov_hero* Walker() const; // the player's character; null while a parade carries it along: nothing else makes it walk or stop
+	qov_hero* Walker() const; // the player's character; null while it follows a leader or a parade: nothing else makes it walk or stop
 	void BindAutoMoveCallBack(); // AutoPathMgr tells this map where to go // tolua_export
 	void MoveToPosition(engine::Point mapPoint); // as if it had been tapped // tolua_export
 	void AutoPath(TaskTrackData& target, bool changeCity); // tolua_export
@@ -280,6 +280,7 @@ private:
 	void OnNearPlayerUpdate();
 
 	// Teams
+	static bool IsLed(const HeroData& player);
 	const HeroData* LeaderOf(const HeroData& player); // whom he walks behind; null: nobody
 	void SetTeam(int playerId, int leaderId, bool isAway);
 	void KeepPlace(HeroData& player);

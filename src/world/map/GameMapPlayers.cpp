@@ -10,11 +10,12 @@
 #include "engine/Director.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/Escort.h"
-#include "net/Guild.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "net/World.h"
+#include "net/activity/Escort.h"
+#include "net/social/Guild.h"
+#include "net/social/Team.h"
+#include "net/world/World.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
@@ -140,6 +141,7 @@ void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 		}
 		OprNearTeamPlayer(body, std::move(player));
 	});
+	if (me.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam()) MsgDealMgr::QueryMyTeamInfo(); // from before the login
 	UpdateCharacters();
 }
 

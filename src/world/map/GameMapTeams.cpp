@@ -2,17 +2,19 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "net/Replies.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 
 // Which team a player is in stands in his record: SetTeam writes it, and UpdateCharacters brings the characters in line with it.
-// Members walk behind their leader, except those who have stepped away (isAFK) and those whose leader is on another map.
+// Members walk behind their leader, except those who have stepped away (isAFK), those in a parade, and those whose leader is on
+// another map.
 
 using engine::Point;
 
 static CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
-static bool IsLed(const HeroData& player) { return player.IsTeam() && !player.IsLeader() && !player.isAFK; }
+
+bool GameMap::IsLed(const HeroData& player) { return player.IsTeam() && !player.IsLeader() && !player.isAFK && !isMarriageRole(player); }
 
 const HeroData* GameMap::LeaderOf(const HeroData& player) {
 	const HeroData* leader = IsLed(player) ? FindPlayer(player.TeamId) : nullptr;
@@ -58,7 +60,8 @@ void GameMap::PlacePlayer(int playerId, Point gridPoint) {
 		player->posx = gridPoint.x;
 		player->posy = gridPoint.y;
 	}
-	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : player ? player->HeroNode : nullptr;
+	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : player ? player->HeroNode
+																		   : nullptr;
 	if (character) character->PlaceAt(Flip(gridPoint));
 }
 

@@ -10,8 +10,8 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/NpcTalk.h"
-#include "net/World.h"
+#include "net/main/NpcTalk.h"
+#include "net/world/World.h"
 #include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/NpcNode.h"
@@ -48,7 +48,10 @@ static void TakeOverMineEscort() {
 	if (menu && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 }
 
-qov_hero* GameMap::Walker() const { return isMarriageRole(MyHero()) ? nullptr : GetHeroNode(); }
+qov_hero* GameMap::Walker() const {
+	qov_hero* hero = GetHeroNode();
+	return hero && !hero->getLeader() && !isMarriageRole(MyHero()) ? hero : nullptr;
+}
 
 // ---- Taps
 
@@ -322,12 +325,11 @@ void GameMap::setAutoMoveEffect(bool on) {
 }
 
 void GameMap::StopHeroMove() {
-	if (qov_hero* hero = Walker()) {
-		hero->SetPathEndCallback({});
+	if (qov_hero* hero = GetHeroNode()) {
 		hero->SetHookState(false);
 		hero->SetAutoPathState(false);
-		hero->StopMove();
 	}
+	if (qov_hero* hero = Walker()) hero->StopMove();
 	AutoPathMgr::GetInstance()->ResetPath();
 }
 

@@ -13,8 +13,8 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "gameUI/social/marriage/Procession.h"
-#include "net/Relations.h"
-#include "net/World.h"
+#include "net/social/Relations.h"
+#include "net/world/World.h"
 #include "shell/link/Messages.h"
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"
@@ -90,6 +90,7 @@ void GameMap::StartParade(int HeroData::*kind, int type, int leaderId, int partn
 		player->marriageId2 = partnerId;
 		if (qov_hero* character = ShownCharacter(*player)) character->setMarriageData(*player);
 	}
+	UpdateCharacters(); // nobody leads them any more
 	if (hero && isMarriageLeaderRole(me)) {
 		const Point start = Flip(hero->position());
 		SaveStart(start);

@@ -7,7 +7,7 @@
 #include "gameUI/activity/arena/CompeteHeroList.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "gameUI/activity/arena/CompeteRecord.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 #include "shell/link/Messages.h"
 
 using namespace engine;

@@ -7,8 +7,8 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/shop/market/MarketItemPage.h"
-#include "net/Guild.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
+#include "net/social/Guild.h"
 
 using namespace engine;
 

@@ -11,7 +11,7 @@
 #include "gameUI/activity/arena/CompeteHeroCell.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 
 using namespace engine;
 

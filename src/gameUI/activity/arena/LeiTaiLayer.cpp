@@ -3,8 +3,8 @@
 #include "control/kit/Digits.h"
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
-#include "net/Battle.h"
 #include "net/Replies.h"
+#include "net/battle/Battle.h"
 
 using namespace engine;
 

@@ -8,8 +8,8 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
-#include "net/Escort.h"
 #include "net/Replies.h"
+#include "net/activity/Escort.h"
 
 using namespace engine;
 

@@ -4,9 +4,9 @@
 #include "data/PetDataMgr.h"
 #include "data/records/Pet.h"
 #include "net/Common.h"
-#include "net/Escort.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/activity/Escort.h"
 
 using namespace engine;
 

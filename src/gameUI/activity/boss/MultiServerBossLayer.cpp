@@ -5,8 +5,8 @@
 #include "data/records/Config.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
-#include "net/Escort.h"
 #include "net/Replies.h"
+#include "net/activity/Escort.h"
 
 using namespace engine;
 

@@ -1,9 +1,9 @@
 #include "gameUI/activity/boss/QunXianZBRewardLayer.h"
 #include "data/Texts.h"
 #include "net/Common.h"
-#include "net/Rank.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
+#include "net/social/Rank.h"
 
 namespace {
 

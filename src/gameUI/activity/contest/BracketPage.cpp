@@ -1,8 +1,8 @@
 #include "gameUI/activity/contest/BracketPage.h"
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
-#include "net/Rank.h"
-#include "net/World.h"
+#include "net/social/Rank.h"
+#include "net/world/World.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "engine/Action.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 
 using namespace engine;
 

@@ -9,7 +9,7 @@
 #include "gameUI/activity/contest/PopAwardBox.h"
 #include "gameUI/activity/contest/SingleImmortalGrouRank.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "control/kit/Place.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

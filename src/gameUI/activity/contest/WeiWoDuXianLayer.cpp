@@ -5,7 +5,7 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WWDXFinalPage.h"
 #include "gameUI/activity/contest/WWDXSemiFinalPage.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 
 using namespace engine;
 

@@ -5,9 +5,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/Activity.h"
 #include "net/ScriptCalls.h"
-#include "net/World.h"
+#include "net/activity/Activity.h"
+#include "net/world/World.h"
 #include "world/views/ViewSectMapClip.h"
 
 using namespace engine;

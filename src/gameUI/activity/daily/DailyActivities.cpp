@@ -12,7 +12,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/shop/welfare/OffLineExpLayer.h"
-#include "net/Activity.h"
+#include "net/activity/Activity.h"
 #include "world/paths/AutoPathMgr.h"
 #include <iterator>
 

@@ -17,10 +17,10 @@
 #include "gameUI/hero/bag/ItemBriefInfoDialog.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Task.h"
-#include "net/Welfare.h"
+#include "net/activity/Activity.h"
+#include "net/main/Task.h"
+#include "net/shop/Welfare.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
 #include <algorithm>

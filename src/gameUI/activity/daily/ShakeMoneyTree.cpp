@@ -9,9 +9,9 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/Welfare.h"
+#include "net/activity/Activity.h"
+#include "net/shop/Welfare.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include <algorithm>

@@ -4,8 +4,8 @@
 #include "control/kit/HeroPicture.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
-#include "net/Rank.h"
-#include "net/World.h"
+#include "net/social/Rank.h"
+#include "net/world/World.h"
 
 using namespace engine;
 

@@ -8,9 +8,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/Daily.h"
-#include "net/Dungeon.h"
 #include "net/Replies.h"
+#include "net/activity/Daily.h"
+#include "net/battle/Dungeon.h"
 #include <iterator>
 
 using namespace engine;

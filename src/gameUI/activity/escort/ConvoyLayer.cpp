@@ -9,7 +9,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/escort/ConvoyQualityDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/Escort.h"
+#include "net/activity/Escort.h"
 #include "shell/link/qov_Stream.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"

@@ -2,8 +2,8 @@
 #include "data/Texts.h"
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/events/KunLunRankLayer.h"
-#include "net/Escort.h"
 #include "net/Replies.h"
+#include "net/activity/Escort.h"
 
 using namespace engine;
 

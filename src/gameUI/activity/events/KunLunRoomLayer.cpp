@@ -1,7 +1,7 @@
 #include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "data/stores/CHero.h"
-#include "net/Escort.h"
-#include "net/Rank.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <algorithm>
 
 using namespace engine;

@@ -6,8 +6,8 @@
 #include "data/stores/CHero.h"
 #include "engine/Touch.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
-#include "net/Activity.h"
-#include "net/Fishing.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Fishing.h"
 
 using namespace engine;
 

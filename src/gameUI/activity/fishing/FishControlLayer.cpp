@@ -2,8 +2,8 @@
 #include "control/kit/Countdown.h"
 #include "control/kit/Place.h"
 #include "gameUI/activity/fishing/FishBasket.h"
-#include "net/Activity.h"
-#include "net/Fishing.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Fishing.h"
 
 static constexpr int kRodTag = -2;
 

@@ -8,8 +8,8 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/activity/fishing/FishBasket.h"
-#include "net/Activity.h"
-#include "net/Fishing.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Fishing.h"
 #include <algorithm>
 
 using namespace engine;

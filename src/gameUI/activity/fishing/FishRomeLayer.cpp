@@ -1,6 +1,6 @@
 #include "gameUI/activity/fishing/FishRomeLayer.h"
-#include "net/Activity.h"
-#include "net/Fishing.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Fishing.h"
 
 static constexpr int kTextTitle = 25036;
 static constexpr int kRows = 5, kCapacity = 25;

@@ -16,9 +16,9 @@
 #include "gameUI/hero/others/HeroInfoCell.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/Activity.h"
 #include "net/Common.h"
-#include "net/World.h"
+#include "net/activity/Activity.h"
+#include "net/world/World.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>
 

@@ -12,8 +12,8 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
-#include "net/Activity.h"
-#include "net/Daily.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Daily.h"
 #include <algorithm>
 
 using namespace engine;

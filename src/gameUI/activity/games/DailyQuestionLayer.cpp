@@ -7,8 +7,8 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
-#include "net/Activity.h"
-#include "net/Daily.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Daily.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

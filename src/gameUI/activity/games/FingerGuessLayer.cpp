@@ -4,8 +4,8 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "engine/Action.h"
-#include "net/Activity.h"
-#include "net/Daily.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Daily.h"
 
 using namespace engine;
 using namespace FingerGuess;

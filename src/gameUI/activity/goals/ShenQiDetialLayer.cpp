@@ -7,7 +7,7 @@
 #include "gameUI/activity/goals/Artifacts.h"
 #include "gameUI/activity/goals/ShenQiDetialCell.h"
 #include "net/Common.h"
-#include "net/ShenQi.h"
+#include "net/activity/ShenQi.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"

@@ -10,7 +10,7 @@
 #include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/activity/goals/StageShenQiInfoLayer.h"
 #include "net/Common.h"
-#include "net/ShenQi.h"
+#include "net/activity/ShenQi.h"
 #include "shell/link/qov_Stream.h"
 #include <algorithm>
 

@@ -16,7 +16,7 @@
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/shop/market/MarketChouQuTip.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include <algorithm>
 
 using namespace engine;

@@ -15,7 +15,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/DungeonRules.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include <algorithm>
 #include <iterator>
 

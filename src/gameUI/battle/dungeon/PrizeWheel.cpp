@@ -4,7 +4,7 @@
 #include "data/ItemMgr.h"
 #include "engine/Action.h"
 #include "gameUI/battle/dungeon/Settlements.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include "shell/Format.h"
 #include <cmath>
 #include <utility>

@@ -1,5 +1,5 @@
 #include "gameUI/battle/dungeon/Settlements.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 
 constexpr auto kA = &CopyAwardData::amountA, kB = &CopyAwardData::amountB, kC = &CopyAwardData::amountC;
 constexpr int kScriptsWheel = 28; // the server means something else by this number

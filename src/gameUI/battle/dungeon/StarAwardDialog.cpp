@@ -5,8 +5,8 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/battle/dungeon/Celebration.h"
-#include "net/Dungeon.h"
-#include "net/NpcTalk.h"
+#include "net/battle/Dungeon.h"
+#include "net/main/NpcTalk.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>

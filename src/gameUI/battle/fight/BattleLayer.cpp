@@ -14,7 +14,7 @@
 #include "gameUI/battle/fighters/BattleHero.h"
 #include "gameUI/battle/fighters/BattleMonster.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/BattleReaders.h"
+#include "net/battle/BattleReaders.h"
 #include "shell/LuaMgr.h"
 
 using namespace engine;

@@ -9,9 +9,9 @@
 #include "gameUI/battle/fight/RoundDisplay.h"
 #include "gameUI/battle/fighters/BattleActionPlay.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/Battle.h"
-#include "net/BattleReaders.h"
-#include "net/Escort.h"
+#include "net/activity/Escort.h"
+#include "net/battle/Battle.h"
+#include "net/battle/BattleReaders.h"
 #include "shell/GameScene.h"
 #include "shell/link/qov_Stream.h"
 #include <iterator>

@@ -4,7 +4,7 @@
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
-#include "net/Battle.h"
+#include "net/battle/Battle.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fighters/Staging.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
-#include "net/Battle.h"
+#include "net/battle/Battle.h"
 #include "shell/Format.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "gameUI/battle/fight/BattleRules.h"
 #include "control/Style.h"
-#include "net/Battle.h"
+#include "net/battle/Battle.h"
 #include <algorithm>
 #include <cmath>
 

@@ -8,7 +8,7 @@
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
-#include "net/BattleReaders.h"
+#include "net/battle/BattleReaders.h"
 #include "shell/link/qov_Stream.h"
 #include <utility>
 

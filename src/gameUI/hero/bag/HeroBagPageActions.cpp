@@ -18,9 +18,9 @@
 #include "gameUI/hero/bag/ItemViews.h"
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/social/chat/TrumPetDialog.h"
-#include "net/Account.h"
-#include "net/Bag.h"
-#include "net/Equipment.h"
+#include "net/account/Account.h"
+#include "net/hero/Bag.h"
+#include "net/hero/Equipment.h"
 #include "shell/LuaMgr.h"
 
 using namespace engine;

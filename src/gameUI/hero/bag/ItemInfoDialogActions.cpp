@@ -14,10 +14,10 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/shop/welfare/WelFareExchangeLayer.h"
 #include "gameUI/social/friends/EmailPage.h"
-#include "net/Activity.h"
-#include "net/Bag.h"
-#include "net/Equipment.h"
-#include "net/Market.h"
+#include "net/activity/Activity.h"
+#include "net/hero/Bag.h"
+#include "net/hero/Equipment.h"
+#include "net/shop/Market.h"
 
 using namespace engine;
 using namespace MsgDealMgr;

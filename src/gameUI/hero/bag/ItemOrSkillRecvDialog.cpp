@@ -7,8 +7,8 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
-#include "net/Bag.h"
-#include "net/Equipment.h"
+#include "net/hero/Bag.h"
+#include "net/hero/Equipment.h"
 #include "world/map/GameMap.h"
 
 using namespace engine;

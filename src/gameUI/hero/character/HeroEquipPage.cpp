@@ -14,7 +14,7 @@
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/character/HeroRules.h"
 #include "gameUI/hero/character/HeroStatePage.h"
-#include "net/Growth.h"
+#include "net/hero/Growth.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;

@@ -9,7 +9,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/Growth.h"
+#include "net/hero/Growth.h"
 
 using namespace engine;
 

@@ -15,7 +15,7 @@
 #include "gameUI/hero/character/HeroRules.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/Growth.h"
+#include "net/hero/Growth.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;

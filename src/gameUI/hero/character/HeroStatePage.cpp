@@ -11,8 +11,8 @@
 #include "gameUI/hero/GlowingBar.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroMedalPage.h"
-#include "net/Growth.h"
-#include "net/System.h"
+#include "net/hero/Growth.h"
+#include "net/main/System.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "engine/Sprite.h"
-#include "net/Growth.h"
+#include "net/hero/Growth.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 class ItemDuanZaoListPage;
 
 // The forge: a list of pieces, and a page that works on the chosen one. Scripts open it, choose its page, read the server's
-// answers and say what has changed (net/Forge.cpp).
+// answers and say what has changed (net/hero/Forge.cpp).
 class DuanZaoLayer : public TabWindow { // tolua_export
 public:
 	static constexpr WindowPlace kPlace{39, 10};

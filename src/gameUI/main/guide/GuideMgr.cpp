@@ -16,8 +16,8 @@
 #include "gameUI/main/guide/Spotlight.h"
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
-#include "net/Dungeon.h"
-#include "net/System.h"
+#include "net/battle/Dungeon.h"
+#include "net/main/System.h"
 #include <algorithm>
 
 using namespace engine;

@@ -160,7 +160,7 @@ public:
 	void HandleDailyTaskLayerMsg(qov_Stream& body); // tolua_export
 	void GetSkillAni(int) {} // a new skill has no animation // tolua_export
 
-	// ---- Forging (net/Forge.cpp)
+	// ---- Forging (net/hero/Forge.cpp)
 	engine::Node* ShowDuanZaoLayerFunc(); // tolua_export
 	void showDuanZaoLayerByIndex(int page); // tolua_export
 	void LoadDuanZaoLayerWithItemPos(int bagKind, int position); // with that item chosen // tolua_export
@@ -174,7 +174,7 @@ public:
 	void DuanZaoProEquipXiangQian(qov_Stream&) {} // tolua_export
 	void DuanZaoBlueCrystalIdentify(qov_Stream&) {} // tolua_export
 
-	// ---- What stands on the map, as the server tells it (net/MapObjects.cpp)
+	// ---- What stands on the map, as the server tells it (net/world/MapObjects.cpp)
 	void MSG_DEAL_INITNPCINFO(qov_Stream& body); // tolua_export
 	void MSG_DEAL_ADDNPCINFO(qov_Stream& body); // tolua_export
 	void MSG_DEAL_DELNPCINFO(qov_Stream& body); // tolua_export

@@ -15,8 +15,8 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/Equipment.h"
-#include "net/Pets.h"
+#include "net/hero/Equipment.h"
+#include "net/pet/Pets.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include <algorithm>

@@ -28,8 +28,8 @@
 #include "gameUI/social/rank/RankListLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/System.h"
-#include "net/Welfare.h"
+#include "net/main/System.h"
+#include "net/shop/Welfare.h"
 #include "world/views/CurrentMapLayer.h"
 #include "world/views/WorldMapLayer.h"
 

@@ -13,11 +13,11 @@
 #include "gameUI/social/chat/TrumPetDialog.h"
 #include "gameUI/social/friends/Contact.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/Battle.h"
-#include "net/Friends.h"
-#include "net/Guild.h"
-#include "net/Team.h"
-#include "net/World.h"
+#include "net/battle/Battle.h"
+#include "net/social/Friends.h"
+#include "net/social/Guild.h"
+#include "net/social/Team.h"
+#include "net/world/World.h"
 #include "shell/link/Messages.h"
 
 using namespace MsgDealMgr;

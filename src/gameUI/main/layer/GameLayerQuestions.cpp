@@ -5,12 +5,12 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/Battle.h"
 #include "net/Common.h"
-#include "net/Dungeon.h"
-#include "net/Escort.h"
-#include "net/Relations.h"
-#include "net/Welfare.h"
+#include "net/activity/Escort.h"
+#include "net/battle/Battle.h"
+#include "net/battle/Dungeon.h"
+#include "net/shop/Welfare.h"
+#include "net/social/Relations.h"
 #include "shell/GameScene.h"
 #include <iterator>
 

@@ -4,7 +4,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/layer/MountsWindow.h"
 #include "net/ScriptCalls.h"
-#include "net/ShenQi.h"
+#include "net/activity/ShenQi.h"
 #include "shell/link/qov_Stream.h"
 
 using engine::Node;

@@ -12,8 +12,8 @@
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/Account.h"
-#include "net/Guild.h"
+#include "net/account/Account.h"
+#include "net/social/Guild.h"
 #include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 #include <algorithm>

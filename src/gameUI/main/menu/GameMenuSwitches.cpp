@@ -14,8 +14,8 @@
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/main/menu/MenuTable.h"
-#include "net/Activity.h"
-#include "net/Welfare.h"
+#include "net/activity/Activity.h"
+#include "net/shop/Welfare.h"
 #include "shell/LuaMgr.h"
 
 // Single buttons that come and go. Those with a countdown are in GameMenuTimers.cpp.

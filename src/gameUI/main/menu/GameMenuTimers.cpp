@@ -12,7 +12,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include "shell/LuaMgr.h"
 
 // Countdowns. Each is a child of what it belongs to, and goes with that.

@@ -2,8 +2,8 @@
 #include "control/kit/Once.h"
 #include "control/kit/Screen.h"
 #include "data/Texts.h"
-#include "net/Growth.h"
-#include "net/ShenQi.h"
+#include "net/activity/ShenQi.h"
+#include "net/hero/Growth.h"
 #include <utility>
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "control/kit/Place.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include <algorithm>
 
 static const int kClose = 100, kAccept = 101, kFinish = 102; // of menuMain

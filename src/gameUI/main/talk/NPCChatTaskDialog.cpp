@@ -8,7 +8,7 @@
 #include "data/stores/CHero.h"
 #include "engine/Action.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
 #include "world/map/GameMap.h"

@@ -9,7 +9,7 @@
 #include "engine/Director.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 

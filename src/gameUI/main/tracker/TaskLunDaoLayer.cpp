@@ -1,8 +1,8 @@
 #include "gameUI/main/tracker/TaskLunDaoLayer.h"
 #include "control/kit/Countdown.h"
 #include "data/Texts.h"
-#include "net/Rank.h"
 #include "net/Replies.h"
+#include "net/social/Rank.h"
 #include <algorithm>
 #include <iterator>
 

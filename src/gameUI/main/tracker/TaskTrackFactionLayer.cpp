@@ -4,7 +4,7 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <algorithm>
 #include <iterator>
 

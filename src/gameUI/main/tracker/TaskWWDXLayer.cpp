@@ -1,5 +1,5 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
-#include "net/Rank.h"
+#include "net/social/Rank.h"
 #include "shell/link/qov_Stream.h"
 
 static constexpr struct {

@@ -11,7 +11,7 @@
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include <algorithm>
 
 using namespace engine;

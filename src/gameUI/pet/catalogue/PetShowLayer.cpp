@@ -11,7 +11,7 @@
 #include "gameUI/pet/window/PetLook.h"
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "gameUI/shop/market/MarketExtractPetPage.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include "shell/Format.h"
 #include <climits>
 

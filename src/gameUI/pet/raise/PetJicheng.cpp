@@ -4,8 +4,8 @@
 #include "control/kit/Items.h"
 #include "data/Texts.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/Pets.h"
 #include "net/Replies.h"
+#include "net/pet/Pets.h"
 #include <algorithm>
 #include <array>
 

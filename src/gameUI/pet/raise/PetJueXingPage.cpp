@@ -6,8 +6,8 @@
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetStatePage.h"
 #include "net/Common.h"
-#include "net/Pets.h"
 #include "net/RecordReaders.h"
+#include "net/pet/Pets.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

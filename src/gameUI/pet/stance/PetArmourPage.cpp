@@ -10,7 +10,7 @@
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/PetListPage.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/Pets.h"
+#include "net/pet/Pets.h"
 
 using namespace engine;
 

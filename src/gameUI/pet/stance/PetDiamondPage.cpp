@@ -10,7 +10,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/stance/PopDiamond.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/Equipment.h"
+#include "net/hero/Equipment.h"
 
 using namespace engine;
 

@@ -8,7 +8,7 @@
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include <utility>
 
 using namespace engine;

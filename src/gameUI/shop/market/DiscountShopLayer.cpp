@@ -13,7 +13,7 @@
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "gameUI/shop/market/MarketRules.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 #include "shell/GameScene.h"
 
 using namespace engine;

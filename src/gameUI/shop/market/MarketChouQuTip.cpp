@@ -3,7 +3,7 @@
 #include "data/Texts.h"
 #include "gameUI/main/layer/JumpControl.h"
 #include "gameUI/shop/market/MarketLayer.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
-#include "net/PetDraw.h"
+#include "net/shop/PetDraw.h"
 #include "shell/helpers/Deadline.h"
 #include <array>
 

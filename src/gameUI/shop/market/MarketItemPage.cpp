@@ -7,7 +7,7 @@
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/market/GoodsCell.h"
 #include "gameUI/shop/market/MarketRules.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 #include "shell/GameScene.h"
 #include "shell/Recharge.h"
 #include <algorithm>

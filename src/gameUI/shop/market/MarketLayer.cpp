@@ -8,7 +8,7 @@
 #include "gameUI/shop/market/MarketExtractPetPage.h"
 #include "gameUI/shop/market/MarketItemPage.h"
 #include "gameUI/shop/market/ShopMysteryLayer.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 
 using namespace engine;
 

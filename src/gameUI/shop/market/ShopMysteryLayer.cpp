@@ -10,7 +10,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/shop/market/GoodsCell.h"
 #include "gameUI/shop/market/MarketLayer.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 
 using namespace engine;
 

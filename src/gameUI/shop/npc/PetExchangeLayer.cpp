@@ -8,7 +8,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "gameUI/shop/npc/ExchangeOffers.h"
-#include "net/Market.h"
+#include "net/shop/Market.h"
 #include <limits>
 
 using namespace engine;

@@ -6,8 +6,8 @@
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
 #include "net/Common.h"
-#include "net/OpeningEvents.h"
-#include "net/Welfare.h"
+#include "net/shop/OpeningEvents.h"
+#include "net/shop/Welfare.h"
 #include "shell/link/qov_Stream.h"
 #include <iterator>
 

@@ -2,8 +2,8 @@
 #include "control/kit/RewardIcon.h"
 #include "data/Texts.h"
 #include "gameUI/shop/opening/OpeningLists.h"
-#include "net/OpeningEvents.h"
-#include "net/Welfare.h"
+#include "net/shop/OpeningEvents.h"
+#include "net/shop/Welfare.h"
 
 namespace {
 

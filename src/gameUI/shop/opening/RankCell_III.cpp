@@ -3,8 +3,8 @@
 #include "control/kit/RewardIcon.h"
 #include "data/Texts.h"
 #include "gameUI/shop/opening/OpeningLists.h"
-#include "net/OpeningEvents.h"
-#include "net/Payment.h"
+#include "net/shop/OpeningEvents.h"
+#include "net/shop/Payment.h"
 
 namespace {
 

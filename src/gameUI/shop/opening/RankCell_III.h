@@ -1,6 +1,6 @@
 #pragma once
 #include "gameUI/shop/opening/ClaimRow.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 #include <cstdint>
 
 struct AwardInfo;

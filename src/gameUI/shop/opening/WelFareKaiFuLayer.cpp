@@ -16,9 +16,9 @@
 #include "gameUI/shop/opening/WelfareEveryDayRechargeLayer.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
 #include "net/Common.h"
-#include "net/OpeningEvents.h"
-#include "net/Payment.h"
-#include "net/Welfare.h"
+#include "net/shop/OpeningEvents.h"
+#include "net/shop/Payment.h"
+#include "net/shop/Welfare.h"
 #include "shell/link/qov_Stream.h"
 #include <iterator>
 

@@ -3,8 +3,8 @@
 #include "data/Texts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/shop/opening/WelFareKaiFuLayer.h"
-#include "net/OpeningEvents.h"
-#include "net/Welfare.h"
+#include "net/shop/OpeningEvents.h"
+#include "net/shop/Welfare.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "gameUI/shop/recharge/FirstPayPage.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 
 constexpr int kTextWorth = 25048; // behind the number
 constexpr int kGlowTag = 136;

@@ -5,10 +5,10 @@
 #include "data/stores/CHero.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
 #include "gameUI/shop/market/DiscountShopLayer.h"
-#include "net/Payment.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
-#include "net/Welfare.h"
+#include "net/shop/Payment.h"
+#include "net/shop/Welfare.h"
 #include "shell/GameScene.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "gameUI/shop/recharge/SecondPayPage.h"
 #include "control/kit/Figures.h"
 #include "data/stores/CHero.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 
 SecondPayPage* SecondPayPage::create() { return engine::Create<SecondPayPage>(); }
 

@@ -12,7 +12,7 @@
 #include "gameUI/shop/recharge/IosOfficialPayPage.h"
 #include "gameUI/shop/vip/VipRules.h"
 #include "gameUI/shop/vip/WendaLayer.h"
-#include "net/Payment.h"
+#include "net/shop/Payment.h"
 
 using namespace engine;
 

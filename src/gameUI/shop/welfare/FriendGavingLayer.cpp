@@ -2,7 +2,7 @@
 #include "control/kit/RewardIcon.h"
 #include "data/Texts.h"
 #include "data/records/Friends.h"
-#include "net/Mail.h"
+#include "net/social/Mail.h"
 #include "shell/GameScene.h"
 #include "shell/Recharge.h"
 #include <algorithm>

@@ -7,7 +7,7 @@
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/shop/welfare/AwardRules.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include "control/kit/RewardIcon.h"
 #include "data/Texts.h"
 #include "net/RewardReader.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

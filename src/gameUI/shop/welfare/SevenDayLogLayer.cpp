@@ -5,7 +5,7 @@
 #include "gameUI/shop/welfare/AwardRules.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 
 using namespace engine;
 

@@ -7,9 +7,9 @@
 #include "data/Rules.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
-#include "net/Activity.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
+#include "net/activity/Activity.h"
 
 using namespace engine;
 

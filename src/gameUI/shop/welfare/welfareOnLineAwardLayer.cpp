@@ -3,7 +3,7 @@
 #include "control/kit/RewardIcon.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 
 using namespace engine;
 

@@ -19,8 +19,8 @@
 #include "gameUI/social/chat/ChatVoice.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/chat/Speech.h"
-#include "net/Chat.h"
-#include "net/Friends.h"
+#include "net/social/Chat.h"
+#include "net/social/Friends.h"
 
 using namespace engine;
 

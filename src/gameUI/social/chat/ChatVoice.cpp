@@ -15,7 +15,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatPage.h"
-#include "net/Chat.h"
+#include "net/social/Chat.h"
 #include "shell/GameScene.h"
 #include <algorithm>
 #include <cctype>
@@ -32,7 +32,7 @@ enum {
 	kTextStillFetching = 13407
 };
 constexpr int kSilentEdition = 709;
-constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000; // milliseconds
+constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000, kLongestReport = 10000; // milliseconds
 constexpr int kMostSecondsTold = 10, kSecondsOfTooLong = 59;
 
 CChat& Store() { return DataMgr::GetInstance()->GetChat(); }
@@ -101,6 +101,7 @@ void ChatVoice::StartPress(int channel, int partner) {
 	Store().isVoiceClick = false;
 	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
 	m_finished.reset(); // the device records over it
+	if (now - m_lastStop > kLongestReport) m_reportsDue = 0; // the device has understood nothing, and stays silent
 	m_held = Recording{channel, partner, now, 0, ""};
 	ShowRecording(true);
 	CallJava_OnStartTalk();
@@ -119,7 +120,7 @@ bool ChatVoice::MayTalkToWorld(int64_t now) {
 void ChatVoice::stopTalk() { StopRecorder(true); }
 void ChatVoice::CancelTalk() { StopRecorder(false); }
 
-// The device reports what it has recorded after every stop; without a finished recording nobody listens.
+// The device reports what it has recorded after every stop, some only when the next press is over.
 void ChatVoice::StopRecorder(bool isSent) {
 	std::optional<Recording> recording = std::exchange(m_held, std::nullopt);
 	if (!recording) return;
@@ -130,6 +131,8 @@ void ChatVoice::StopRecorder(bool isSent) {
 		Tip(kTextTooShort);
 	else if (isSent)
 		m_finished = recording;
+	++m_reportsDue;
+	m_lastStop = steadyMilliseconds();
 	CallJava_OnStopTalk();
 }
 
@@ -138,6 +141,7 @@ void ChatVoice::StopRecorder(bool isSent) {
 void GameScene::uploadVoiceData() { ChatVoice::GetInstance()->UploadRecording(); }
 
 void ChatVoice::UploadRecording() {
+	if (m_reportsDue > 0 && --m_reportsDue > 0) return; // an earlier one's words, which may be private
 	std::optional<Recording> recording = std::exchange(m_finished, std::nullopt);
 	if (!recording) return;
 	recording->words = Store().Voice_ays_text;

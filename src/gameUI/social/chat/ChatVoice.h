@@ -44,6 +44,8 @@ private:
 	void Fetched(const engine::http::Response& response);
 
 	std::optional<Recording> m_held, m_finished;
+	int m_reportsDue = 0; // one for each stop
+	int64_t m_lastStop = 0;
 	std::map<std::string, Recording> m_uploads; // by their requests' tags
 	int m_uploadCount = 0;
 	std::optional<int64_t> m_lastWorldPress;

@@ -2,7 +2,7 @@
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
 #include "gameUI/social/chat/ChatVoice.h"
-#include "net/Bag.h"
+#include "net/hero/Bag.h"
 #include "shell/Format.h"
 #include <algorithm>
 

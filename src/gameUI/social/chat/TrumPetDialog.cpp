@@ -4,7 +4,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "gameUI/social/chat/PaperInput.h"
-#include "net/Chat.h"
+#include "net/social/Chat.h"
 #include "shell/LuaMgr.h"
 #include "shell/helpers/StringHelper.h"
 

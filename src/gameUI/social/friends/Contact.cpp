@@ -6,7 +6,7 @@
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/FriendChatPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/Friends.h"
+#include "net/social/Friends.h"
 
 template <class Page> static Page* OpenSocialPage(SocialMainLayer::Page page) {
 	auto* window = OpenWindow<SocialMainLayer>();

@@ -16,7 +16,7 @@
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/social/chat/Speech.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/Mail.h"
+#include "net/social/Mail.h"
 #include <algorithm>
 
 using namespace engine;

@@ -5,7 +5,7 @@
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/FriendCell.h"
-#include "net/Mail.h"
+#include "net/social/Mail.h"
 
 using namespace engine;
 

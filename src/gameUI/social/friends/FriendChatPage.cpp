@@ -19,7 +19,7 @@
 #include "gameUI/social/friends/SerchPlayerPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/friends/SocialSystemPage.h"
-#include "net/Chat.h"
+#include "net/social/Chat.h"
 #include "shell/Format.h"
 #include <algorithm>
 

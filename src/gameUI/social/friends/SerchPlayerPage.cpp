@@ -6,7 +6,7 @@
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/Contact.h"
 #include "gameUI/social/friends/FriendCell.h"
-#include "net/Friends.h"
+#include "net/social/Friends.h"
 
 using namespace engine;
 

@@ -13,8 +13,8 @@
 #include "gameUI/social/marriage/MarriagePage.h"
 #include "gameUI/social/master/ShituPage.h"
 #include "gameUI/social/rank/RankListPage.h"
-#include "net/Friends.h"
-#include "net/Mail.h"
+#include "net/social/Friends.h"
+#include "net/social/Mail.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "gameUI/social/guild/BangPaiAdjustPostLayer.h"
 #include "control/kit/Place.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 
 using namespace engine;
 

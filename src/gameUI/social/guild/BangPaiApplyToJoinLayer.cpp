@@ -1,6 +1,6 @@
 #include "gameUI/social/guild/BangPaiApplyToJoinLayer.h"
 #include "net/Common.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 
 static const int kTextAccept = 26456;
 static const int kAcceptAll = 101, kRefuseAll = 102;

@@ -1,7 +1,7 @@
 #include "gameUI/social/guild/BangPaiBattlePage.h"
 #include "control/kit/Help.h"
 #include "gameUI/social/guild/GuildRules.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <algorithm>
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "gameUI/social/guild/GuildLook.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <algorithm>
 
 using namespace engine;

@@ -17,8 +17,8 @@
 #include "gameUI/social/guild/CTextInputDialog.h"
 #include "gameUI/social/guild/GuildRules.h"
 #include "gameUI/social/guild/NearPlayerListLayer.h"
-#include "net/Growth.h"
-#include "net/Guild.h"
+#include "net/hero/Growth.h"
+#include "net/social/Guild.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <utility>

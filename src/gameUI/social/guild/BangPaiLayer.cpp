@@ -8,7 +8,7 @@
 #include "gameUI/social/guild/BangPaiListPage.h"
 #include "gameUI/social/guild/BangPaiManorPage.h"
 #include "gameUI/social/guild/GuildRules.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "gameUI/social/guild/GuildRules.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <algorithm>
 
 using namespace engine;

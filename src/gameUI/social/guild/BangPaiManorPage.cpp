@@ -6,7 +6,7 @@
 #include "data/records/Plant.h"
 #include "gameUI/social/guild/GuildLook.h"
 #include "gameUI/social/guild/GuildRules.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <climits>
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include <algorithm>
 #include <cmath>
 

@@ -5,8 +5,8 @@
 #include "data/records/Hero.h"
 #include "gameUI/social/guild/GuildLook.h"
 #include "gameUI/social/guild/GuildRules.h"
-#include "net/Guild.h"
-#include "net/Team.h"
+#include "net/social/Guild.h"
+#include "net/social/Team.h"
 #include <algorithm>
 
 using namespace engine;

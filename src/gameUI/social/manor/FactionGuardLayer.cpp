@@ -6,8 +6,8 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/DataMgr.h"
-#include "net/Manor.h"
 #include "net/ScriptCalls.h"
+#include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
 
 using namespace engine;

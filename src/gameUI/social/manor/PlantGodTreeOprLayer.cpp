@@ -6,7 +6,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/guild/GuildLook.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
 
 using namespace engine;

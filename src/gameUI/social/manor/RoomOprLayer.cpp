@@ -2,7 +2,7 @@
 #include "data/records/Plant.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
 #include "world/map/GameMap.h"
 

@@ -9,7 +9,7 @@
 #include "data/records/Hero.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/Contact.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 
 using namespace engine;
 

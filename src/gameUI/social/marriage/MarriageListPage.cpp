@@ -1,7 +1,7 @@
 #include "gameUI/social/marriage/MarriageListPage.h"
 #include "control/kit/AnyButton.h"
 #include "data/Texts.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 
 constexpr int kTextApply = 28176;
 constexpr int kOpen = 1, kRequested = 2; // states

@@ -8,8 +8,8 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "engine/Touch.h"
-#include "net/Relations.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
+#include "net/social/Relations.h"
 #include "shell/link/Messages.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "data/Texts.h"
 #include "engine/Action.h"
 #include "gameUI/social/marriage/Procession.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 
 using namespace engine;
 

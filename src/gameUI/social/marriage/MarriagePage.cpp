@@ -11,9 +11,9 @@
 #include "gameUI/social/marriage/HejiShuangxiu.h"
 #include "gameUI/social/marriage/MarriageTrialPage.h"
 #include "gameUI/social/master/ShituTaskCell.h"
-#include "net/Growth.h"
-#include "net/Relations.h"
 #include "net/ScriptCalls.h"
+#include "net/hero/Growth.h"
+#include "net/social/Relations.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include "control/kit/AnyButton.h"
 #include "control/kit/Items.h"
 #include "data/Texts.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 #include "shell/link/Messages.h"
 
 using namespace engine;

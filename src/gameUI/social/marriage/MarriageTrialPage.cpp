@@ -3,8 +3,8 @@
 #include "control/kit/AnyButton.h"
 #include "control/kit/Items.h"
 #include "control/kit/Place.h"
-#include "net/Relations.h"
-#include "net/Team.h"
+#include "net/social/Relations.h"
+#include "net/social/Team.h"
 #include "shell/link/Messages.h"
 
 using namespace engine;

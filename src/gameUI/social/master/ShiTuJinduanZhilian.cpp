@@ -2,8 +2,8 @@
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "net/Common.h"
-#include "net/Relations.h"
 #include "net/Replies.h"
+#include "net/social/Relations.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

@@ -14,9 +14,9 @@
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/hero/others/OthersInfoDialog.h"
 #include "gameUI/social/friends/Contact.h"
-#include "net/Friends.h"
-#include "net/Guild.h"
-#include "net/Rank.h"
+#include "net/social/Friends.h"
+#include "net/social/Guild.h"
+#include "net/social/Rank.h"
 #include "shell/link/Messages.h"
 #include <algorithm>
 

@@ -8,8 +8,8 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
-#include "net/Guild.h"
-#include "net/Team.h"
+#include "net/social/Guild.h"
+#include "net/social/Team.h"
 #include <climits>
 
 using namespace engine;

@@ -11,7 +11,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/team/TeamInvitedLayer.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "world/map/GameMap.h"
 
 using namespace engine;

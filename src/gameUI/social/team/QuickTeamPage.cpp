@@ -8,7 +8,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 
 using namespace engine;
 

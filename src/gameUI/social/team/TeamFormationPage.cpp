@@ -8,7 +8,7 @@
 #include "gameUI/pet/window/PetLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>

@@ -4,7 +4,7 @@
 #include "data/Texts.h"
 #include "data/records/Hero.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include <climits>
 
 using namespace engine;

@@ -5,7 +5,7 @@
 #include "gameUI/social/team/MyTeamPage.h"
 #include "gameUI/social/team/QuickTeamPage.h"
 #include "gameUI/social/team/TeamFormationPage.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 
 namespace {
 

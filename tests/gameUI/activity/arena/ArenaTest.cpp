@@ -1,4 +1,4 @@
-#include "net/Arena.h"
+#include "net/activity/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "data/stores/CChallenge.h"

@@ -6,8 +6,8 @@
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/activity/events/KunLunRankLayer.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
-#include "net/Escort.h"
-#include "net/Rank.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 

@@ -102,6 +102,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	CHECK(Sent(229) == "229: 03");
 
 	Tap(window, 100);
+	Reply(229, Body().Byte(18).Byte(0).Byte(0)); // as after each login
 	Reply(229, Body().Byte(3).Byte(1).Text("Go").Word(11).Word(5));
 	CHECK(IsTipped("Go"));
 	CHECK(MyHero().ConvoyState == 0);

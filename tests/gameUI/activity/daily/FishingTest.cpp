@@ -1,11 +1,11 @@
-#include "net/Fishing.h"
+#include "net/activity/Fishing.h"
 #include "control/lists/ObjScrollView.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/activity/fishing/FishBasket.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/activity/fishing/FishOtherInfoLayer.h"
 #include "gameUI/activity/fishing/FishRomeLayer.h"
-#include "net/Activity.h"
+#include "net/activity/Activity.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
 

@@ -5,7 +5,7 @@
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "gameUI/battle/dungeon/StarAwardDialog.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/Dungeon.h"
+#include "net/battle/Dungeon.h"
 #include "sample/server/Hero.h"
 #include "tests/support/Tour.h"
 

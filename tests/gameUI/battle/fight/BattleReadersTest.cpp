@@ -1,4 +1,4 @@
-#include "net/BattleReaders.h"
+#include "net/battle/BattleReaders.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 
 // The reader takes all of the body, and nothing of what follows it.

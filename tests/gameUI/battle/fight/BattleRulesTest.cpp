@@ -1,5 +1,5 @@
 #include "gameUI/battle/fight/BattleRules.h"
-#include "net/Battle.h"
+#include "net/battle/Battle.h"
 #include <doctest/doctest.h>
 
 using namespace BattleRules;

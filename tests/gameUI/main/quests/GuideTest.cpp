@@ -13,7 +13,7 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "sample/pictures/Pictures.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/main/quests/Quests.h"

@@ -5,7 +5,7 @@
 #include "gameUI/shop/welfare/OffLineExpLayer.h"
 #include "gameUI/shop/welfare/SevenDayLogLayer.h"
 #include "gameUI/shop/welfare/welfareOnLineAwardLayer.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 #include "tests/support/Body.h"
 #include "tests/support/Tour.h"
 

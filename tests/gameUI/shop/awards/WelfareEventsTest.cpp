@@ -6,7 +6,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
-#include "net/Welfare.h"
+#include "net/shop/Welfare.h"
 #include "shell/LuaMgr.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"

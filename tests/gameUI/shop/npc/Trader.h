@@ -1,6 +1,6 @@
 #pragma once
 #include "gameUI/main/talk/NPCChatDialog.h"
-#include "net/NpcTalk.h"
+#include "net/main/NpcTalk.h"
 #include "tests/gameUI/hero/Playing.h"
 
 // Talks to the sample's trader, and taps that answer.

@@ -73,6 +73,19 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a private recording stays private, whatever
 	CHECK(service.requests()[0].body.find("name=\"file\"; filename=\"upVoice.wav\"") != std::string::npos);
 }
 
+TEST_CASE_FIXTURE(VoiceTest, "voice: a late report on one recording isn't taken for the next one's") {
+	Speak(Channel::kPrivate, 2, 77);
+	Speak(Channel::kScene, 3);
+	for (const char* words : {"secret", "public"}) NativeBridge_talkAysText(words);
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "public"))));
+
+	Speak(Channel::kScene, 2); // the device never reports on this one
+	Leap(11);
+	Speak(Channel::kScene, 4);
+	NativeBridge_talkAysText("again");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(4, "again"))));
+}
+
 TEST_CASE_FIXTURE(VoiceTest, "voice: a press ends once, also at the limit or after a refusal") {
 	CChat& chat = DataMgr::GetInstance()->GetChat();
 	chat.sendType = Channel::kTeam;

@@ -1,4 +1,4 @@
-#include "net/Mail.h"
+#include "net/social/Mail.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"

@@ -6,7 +6,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
-#include "net/Guild.h"
+#include "net/social/Guild.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "world/characters/qov_hero.h"

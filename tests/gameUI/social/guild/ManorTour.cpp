@@ -2,7 +2,7 @@
 #include "gameUI/social/manor/PlantGodTreeOprLayer.h"
 #include "gameUI/social/manor/PlantOprLayer.h"
 #include "gameUI/social/manor/RoomOprLayer.h"
-#include "net/Manor.h"
+#include "net/social/Manor.h"
 #include "tests/gameUI/social/guild/Guild.h"
 #include "tests/support/Tour.h"
 

@@ -6,10 +6,11 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "gameUI/social/marriage/Procession.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/hero/Playing.h"
+#include "tests/support/SampleLink.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
@@ -158,6 +159,11 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: whatever interrupts its leader, he goes o
 		{"a quest", [] {
 			 TaskTrackData quest = AutoPathMgr::TalkTo(9999, MyHero().sid, 300, 300);
 			 Map()->AutoPath(quest, false);
+		 }},
+		{"a team", [this] {
+			 const int leader = int(Neighbour(0).id);
+			 m_network = [](const qov_NetMsg& message) { return IdOf(message) != 29; };
+			 Reply(30, Body().Byte(2).UInt(leader).UInt(MyHero().id));
 		 }},
 		{"a battle", [this] {
 			 sample::Battle battle{{sample::Monster(1, "Grey wolf", 1)}};

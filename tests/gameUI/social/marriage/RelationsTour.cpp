@@ -13,7 +13,7 @@
 #include "gameUI/social/master/ShiTuXiangruYimo.h"
 #include "gameUI/social/master/ShituPage.h"
 #include "gameUI/social/master/ShituTaskCell.h"
-#include "net/Relations.h"
+#include "net/social/Relations.h"
 #include "sample/server/Npcs.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"

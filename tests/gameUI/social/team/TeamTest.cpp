@@ -1,4 +1,4 @@
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "data/stores/CFaction.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"

@@ -5,7 +5,7 @@
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
 #include "gameUI/social/team/TeamInvitedLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
-#include "net/Team.h"
+#include "net/social/Team.h"
 #include "sample/server/Hero.h"
 #include "tests/support/Tour.h"
 #include "world/map/GameMap.h"

@@ -1,0 +1,218 @@
+#include "net/account/EnterGame.h"
+#include "boot/device/CallJava.h"
+#include "boot/update/qov_Download.h"
+#include "control/Window.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CJieYi.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "engine/Log.h"
+#include "engine/platform/Platform.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/activity/Escort.h"
+#include "net/shop/Welfare.h"
+#include "net/social/Chat.h"
+#include "net/social/Team.h"
+#include "shell/GameScene.h"
+#include "shell/UserConfig.h"
+#include "shell/link/Request.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
+
+static const float kSamePlace = 50; // points: a hero who comes back this near stays where the map shows it
+
+namespace MsgDealMgr {
+
+void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
+
+void DealmsgAccountInfo(qov_Stream& body) {
+	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	account.multiServerFlag = body.ReadByte();
+	account.data.gameAccountId = int(body.ReadUInt());
+	account.data.heroId = int(body.ReadUInt());
+	if (account.data.heroId == 0) return;
+	account.data.heroName = body.ReadString();
+	for (int& value : account.data.heroValues) value = body.ReadByte();
+}
+
+void DealMsgStartGame(qov_Stream& body) {
+	DataMgr& data = *DataMgr::GetInstance();
+	HeroData& me = MyHero();
+	HeroDetailData& detail = me.DetailData;
+
+	me.id = ReadNumber(body);
+	me.name = body.ReadString();
+	body.ReadByte();
+	me.sex = body.ReadByte();
+	me.professional = body.ReadByte();
+	me.headFrame = body.ReadWord();
+	me.headPic = body.ReadWord();
+	me.sid = body.ReadWord();
+	me.mid = DataConsts::GetInstance()->GetMapPicIdBySid(me.sid);
+	me.posx = body.ReadWord();
+	me.posy = body.ReadWord();
+	me.level = body.ReadByte();
+
+	detail.exp = int64_t(body.ReadULongInt());
+	me.zhanDouLi = ReadNumber(body);
+	me.HolyBeastZdl = ReadNumber(body);
+	for (int& value : detail.baseAttr) value = body.ReadWord();
+	detail.Hp = ReadNumber(body);
+	detail.HpMax = ReadNumber(body);
+	detail.Tili = body.ReadWord();
+	for (int HeroDetailData::*value : {&HeroDetailData::Ad, &HeroDetailData::Ap, &HeroDetailData::Speed, &HeroDetailData::Def, &HeroDetailData::Hit,
+			 &HeroDetailData::Avoid, &HeroDetailData::Crid, &HeroDetailData::BeatBack, &HeroDetailData::Combo, &HeroDetailData::HurtBack,
+			 &HeroDetailData::CutHurt, &HeroDetailData::Parry, &HeroDetailData::Block, &HeroDetailData::Tenacity})
+		detail.*value = ReadNumber(body);
+	detail.lockedCoin = body.ReadUInt();
+	detail.yuanbao = body.ReadUInt();
+	detail.coin = body.ReadUInt();
+	detail.Potential = ReadNumber(body);
+	detail.Daohagn = ReadNumber(body);
+	detail.Gong = body.ReadByte();
+	detail.PkVal = body.ReadWord();
+	detail.Prestige = body.ReadWord();
+	detail.afterPrestige[0] = ReadNumber(body);
+	detail.afterPrestige[1] = body.ReadByte();
+	detail.afterPrestige[2] = body.ReadByte();
+	detail.afterPrestige[3] = ReadNumber(body);
+
+	me.PackageOpenNum = body.ReadByte();
+	me.PackageOpenProgress = ReadNumber(body);
+	detail.BindTongBao = body.ReadUInt();
+	me.titleText = body.ReadString();
+	me.ConvoyState = body.ReadByte();
+	me.ConvoyFollow.Quality = body.ReadByte();
+	me.LightEffect = body.ReadByte();
+
+	me.FactionId = ReadNumber(body);
+	me.FactionRankType = body.ReadByte();
+	me.FactionName = body.ReadString();
+	me.showFactionName = body.ReadByte();
+	if (me.FactionId == 0) me.showFactionName = 0;
+
+	const int rechargeOpen = body.ReadByte();
+	me.yaoLing = body.ReadByte();
+	me.WingsId = body.ReadByte();
+	if (IsCrossServer()) {
+		me.serverId = ReadNumber(body);
+		me.serverNum = ReadNumber(body);
+	}
+	me.TransformMonsterId = ReadNumber(body);
+	me.ShapeState = body.ReadByte();
+	me.createTime = body.ReadUInt();
+	me.marriageState = body.ReadByte();
+	me.marriageId1 = ReadNumber(body);
+	me.marriageId2 = ReadNumber(body);
+	me.footId = ReadNumber(body);
+
+	me.JieYiId = ReadNumber(body);
+	me.JieYiName = body.ReadString();
+	me.showJieYiName = body.ReadByte();
+	if (me.JieYiId == 0) me.showJieYiName = 0;
+
+	ReadNumber(body); // two values that nothing uses
+	ReadNumber(body);
+	me.isMarriageShown = body.ReadByte() != 0;
+	me.hyMarriageState = body.ReadByte();
+	me.hyMarriageId1 = ReadNumber(body);
+	me.hyMarriageId2 = ReadNumber(body);
+	if (me.hyMarriageId1 > 0 && me.hyMarriageId2 > 0) {
+		me.marriageId1 = me.hyMarriageId1;
+		me.marriageId2 = me.hyMarriageId2;
+	}
+	me.isFeiShengModel = body.ReadByte() != 0;
+	me.HuaHuanId = body.ReadByte();
+	me.IsOpenJiaYuan = body.ReadByte() == 1;
+
+	FactionInfo& faction = data.GetFaction().info;
+	faction.id = me.FactionId;
+	faction.selfRank = me.FactionRankType;
+	faction.name = me.FactionName;
+	faction.isShowBPName = me.showFactionName;
+	JieYiInfo& jieYi = data.GetJieYi().info;
+	jieYi.JieyiId = me.JieYiId;
+	jieYi.JieYiName = me.JieYiName;
+	jieYi.IsShowJieYiNamee = me.showJieYiName;
+	data.GetWelfare().rechargeOpen = rechargeOpen;
+
+	engine::platform::reportEnterGame(std::to_string(me.id), UserConfig::GetInstance()->GetLastSelServerName(), me.level, me.name);
+	if (qov_Download::IsTaiWanSdk()) CallJava_goTaiWanLoginSuc(UserConfig::GetInstance()->GetLastSelServerId());
+}
+
+}
+
+static bool IsWhereShown(const GameMap& map) {
+	const HeroData &me = MyHero(), &shown = map.GetHeroData();
+	const qov_hero* hero = map.GetHeroNode();
+	const auto isNear = [&](engine::Point place) { return place.distanceTo({me.posx, me.posy}) < kSamePlace; };
+	return hero && shown.id == me.id && shown.sid == me.sid && isNear({shown.posx, shown.posy}) && isNear(map.Flip(hero->position()));
+}
+
+// What may have ended while nobody could tell the game.
+static void EndWhatIsOver() {
+	MsgDealMgr::ShowEscort();
+	DataMgr::GetInstance()->GetWorld().savedPos = {-1, -1};
+	BattleLayer* battle = FindWindow<BattleLayer>();
+	if (!battle) return;
+	if (battle->IsEnded())
+		battle->EndNow();
+	else
+		battle->AwaitRestart();
+}
+
+// The login was repeated while playing: the server tells everything anew, and the hero stays where he is if he can.
+// False when he does.
+static bool ComeBack(GameLayer* layer) {
+	GameMap* map = FindWindow<GameMap>();
+	const bool stays = map && IsWhereShown(*map);
+	if (map) {
+		map->ClearAllMonster();
+		map->ClearAllNPC();
+		map->SetFightMode(false);
+	}
+	layer->m_firstLoadSent = false;
+	layer->DealFirstLoadRqest();
+	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	heroes.team.clear(); // it may have ended
+	heroes.SetMyTeamID(0);
+	MsgDealMgr::QueryMyTeamInfo();
+	if (stays) {
+		EndWhatIsOver();
+		return false;
+	}
+
+	if (map) map->ForgetScene();
+	layer->ChangeScene(MyHero());
+	return true;
+}
+
+static void DealStartGame(qov_Stream& body) {
+	GameScene* scene = GameScene::sharedGameScene();
+	scene->StartHeartbeat();
+	scene->m_isInGame = true; // also when the server refuses: it may still let the hero in
+	if (!ReadSuccess(body)) return;
+
+	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	account.user = {};
+	MsgDealMgr::DealMsgStartGame(body);
+	MsgDealMgr::QuerryBiaoqingbao();
+	scene->RemoveLoginConsole();
+	if (!scene->GetGameLayer())
+		scene->ShowGameLayer();
+	else if (!ComeBack(scene->GetGameLayer()))
+		return;
+
+	LogInfo("qov_Download::GetClientADCode()------->%d", qov_Download::GetClientADCode());
+	ReportRole(RoleEvent::Entered);
+	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(4);
+}
+
+static const Replies kEnterGame{{Msg::kStartGame, DealStartGame}};

@@ -1,0 +1,196 @@
+// The arena's replies. Its requests stand in Rank.cpp.
+#include "net/activity/Arena.h"
+#include "control/dialogs/NoteDialog0.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/activity/arena/CompeteMainLayer.h"
+#include "gameUI/activity/arena/CompeteRankWarPage.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/menu/MenuRules.h"
+#include "net/Common.h"
+#include "net/Refusal.h"
+#include "net/Replies.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
+#include "shell/helpers/ObjectHelper.h"
+#include "shell/link/Messages.h"
+
+namespace {
+
+CChallenge& Store() { return DataMgr::GetInstance()->GetChallenge(); }
+CompeteRankWarPage* RankWarPage() { return FindChild<CompeteRankWarPage>(FindWindow<CompeteMainLayer>(), CompeteMainLayer::kPageTag); }
+
+void ShowBadge() {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kArena);
+}
+
+void SetBadge(int challenges) { DataMgr::GetInstance()->GetMainMenu().arenaNum = challenges; }
+
+// Without a challenge there is nothing to wait for.
+void SetChallenges(int count) {
+	Store().m_challengeCount = count;
+	if (count < 1) Store().m_coolDown = {};
+	SetBadge(count);
+	ShowBadge();
+}
+
+void ReadRankWar(qov_Stream& body) {
+	CChallenge& store = Store();
+	store.m_warRecords.clear();
+	store.m_coolDown = {};
+	body.ReadByte(); // the request's second byte
+	if (!ReadSuccess(body)) return;
+	ReadList(body, body.ReadByte(), [&](int) {
+		ArenaWarInfo& player = store.m_warRecords.emplace_back();
+		player.name = body.ReadString();
+		player.roleId = int(body.ReadUInt());
+		player.kind = body.ReadByte();
+		player.level = int16_t(body.ReadWord());
+		player.profession = body.ReadByte();
+		player.rank = int(body.ReadUInt());
+		player.fightPower = int(body.ReadUInt());
+		player.sex = body.ReadByte();
+	});
+	store.m_coolDown = Deadline::In(int(body.ReadUInt()));
+	body.ReadUInt(); // nothing shows it, nor the two numbers behind the count
+	SetChallenges(body.ReadByte());
+	OpenWindow<CompeteMainLayer>();
+}
+
+void ReadStanding(qov_Stream& body) {
+	if (body.ReadByte() != Result::kDone) return; // why not isn't shown
+	Store().m_myRank = int(body.ReadUInt());
+	const int challenges = int16_t(body.ReadWord());
+	body.ReadUInt(); // three numbers that nothing shows
+	body.ReadWord();
+	body.ReadUInt();
+	Store().m_myText = body.ReadString();
+	SetBadge(IsOpen(MenuRules::kArenaGate) ? challenges : 0);
+}
+
+void ReadHeroes(qov_Stream& body) {
+	if (!ReadSuccess(body)) return;
+	Store().m_rivals.clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		ArenaHeroInfo& hero = Store().m_rivals.emplace_back();
+		hero.name = body.ReadString();
+		hero.roleId = int(body.ReadUInt());
+		hero.kind = body.ReadByte();
+		hero.level = int16_t(body.ReadWord());
+		hero.value1 = body.ReadByte();
+		hero.profession = DataConsts::GetInstance()->GetProfNameBy5BaseIndex(body.ReadByte());
+		hero.fightPower = int(body.ReadUInt());
+		hero.value2 = body.ReadByte();
+		hero.value3 = body.ReadByte();
+		hero.vipLevel = body.ReadByte();
+	});
+}
+
+void ReadRecords(qov_Stream& body) {
+	if (!ReadSuccess(body)) return;
+	CChallenge& store = Store();
+	store.m_regList.clear();
+	store.m_regOtherList.clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		ArenaRegInfo& fight = store.m_regList.emplace_back();
+		fight.text = body.ReadString();
+		fight.value = int(body.ReadUInt());
+		fight.passedTime = int(body.ReadUInt());
+	});
+	ReadList(body, body.ReadByte(), [&](int) {
+		ArenaRegisterOthInfo& fight = store.m_regOtherList.emplace_back();
+		fight.text = body.ReadString();
+		fight.value1 = int(body.ReadUInt());
+		fight.value2 = int(body.ReadUInt());
+	});
+}
+
+void ReadChallenge(qov_Stream& body) {
+	if (body.ReadByte() != Result::kDone) return ReadRefusal(body);
+	MsgDealMgr::QueryArenaList(ArenaOp::kOpen);
+	MsgDealMgr::QueryArenaList(ArenaOp::kStanding);
+}
+
+// The next three tell whether they have shown all that there is to show.
+
+bool ShowRules(qov_Stream& body) {
+	constexpr int kRulesZ = 2000;
+	Store().m_rulesText = body.ReadString();
+	NoteDialog0* box = InGameLayer() ? NoteDialog0::create() : nullptr;
+	if (!box) return false;
+	box->reLoadChallengeIntroduce();
+	InGameLayer()->addChild(box, kRulesZ);
+	ObjectHelper::adaptPosToUIByOffset(box, {260, 170});
+	return true;
+}
+
+bool ShowReset(qov_Stream& body) {
+	const int result = body.ReadByte();
+	if (result == Result::kFailed) TipText(body);
+	if (result != Result::kDone) return result == Result::kFailed;
+	Store().m_coolDown = {};
+	CompeteRankWarPage* page = RankWarPage();
+	if (page) page->ResetColdTime();
+	return page;
+}
+
+bool ShowChallenges(int count) {
+	SetChallenges(count);
+	CompeteRankWarPage* page = RankWarPage();
+	if (page) page->UpdateConpeteTimes(count);
+	return page;
+}
+
+bool ShowPurchase(qov_Stream& body) {
+	const int result = body.ReadByte();
+	if (result == Result::kFailed) ReadRefusal(body);
+	return result == Result::kDone ? ShowChallenges(body.ReadByte()) : result == Result::kFailed;
+}
+
+void DealArena(qov_Stream& body) {
+	if (!MsgDealMgr::DealMsgArenaInfo(body)) return;
+	if (CompeteMainLayer* window = FindWindow<CompeteMainLayer>()) window->UpdateArenaInfo();
+	ShowBadge();
+}
+
+void DealShareGift(qov_Stream& body) {
+	const int purpose = int(body.ReadUInt());
+	body.ReadByte(); // the text says how it went
+	TipText(body);
+	if (purpose == CompeteRankWarPage::kSharePurpose) ShowChallenges(body.ReadByte());
+}
+
+// A new day: the menu's numbers are asked for again.
+void DealNewDay(qov_Stream& body) {
+	if (body.ReadByte() != 1) return;
+	MsgDealMgr::QueryArenaList(ArenaOp::kCount);
+	MsgDealMgr::QueryRushGateInfo(DiceOp::kCount, 0);
+	MsgDealMgr::QueryDailyBossInfo(DailyBossOp::kList, 0, 0);
+}
+
+const Replies kArenaReplies{
+	{Msg::kArena, DealArena},
+	{Msg::kShareGift, DealShareGift},
+	{Msg::kRefreshDaily, DealNewDay},
+};
+
+}
+
+bool MsgDealMgr::DealMsgArenaInfo(qov_Stream& body) {
+	switch (body.ReadByte()) {
+	case ArenaOp::kOpen: ReadRankWar(body); break;
+	case ArenaOp::kStanding: ReadStanding(body); break;
+	case ArenaOp::kHeroes: ReadHeroes(body); break;
+	case ArenaOp::kRecords: ReadRecords(body); break;
+	case ArenaOp::kChallenge: ReadChallenge(body); break;
+	case ArenaOp::kCount: SetBadge(IsOpen(MenuRules::kArenaGate) ? body.ReadByte() : 0); break;
+	case ArenaOp::kRules: return !ShowRules(body);
+	case ArenaOp::kClearCooldown: return !ShowReset(body);
+	case ArenaOp::kBuyChallenges: return !ShowPurchase(body);
+	}
+	return true;
+}

@@ -1,0 +1,86 @@
+// The replies of the daily bosses, and of both kinds of star awards.
+#include "data/stores/CDailyBoss.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/boss/DailyBossLayer.h"
+#include "gameUI/activity/boss/DailyBossRewardLayer.h"
+#include "gameUI/activity/boss/QunXianZBRewardLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/notices/Notices.h"
+#include "net/Common.h"
+#include "net/Refusal.h"
+#include "net/Replies.h"
+#include "net/activity/Escort.h"
+#include "net/social/Rank.h"
+#include "shell/link/Messages.h"
+
+namespace {
+
+void DealBosses(int op, qov_Stream& body) {
+	if (DailyBossLayer* window = FindWindow<DailyBossLayer>()) {
+		body.Seek(-1, 0);
+		return window->TaskInfoShowReg(body);
+	}
+	body.ReadByte(); // only the window needs what stands before and behind the attempts
+	if (op == DailyBossOp::kTask2) body.ReadByte();
+	DailyBossLayer::StoreAttempts(body.ReadByte());
+}
+
+void DealFought(qov_Stream& body) {
+	CDailyBoss& fight = DataMgr::GetInstance()->GetDailyboss();
+	body.ReadByte(); // nothing shows it
+	fight.score = int(body.ReadUInt());
+	fight.stars = body.ReadByte();
+	fight.mode = body.ReadByte();
+	fight.second = body.ReadByte();
+	fight.third = body.ReadByte();
+	QueueNotice(QueueData::kBossStars);
+}
+
+void DealBought(qov_Stream& body) {
+	if (body.ReadByte() == Result::kFailed) return ReadRefusal(body);
+	const int attempts = body.ReadByte();
+	DailyBossLayer::StoreAttempts(attempts);
+	if (DailyBossLayer* window = FindWindow<DailyBossLayer>()) window->UpdateBossTimes(attempts);
+}
+
+void DealStarAward(qov_Stream& body) {
+	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	store.hasStarAward = body.ReadByte() == 1;
+	store.starAwardValue = body.ReadByte();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAwardStarButton(store.hasStarAward);
+}
+
+void DealDailyBoss(qov_Stream& body) {
+	if (!InGameLayer()) return;
+	DailyBossRewardLayer* awards = FindWindow<DailyBossRewardLayer>();
+	switch (const int op = body.ReadByte()) {
+	case DailyBossOp::kTask1:
+	case DailyBossOp::kTask2: return DealBosses(op, body);
+	case DailyBossOp::kClose: return RemoveWindow<DailyBossLayer>();
+	case DailyBossOp::kFight: return DealFought(body);
+	case DailyBossOp::kBuyAttempts: return DealBought(body);
+	case DailyBossOp::kStarAward: return DealStarAward(body);
+	case DailyBossOp::kAwards:
+		if (awards) awards->DealMsgAwardInfo(body);
+		break;
+	case DailyBossOp::kTakeAward:
+		if (awards) awards->DealMsgDrawResult(body);
+		break;
+	}
+}
+
+void DealContestAwards(qov_Stream& body) {
+	QunXianZBRewardLayer* window = FindWindow<QunXianZBRewardLayer>();
+	if (!window) return;
+	const int op = body.ReadByte();
+	if (op == TournamentAwardOp::kList) window->DealMsgAwardInfo(body);
+	if (op == TournamentAwardOp::kTake) window->DealMsgDrawResult(body);
+}
+
+const Replies kBossReplies{
+	{Msg::kDailyBoss, DealDailyBoss},
+	{Msg::kTournamentAwards, DealContestAwards},
+};
+
+}

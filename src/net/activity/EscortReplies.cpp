@@ -1,0 +1,201 @@
+// Msg::kEscort: the divine beast's escort, attacks on escorts, and the notices on the way to a mine.
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
+#include "control/kit/Notice.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/escort/ConvoyLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/notices/Notices.h"
+#include "net/Common.h"
+#include "net/Operations.h"
+#include "net/Replies.h"
+#include "net/activity/Escort.h"
+#include "shell/GameScene.h"
+#include "world/map/GameMap.h"
+
+namespace {
+
+enum Text {
+	kTextNoMineStepInTeam = 15403,
+	kTextNoMineInTeam = 15404,
+	kTextAskBackTitle = 27768,
+	kTextMineOverTitle = 27770,
+};
+constexpr int kLastMineStep = 3;
+constexpr int kNoticeZ = 100, kNewMineZ = 110;
+constexpr int kFightPriority = -135;
+
+CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
+
+// ---- The beast
+
+ConvoyData& ReadTask(qov_Stream& body) {
+	ConvoyData& task = Heroes().yunShou;
+	task.Quality = body.ReadByte();
+	task.TotalNum = body.ReadByte();
+	task.DoneNum = body.ReadByte();
+	task.Award = int(uint32_t(body.ReadULongInt()));
+	return task;
+}
+
+void ReadTarget(qov_Stream& body, ConvoyData& task) {
+	task.TargetScene = body.ReadWord();
+	task.TargetNpc = body.ReadWord();
+}
+
+void ReadOffer(qov_Stream& body) {
+	ConvoyData& task = ReadTask(body);
+	task.RefreshNum = int(body.ReadUInt());
+}
+
+void ReadPage(qov_Stream& body) {
+	ReadOffer(body);
+	if (auto* window = OpenWindow<ConvoyLayer>()) window->setData(body);
+}
+
+// The open window, if the server has agreed. Its text is shown in any case.
+ConvoyLayer* ReadAnswer(qov_Stream& body) {
+	return ReadResultAndTip(body) == Result::kDone ? FindWindow<ConvoyLayer>() : nullptr;
+}
+
+void ReadQuality(qov_Stream& body) {
+	ConvoyLayer* window = ReadAnswer(body);
+	if (!window) return;
+	ReadOffer(body);
+	window->UpdateINF();
+}
+
+void ReadAccepted(qov_Stream& body) {
+	ConvoyLayer* window = ReadAnswer(body);
+	if (!window) return;
+	ConvoyData& task = Heroes().yunShou;
+	ReadTarget(body, task);
+	MyHero().IsAutoConvoy = true;
+	window->setTask(task.TargetScene, task.TargetNpc);
+}
+
+void ReadProgress(qov_Stream& body) {
+	ConvoyData& task = ReadTask(body);
+	ReadTarget(body, task);
+	task.RefreshNum = -1;
+	if (MyHero().IsAutoConvoy) ConvoyLayer::YunShouNextStep();
+}
+
+void ReadState(qov_Stream& body) {
+	HeroData& me = MyHero();
+	me.ConvoyState = body.ReadByte();
+	me.ConvoyFollow.Quality = body.ReadByte();
+	MsgDealMgr::ShowEscort();
+}
+
+// ---- Attacks
+
+void ReadFightOffer(qov_Stream& body) {
+	const int target = int(body.ReadUInt());
+	if (body.ReadByte() != Result::kDone) return TipText(body);
+	GameMap* map = FindWindow<GameMap>();
+	DialogOKCancel* question = map ? AskAbout(target, body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack}) : nullptr;
+	if (!question) return;
+	question->setZ(kNoticeZ);
+	question->setPriority(kFightPriority);
+}
+
+// ---- The way to a mine
+
+void ShowMineNotice(const std::string& text, int notice, int z = kNoticeZ) {
+	ConvoyNotifyDialog* dialog = InGameLayer() ? ConvoyNotifyDialog::createDialog(MyHero(), 0, notice) : nullptr;
+	if (!dialog) return;
+	dialog->SetText(text);
+	dialog->SetCallBack({GameScene::sharedGameScene(), &GameScene::OnConvoyMineCallBack});
+	ShowQuestion(InGameLayer(), dialog, {DialogOKCancel::kPlace.tag, z});
+}
+
+void ReadMineTarget(qov_Stream& body) {
+	HeroData& me = MyHero();
+	me.MineTargetId = body.ReadWord();
+	me.MineTaskKind = int(body.ReadUInt());
+	me.MinePosX = float(int32_t(body.ReadUInt()));
+	me.MinePosY = float(int32_t(body.ReadUInt()));
+}
+
+void ReadMineStep(qov_Stream& body) {
+	if (Heroes().IsTeam()) return Tip(kTextNoMineStepInTeam);
+	HeroData& me = MyHero();
+	body.ReadWord(); // of the target only the step counts
+	const bool isLast = body.ReadUInt() == kLastMineStep;
+	body.ReadUInt();
+	body.ReadUInt();
+	me.MineText = body.ReadString();
+	me.IsMineNoticed = true;
+	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kChange;
+	ShowMineNotice(me.MineText, me.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
+}
+
+void ReadNewMine(qov_Stream& body) {
+	if (Heroes().IsTeam()) return Tip(kTextNoMineInTeam);
+	HeroData& me = MyHero();
+	if (!me.MineText.empty()) return;
+	ReadMineTarget(body);
+	me.MineText = body.ReadString();
+	me.IsMineNoticed = true;
+	ShowMineNotice(me.MineText, ConvoyNotifyDialog::kStart, kNewMineZ);
+}
+
+void ReadNextMine(qov_Stream& body) {
+	ReadMineTarget(body);
+	if (MyHero().MineTaskKind != kLastMineStep) GameScene::sharedGameScene()->ConvoyMineToNextStep();
+}
+
+void ReadArrival(qov_Stream& body) {
+	MyHero().IsMineNoticed = true;
+	ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kArrived);
+}
+
+void ReadFightResult(qov_Stream& body) {
+	body.ReadUInt(); // on whom
+	ReadResult(body);
+}
+
+const Reply kOperations[] = {
+	{EscortOp::kPage, ReadPage},
+	{EscortOp::kQuality, ReadQuality},
+	{EscortOp::kAccept, ReadAccepted},
+	{EscortOp::kNote, ReadProgress},
+	{EscortOp::kConfirmFight, ReadFightResult},
+	{EscortOp::kGoToNpc, [](qov_Stream& body) { ReadSuccess(body); }},
+	{EscortOp::kFight, ReadFightOffer},
+	{EscortOp::kAskBack, [](qov_Stream& body) { QueueNotice(QueueData::kConvoy, Str(kTextAskBackTitle), body.ReadString()); }},
+	{EscortOp::kConfirmGoldFight, ReadFightResult},
+	{EscortOp::kGoldFight, ReadFightOffer},
+	{EscortOp::kMineStep, ReadMineStep},
+	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOverTitle), body.ReadString()); }},
+	{EscortOp::kGoldInfo, ReadNewMine},
+	{EscortOp::kMineChange, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kChange); }},
+	{EscortOp::kMineReached, ReadArrival},
+	{EscortOp::kNextMine, ReadNextMine},
+	{EscortOp::kState, ReadState},
+};
+
+void DealMsgEscort(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(), body); }
+
+const Replies kEscort{{Msg::kEscort, DealMsgEscort}};
+
+}
+
+void MsgDealMgr::ShowEscort() {
+	HeroData& me = MyHero();
+	if (me.ConvoyState == 0) me.MineText.clear(); // the next one begins anew
+	if (GameMap* map = FindWindow<GameMap>()) {
+		if (me.ConvoyState != 0)
+			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);
+		else
+			map->DelConvoyFollow(me.ConvoyFollow);
+	}
+	GameMenu* menu = FindWindow<GameMenu>();
+	if (!menu) return;
+	menu->TurnOnAutoYunshouButton(me.ConvoyState == HeroData::kBeastEscort);
+	if (me.ConvoyState != HeroData::kMineEscort) menu->ShowConvoyButton(false); // else he would walk on without a cart
+}

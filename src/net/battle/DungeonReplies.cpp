@@ -1,0 +1,284 @@
+// Msg::kDungeon: the list, sweeping, and settlements.
+#include "control/dialogs/OpenQuestion.h"
+#include "data/Fields.h"
+#include "data/ItemMgr.h"
+#include "data/records/Item.h"
+#include "data/stores/CCopy.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/battle/dungeon/CopyLayer.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
+#include "gameUI/battle/dungeon/Settlements.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/notices/Notices.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/battle/Dungeon.h"
+#include "shell/Format.h"
+#include <cstdlib>
+
+using namespace MsgDealMgr;
+
+static CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
+
+// ---- The list
+
+static CopyInfo ReadDungeon(qov_Stream& body) {
+	CopyInfo dungeon;
+	dungeon.id = body.ReadWord();
+	dungeon.name = body.ReadString();
+	dungeon.sweepLevel = body.ReadWord();
+	dungeon.value1 = body.ReadByte();
+	dungeon.maxCount = body.ReadByte();
+	Fields awards(body.ReadString(), '|');
+	for (int id = 0; awards.Read(id);) dungeon.awardIds.push_back(id);
+	dungeon.usedCount = body.ReadByte();
+	dungeon.value2 = body.ReadByte();
+	dungeon.canSweep = body.ReadByte() == 1;
+	dungeon.grade = body.ReadByte();
+	dungeon.desc = body.ReadString();
+	dungeon.cost = int(body.ReadUInt());
+	dungeon.detail1 = body.ReadString();
+	dungeon.detail2 = body.ReadString();
+	return dungeon;
+}
+
+static void DealList(qov_Stream& body) {
+	CCopy& store = Store();
+	ReadList(body, body.ReadByte(), [&](int) {
+		const CopyInfo dungeon = ReadDungeon(body);
+		store.UpdateCopyData(dungeon.id, dungeon);
+	});
+	store.listValue = body.ReadByte();
+	store.sweepLevel = body.ReadByte();
+}
+
+static void SetPlaysLeft(int plays) {
+	DataMgr::GetInstance()->GetMainMenu().copyNum = plays;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDungeons);
+}
+
+static void DealPlayCounts(int op, qov_Stream& body) {
+	int plays = 0;
+	ReadList(body, body.ReadByte(), [&](int) {
+		body.ReadByte(); // the dungeon
+		if (op == DungeonOp::kPlayCounts) body.ReadByte(); // whose id has two bytes here
+		const int total = body.ReadByte();
+		plays += std::max(total - body.ReadByte(), 0);
+	});
+	SetPlaysLeft(plays);
+}
+
+// ---- Sweeping
+
+static void ReadSweep(qov_Stream& body) {
+	CCopy& store = Store();
+	store.sweepCopyId = body.ReadWord();
+	store.sweepRounds = body.ReadByte();
+	store.sweepRoundTime = body.ReadWord();
+}
+
+// It opens the window; one that is open has asked for it while a sweep runs.
+static void DealSweepInfo(qov_Stream& body) {
+	if (!InGameLayer()) return;
+	CCopy& store = Store();
+	store.sweepCopyId = body.ReadWord();
+	const int allowed = body.ReadByte();
+	const int used = body.ReadByte();
+	store.sweepRoundTime = body.ReadWord();
+	body.ReadWord(); // nothing shows these two
+	body.ReadByte();
+	const std::string awards = body.ReadString();
+	store.isSweeping = IsWindowOpen<CopySweepLayer>();
+	CopySweepLayer* window = CopySweepLayer::Open();
+	if (!window) return;
+	window->SetMaxRound(allowed - used);
+	window->ShowSwepAward(awards);
+}
+
+static void DealSweepBegun(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	ReadSweep(body);
+	Store().sweepLeftTime = body.ReadWord();
+	if (Store().sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+}
+
+static void DealSweepStopped(qov_Stream& body) {
+	if (body.ReadByte() != Result::kDone) return;
+	Store().isSweeping = false;
+	CopySweepLayer* window = FindWindow<CopySweepLayer>();
+	if (!window) return;
+	window->ChangeButtonState(false);
+	if (Store().sweepRounds > 0) window->ReLoadCopyInfo();
+}
+
+static void DealSweepState(qov_Stream& body) {
+	CCopy& store = Store();
+	store.isSweeping = true;
+	ReadSweep(body);
+	store.sweepLeftTime = body.ReadWord();
+	store.sweepTexts.clear();
+	Fields lines(body.ReadString() + ',', ',');
+	for (std::string line; lines.Read(line);)
+		if (!line.empty()) store.sweepTexts.push_back(FormatSweepText(line));
+
+	CopySweepLayer* window = CopySweepLayer::Open();
+	if (!window) return;
+	window->ReLoadCopyInfo();
+	window->OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
+	if (store.sweepRounds > 0) window->ChangeButtonState(true);
+	QueryCopyMsg(DungeonOp::kSweepInfo, store.sweepCopyId);
+}
+
+static void DealSweepRound(qov_Stream& body) {
+	CCopy& store = Store();
+	store.isSweeping = true;
+	ReadSweep(body);
+	store.sweepLeftTime = store.sweepRoundTime;
+	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
+	if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) {
+		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+		window->ReLoadCopyInfo();
+	}
+	SetPlaysLeft(DataMgr::GetInstance()->GetMainMenu().copyNum - 1);
+}
+
+static void DealCooldownCleared(qov_Stream& body) {
+	body.ReadWord();
+	if (ReadResultAndTip(body) == Result::kFailed) return;
+	if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) window->SetCountdown(0);
+}
+
+// ---- Settlements. They wait in the queue of notices until the battle is over.
+
+static void QueueSettlement(const CopyAwardData& award) { QueueNotice(QueueData::kCopyAward, award.ToStr()); }
+
+static std::vector<PetShowInfo>& ShownPets() { return DataMgr::GetInstance()->GetPet().showPets; }
+
+static void ReadPetLook(PetShowInfo& pet, qov_Stream& body) {
+	pet.petType = body.ReadByte();
+	pet.star = body.ReadByte();
+	body.ReadByte(); // not shown
+}
+
+static void DealSettlement(const Settlement& settlement, qov_Stream& body) {
+	CopyAwardData award;
+	award.kind = settlement.kind;
+	for (int CopyAwardData::*amount : settlement.amounts)
+		if (amount) award.*amount = int(body.ReadUInt());
+	ReadItemIdCountList(body, award.ids, award.counts);
+	QueueSettlement(award);
+}
+
+// The wheel knows items by their pictures. One that the table lacks keeps its id.
+static int PictureOf(int itemId) {
+	const CItem* item = ItemMgr::GetInstance()->getItem(itemId);
+	return item ? item->m_pic : itemId;
+}
+
+static void ReadPrize(CopyAwardData& award, qov_Stream& body) {
+	award.flag = body.ReadByte();
+	if (award.flag == Prize::kPet) {
+		PetShowInfo& pet = ShownPets().emplace_back();
+		award.prize = pet.id = body.ReadWord();
+		pet.quality = body.ReadByte();
+		pet.name = body.ReadString();
+		ReadPetLook(pet, body);
+		ReadList(body, body.ReadByte(), [&](int) { pet.skillIds.push_back(body.ReadWord()); });
+		award.texts.push_back(pet.name);
+	} else if (award.flag == Prize::kItem) {
+		const int id = body.ReadWord();
+		body.ReadByte(); // the count
+		award.prize = PictureOf(id);
+		if (const CItem* item = ItemMgr::GetInstance()->getItem(id)) award.texts.push_back(Format("[c4]%s[/c]", item->m_name));
+	}
+}
+
+static void DealDrawAward(qov_Stream& body) {
+	struct Candidate {
+		int kind, id, count;
+	};
+	CopyAwardData award;
+	award.kind = DungeonOp::kDrawAward;
+	ShownPets().clear();
+	award.amountA = int(body.ReadUInt());
+	ReadPrize(award, body);
+	std::vector<Candidate> candidates;
+	ReadList(body, Prize::kCells, [&](int) { candidates.push_back({body.ReadByte(), body.ReadWord(), body.ReadByte()}); });
+
+	lrand48(); // the first is dropped
+	while (!candidates.empty()) {
+		const auto drawn = candidates.begin() + lrand48() % long(candidates.size());
+		award.ids.push_back(drawn->kind == Prize::kPet ? drawn->id : PictureOf(drawn->id));
+		award.counts.push_back(drawn->count);
+		award.prizeKinds.push_back(drawn->kind);
+		candidates.erase(drawn);
+	}
+	QueueSettlement(award);
+}
+
+static void DealPetAwards(qov_Stream& body) {
+	ShownPets().clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		PetShowInfo& pet = ShownPets().emplace_back();
+		pet.id = body.ReadWord();
+		pet.name = body.ReadString();
+		pet.quality = body.ReadByte();
+		ReadPetLook(pet, body);
+	});
+	CopyAwardData award;
+	award.kind = DungeonOp::kPetAwards;
+	if (!ShownPets().empty()) QueueSettlement(award);
+}
+
+// ---- All of them
+
+static void DealOperation(int op, qov_Stream& body) {
+	switch (op) {
+	case DungeonOp::kNote:
+		body.ReadWord();
+		body.ReadByte();
+		return TipText(body);
+	case DungeonOp::kOldPlayCounts:
+	case DungeonOp::kPlayCounts: return DealPlayCounts(op, body);
+	case DungeonOp::kList: return DealList(body);
+	case DungeonOp::kEnter:
+		if (body.ReadByte() != Result::kFailed) return;
+		body.ReadByte(); // why; the text says it too
+		return TipText(body);
+	case DungeonOp::kDrawAward: return DealDrawAward(body);
+	case DungeonOp::kSweepInfo: return DealSweepInfo(body);
+	case DungeonOp::kSweep: return DealSweepBegun(body);
+	case DungeonOp::kStopSweep: return DealSweepStopped(body);
+	case DungeonOp::kSweepState: return DealSweepState(body);
+	case DungeonOp::kSweepRound: return DealSweepRound(body);
+	case DungeonOp::kDied: return QueueNotice(QueueData::kRevive, body.ReadString());
+	case DungeonOp::kRevive:
+		body.ReadByte(); // what the player has answered
+		if (ReadResultAndTip(body) == Result::kDone) EndQuestion({GameLayer::Current(), &GameLayer::OnConfirmRevive});
+		return;
+	case DungeonOp::kClearCooldown: return DealCooldownCleared(body);
+	case DungeonOp::kCooldownPrice:
+		if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) window->ShowTipMsg(body.ReadString());
+		return;
+	case DungeonOp::kPetAwards: return DealPetAwards(body);
+	}
+	if (const Settlement* settlement = FindSettlement(op); settlement && settlement->amounts[0]) DealSettlement(*settlement, body);
+}
+
+int MsgDealMgr::DealMsgCopyInfo(engine::Node*, qov_Stream& body) {
+	const int op = body.ReadByte();
+	DealOperation(op, body);
+	return op;
+}
+
+static void DealDungeon(qov_Stream& body) {
+	const int op = DealMsgCopyInfo(InGameLayer(), body);
+	if (op != DungeonOp::kList && op != DungeonOp::kEnter) return RemoveWindow<CopyLayer>();
+	if (CopyLayer* window = FindWindow<CopyLayer>(); window && op == DungeonOp::kList) window->LoadCopyList(Store().copies);
+}
+
+static const Replies kDungeons{{Msg::kDungeon, DealDungeon}};

@@ -1,0 +1,162 @@
+#include "net/hero/Equipment.h"
+#include "control/ScreenMgr.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Log.h"
+#include "gameUI/hero/bag/BagLayer.h"
+#include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryEquipList() { QueryMsgHeader(Msg::kEquipList); }
+void QueryPutOffEquip(int slot) { QueryItemWear(WearOp::kTakeOff, slot); }
+void QueryPutOnEquip(int bagSlot) { QueryItemWear(WearOp::kPutOn, bagSlot); }
+void QueryItemWear(int op, int slot) { Request(Msg::kWearEquip).Byte(op).Byte(slot).Send(); }
+
+static const int kNoSlot = 255;
+static int SlotOf(const DZ_SelItemInfo& material) { return material.count > 0 ? material.pos : kNoSlot; }
+
+void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
+	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();
+}
+
+void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, const DZ_SelItemInfo& charms, bool check) {
+	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
+}
+
+void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
+
+void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0);
+	request.Byte(SlotOf(stone)).Byte(stone.count > 0 ? stone.count : kNoSlot).Send();
+}
+
+void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kXiLian).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send();
+}
+void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
+void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
+}
+
+void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(ComposeOp::kCompose).Byte(bagSlot).Send(); }
+void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgradePlain).Send(); }
+void QueryUpgradeEquip(int kind, int pos, int check) { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgrade).Word(kind).Word(pos).Byte(check).Send(); }
+
+void QueryDiamondInfo(int op) { Request(Msg::kPetGems).Byte(op).Send(); }
+void QueryDiamondXiangQian(int op, int pet, int slot, int gemId) {
+	Request request(Msg::kPetGems);
+	request.Byte(op).Byte(pet).Byte(slot);
+	if (op == GemOp::kSet) request.UInt(gemId);
+	request.Send();
+}
+
+// ---- Replies
+
+void DealMsgEquipList(qov_Stream& body) {
+	for (int slot = 0; slot < HeroData::kEquipSlots; ++slot) {
+		PItem& item = MyHero().equip[slot];
+		item.m_pos = slot;
+		ReadItemData(&item, body);
+	}
+	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
+}
+
+void DealMsgUpdateEquip(qov_Stream& body) {
+	int slot = body.ReadByte();
+	if (slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
+}
+
+// The answer to taking off or putting on. What the hero wears then comes with Msg::kEquipUpdate and Msg::kBag.
+int DealMsgUpdateEquipItem(qov_Stream& body) {
+	int op = body.ReadByte();
+	body.ReadByte();
+	if (op == WearOp::kPutOn) body.ReadByte();
+	if (op > WearOp::kPutOn) return -1;
+	bool done = ReadResult(body);
+	if (op == WearOp::kPutOn) return -1;
+	if (!done) {
+		LogInfo(">>> unEquip item failed.");
+		return -1;
+	}
+	int bagSlot = body.ReadByte();
+	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
+	if (BagLayer* bag = FindWindow<BagLayer>()) bag->UpdatePackageData(bagSlot);
+	return bagSlot;
+}
+
+void DealMsgEnforceEquip(qov_Stream& body, int& first, int& second, int& third) {
+	first = body.ReadByte();
+	second = body.ReadWord();
+	third = body.ReadWord();
+}
+
+// ---- New items
+
+// The improvements that items can make possible; a row for each.
+static const struct {
+	int first, last; // ids
+	Improvement::Kind kind;
+	bool needsPet = false;
+} kImproving[] = {
+	{1, 474, Improvement::kUpgradeEquip},
+	{1, 474, Improvement::kInlayEquip},
+	{1, 476, Improvement::kStrengthenEquip},
+	{506, 518, Improvement::kUpgradeEquip},
+	{519, 519, Improvement::kInlayEquip},
+	{540, 570, Improvement::kLearnPetSkill, true},
+	{540, 570, Improvement::kRaisePetSkill, true},
+	{610, 610, Improvement::kStrengthenEquip},
+	{631, 631, Improvement::kPetForm, true},
+	{834, 834, Improvement::kPetLevel},
+	{2251, 2254, Improvement::kStrengthenMount},
+	{2301, 2303, Improvement::kAdvanceMount},
+	{2310, 2313, Improvement::kPetArmour},
+	{2370, 2370, Improvement::kEvolvePet},
+};
+
+void CheckPackageCanUp(int, int itemId, int) {
+	const bool hasPet = !DataMgr::GetInstance()->GetPet().pets.empty();
+	for (const auto& items : kImproving)
+		if (itemId >= items.first && itemId <= items.last && (hasPet || !items.needsPet)) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(items.kind);
+}
+
+static const engine::Point kPushPos{700, 65};
+
+void DealMsgPushEquip(engine::Node* sender) {
+	if (!sender) return;
+	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	if (const PItem* piece = items.FindBetterEquip()) {
+		RemoveWindow<ItemOrSkillRecvDialog>();
+		if (ItemOrSkillRecvDialog* dialog = OpenWindow<ItemOrSkillRecvDialog>()) {
+			dialog->setPosition(kPushPos);
+			dialog->MSG_DEAL_REWARD(*piece);
+			ScreenMgr::GetInstance()->ConvertNodePoint(dialog);
+		}
+	}
+	items.ResetGotEquip();
+}
+
+static const Replies kEquipment{
+	{Msg::kEquipList, DealMsgEquipList},
+	{Msg::kWearEquip, [](qov_Stream& body) { DealMsgUpdateEquipItem(body); }},
+	{Msg::kEquipUpdate, DealMsgUpdateEquip},
+};
+
+}

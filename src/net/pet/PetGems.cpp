@@ -1,0 +1,64 @@
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/pet/stance/PetStanceLayer.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/hero/Equipment.h"
+#include "net/pet/Pets.h"
+
+// The gems of the five fighting positions. The requests stand in Equipment.cpp.
+namespace MsgDealMgr {
+
+constexpr size_t kGemSlots = 5;
+
+static Diamond ReadGem(qov_Stream& body) {
+	Diamond gem;
+	gem.kind = body.ReadByte();
+	gem.level = body.ReadByte();
+	gem.attrType1 = body.ReadByte();
+	gem.attrValue1 = int(body.ReadUInt());
+	gem.attrType2 = body.ReadByte();
+	gem.attrValue2 = int(body.ReadUInt());
+	return gem;
+}
+
+static PetDiamond ReadPosition(qov_Stream& body) {
+	PetDiamond position;
+	position.openSlots = body.ReadByte();
+	ReadList(body, position.openSlots, [&](int) {
+		const Diamond& gem = position.gems.emplace_back(ReadGem(body));
+		position.gemIds.push_back(DataConsts::getDiamondId(gem.kind, gem.level));
+	});
+	position.gemIds.resize(std::max(position.gemIds.size(), kGemSlots));
+	position.totalLevel = body.ReadByte();
+	position.percentA = int(body.ReadUInt());
+	position.percentB = int(body.ReadUInt());
+	return position;
+}
+
+static void DealGemTable(qov_Stream& body) {
+	std::vector<PetDiamond>& positions = DataMgr::GetInstance()->GetPet().diamonds;
+	positions.clear();
+	if (ReadResult(body)) {
+		ReadList(body, body.ReadByte(), [&](int index) {
+			positions.push_back(ReadPosition(body));
+			if (index >= HeroDetailData::kArmourSets) return;
+			for (PetKaiJiaInfo& piece : MyHero().DetailData.petArmour[index]) piece.bonusPercent = positions.back().percentB;
+		});
+	}
+	if (PetStanceLayer* window = FindWindow<PetStanceLayer>()) window->UpdateStanceLayer();
+}
+
+void DealDiamondInfo(qov_Stream& body) {
+	const int op = body.ReadByte();
+	if (op == GemOp::kAll) return DealGemTable(body);
+	if (op != GemOp::kSet && op != GemOp::kTakeOut && op != GemOp::kUpgrade) return;
+	body.ReadByte(); // how it went; a change comes with the whole table
+	TipText(body);
+}
+
+static const Replies kGemReplies{{Msg::kPetGems, DealDiamondInfo}};
+
+}

@@ -1,0 +1,297 @@
+// The replies of the shops that share Msg::kMarket. Their requests stand in Market.cpp.
+#include "boot/account/YouKeSMBDControl.h"
+#include "control/lists/ObjGridScrollView.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/arena/CompeteMainLayer.h"
+#include "gameUI/activity/arena/CompeteMarket.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/pet/catalogue/PetShowLayer.h"
+#include "gameUI/shop/market/DiscountShopLayer.h"
+#include "gameUI/shop/market/MarketItemPage.h"
+#include "gameUI/shop/market/MarketLayer.h"
+#include "gameUI/shop/market/ShopMysteryLayer.h"
+#include "gameUI/shop/npc/PetExchangeLayer.h"
+#include "gameUI/social/guild/BangPaiLayer.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "net/hero/Bag.h"
+#include "net/shop/Market.h"
+
+namespace {
+
+constexpr int kTextBought = 11644;
+constexpr size_t kLeastExchangeCells = 12;
+
+using GoodsList = std::vector<MarketGoodsInfo>;
+
+CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
+
+template <class Page> Page* MarketPage() { return FindChild<Page>(FindWindow<MarketLayer>(), Page::kTag); }
+
+void UpdateMarketBalance() {
+	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
+}
+
+// ---- Goods
+
+bool TakesPoints(int shop) { return shop == ShopType::kArena || shop == ShopType::kGuild; }
+int& Points(int shop) { return shop == ShopType::kArena ? MyHero().DetailData.shopPoint : DataMgr::GetInstance()->GetFaction().info.selfBangGong; }
+
+CompeteMarket* PointsPage(int shop) {
+	if (shop == ShopType::kArena) return FindChild<CompeteMarket>(WindowAt(CompeteMainLayer::kPlace), CompeteMarket::kArenaTag);
+	return FindChild<CompeteMarket>(WindowAt(BangPaiLayer::kPlace), CompeteMarket::kGuildTag);
+}
+
+// A slow answer may come when the player has gone on to another tab.
+void ShowGoods(int shop, const GoodsList& normal, const GoodsList& limited) {
+	UpdateMarketBalance();
+	MarketItemPage* page = MarketPage<MarketItemPage>();
+	if (page && page->GetShopType() == shop) page->ReloadGoodsInfo(normal, limited);
+}
+
+void DealGoods(qov_Stream& body) {
+	const int shop = body.ReadByte();
+	const int limitedCount = body.ReadByte();
+	const int normalCount = body.ReadByte();
+	GoodsList limited, normal;
+	ReadList(body, limitedCount, [&](int) {
+		MarketGoodsInfo& goods = limited.emplace_back();
+		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.num, &goods.leftTime, &goods.hotFlag}) *field = ReadNumber(body);
+	});
+	ReadList(body, normalCount, [&](int) {
+		MarketGoodsInfo& goods = normal.emplace_back();
+		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.hotFlag, &goods.leftTime}) *field = ReadNumber(body);
+	});
+	if (!TakesPoints(shop)) return ShowGoods(shop, normal, limited);
+	if (CompeteMarket* page = PointsPage(shop)) {
+		page->ReloadGoods(normal);
+		page->UpdateLabelContent(Points(shop));
+	}
+}
+
+void DealPaidGoods(qov_Stream& body) {
+	GoodsList offers;
+	ReadList(body, body.ReadUInt(), [&](int) {
+		MarketGoodsInfo& offer = offers.emplace_back();
+		for (int* field : {&offer.price, &offer.itemId, &offer.num}) *field = ReadNumber(body);
+	});
+	ShowGoods(MarketItemPage::kPaidShop, offers, {});
+}
+
+void DealBought(qov_Stream& body) {
+	const int shop = body.ReadByte();
+	if (!ReadResult(body)) return;
+	if (TakesPoints(shop)) {
+		Points(shop) = ReadNumber(body);
+	} else {
+		MyHero().DetailData.yuanbao = body.ReadUInt();
+		MyHero().DetailData.BindTongBao = body.ReadUInt();
+	}
+	for (int other : {ShopType::kArena, ShopType::kGuild})
+		if (CompeteMarket* page = PointsPage(other)) page->UpdateLabelContent(Points(other));
+	UpdateMarketBalance();
+	Tip(kTextBought);
+}
+
+void DealStock(qov_Stream& body) {
+	std::vector<int> stocks;
+	ReadList(body, body.ReadByte(), [&](int) { stocks.push_back(ReadNumber(body)); });
+	if (MarketItemPage* page = MarketPage<MarketItemPage>()) page->ShowGoodsPrice(stocks);
+}
+
+// ---- The discount shop
+
+void ReadContent(qov_Stream& body, discountBoxItemsInfo& content) {
+	content.kind = body.ReadByte();
+	switch (content.kind) {
+	case discountBoxItemsInfo::kItem:
+		content.item.itemId = body.ReadWord();
+		content.item.count = body.ReadByte();
+		break;
+	case discountBoxItemsInfo::kPet: MsgDealMgr::ReadPetInfo(content.pet, body); break;
+	case discountBoxItemsInfo::kEgg: content.eggId = body.ReadByte(); break;
+	}
+}
+
+void ReadBox(qov_Stream& body, discountShopData& box) {
+	box.boxId = body.ReadWord();
+	box.name = body.ReadString();
+	box.desc = body.ReadString();
+	box.oldPrice = body.ReadWord();
+	box.price = body.ReadWord();
+	box.discount = body.ReadByte();
+	box.leftNum = body.ReadByte();
+	box.vipLevel = body.ReadByte();
+	ReadList(body, body.ReadByte(), [&](int) { ReadContent(body, box.contents.emplace_back()); });
+}
+
+void DealDiscountShop(qov_Stream& body) {
+	discountShopInfo shop;
+	shop.timed = body.ReadByte() == 1;
+	if (shop.timed) shop.end = Deadline::In(body.ReadUInt());
+	ReadList(body, body.ReadByte(), [&](int) { ReadBox(body, shop.boxes.emplace_back()); });
+	if (DiscountShopLayer* window = FindWindow<DiscountShopLayer>()) {
+		window->SetShopInfo(std::move(shop));
+		window->UpdateLayer();
+	}
+}
+
+void ShowWonPet(qov_Stream& body) {
+	PetData pet;
+	MsgDealMgr::ReadPetInfo(pet, body);
+	PetShowInfo shown;
+	shown.id = pet.id;
+	shown.name = pet.name;
+	shown.petType = pet.petType;
+	shown.quality = pet.Property.qualityStar;
+	shown.star = pet.Property.avoluteStar;
+	shown.drawMode = PetShowLayer::kNoAgain;
+	for (const auto& skill : pet.skills)
+		if (skill.id > 0) shown.skillIds.push_back(skill.id);
+	DataMgr::GetInstance()->GetPet().showPets = {shown};
+	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, false);
+}
+
+void DealBoxBought(qov_Stream& body) {
+	if (!ReadSuccess(body)) return;
+	if (body.ReadByte() == discountBoxItemsInfo::kPet) ShowWonPet(body);
+	TipText(body);
+	const int boxId = body.ReadWord();
+	const int left = body.ReadByte();
+	if (DiscountShopLayer* window = FindWindow<DiscountShopLayer>()) {
+		window->UpdateCountByItemId(boxId, left);
+		window->UpdateLayer();
+	}
+	if (left == 0) MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
+}
+
+// ---- The mystery shop
+
+void DealMysteryShop(qov_Stream& body) {
+	ShopMysteryInfo& shop = Welfare().mystery = {};
+	shop.refresh = Deadline::In(body.ReadUInt());
+	ReadList(body, body.ReadByte(), [&](int) {
+		SMItemInfo& slot = shop.items.emplace_back();
+		slot.vipLevel = body.ReadByte();
+		if (slot.vipLevel != 0) return;
+		slot.goodsId = body.ReadWord();
+		slot.itemId = body.ReadWord();
+		slot.leftNum = body.ReadByte();
+		slot.price = body.ReadWord();
+	});
+	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) page->SetMysteryInfo(shop);
+}
+
+void DealMysteryBought(qov_Stream& body) {
+	if (ReadResultAndTip(body) != Result::kDone) return;
+	body.ReadString();
+	const int slot = body.ReadByte();
+	const int left = body.ReadByte();
+	std::vector<SMItemInfo>& slots = Welfare().mystery.items;
+	if (size_t(slot) < slots.size()) slots[size_t(slot)].leftNum = left;
+	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) {
+		page->UpdateCountByIndex(slot, left);
+		page->UpdateLayer();
+	}
+}
+
+// ---- The pet exchange
+
+void PadExchange(std::vector<Pet_Exchange>& cells) { cells.resize(std::max(cells.size(), kLeastExchangeCells)); }
+
+void DealExchangeList(qov_Stream& body) {
+	std::vector<Pet_Exchange>& cells = Welfare().petExchange;
+	cells.clear();
+	Welfare().isPetExchangeSorted = false;
+	ReadList(body, body.ReadByte(), [&](int) {
+		Pet_Exchange cell;
+		cell.kind = body.ReadByte();
+		if (cell.kind == ExchangeKind::kPet) {
+			cell.source = body.ReadByte();
+		} else if (cell.kind == ExchangeKind::kItem) {
+			cell.source = body.ReadShort();
+			cell.ownedCount = ReadNumber(body);
+			cell.costPerExchange = body.ReadByte();
+		} else {
+			return;
+		}
+		cell.rewardItemId = body.ReadShort();
+		cell.rewardCount = body.ReadShort();
+		cells.push_back(cell);
+	});
+	PadExchange(cells);
+	if (PetExchangeLayer* open = FindWindow<PetExchangeLayer>()) return open->ReLoadData();
+	OpenWindow<PetExchangeLayer>();
+}
+
+// These two give the cell that has changed, or else the first.
+int GivePet(std::vector<Pet_Exchange>& cells, int position) {
+	const auto given = std::find_if(cells.begin(), cells.end(), [=](const Pet_Exchange& cell) { return cell.kind == ExchangeKind::kPet && cell.source == position; });
+	if (given == cells.end()) return 0;
+	*given = {};
+	for (Pet_Exchange& cell : cells)
+		if (cell.kind == ExchangeKind::kPet && cell.source > position) --cell.source; // the pets behind it move up
+	return int(given - cells.begin());
+}
+
+int GiveItems(std::vector<Pet_Exchange>& cells, int itemId, int count) {
+	int changed = 0;
+	for (Pet_Exchange& cell : cells) {
+		if (cell.kind != ExchangeKind::kItem || cell.source != itemId) continue;
+		changed = int(&cell - cells.data());
+		if (cell.ownedCount > count)
+			cell.ownedCount -= count;
+		else
+			cell = {};
+	}
+	return changed;
+}
+
+void DealExchanged(qov_Stream& body) {
+	if (!IsWindowOpen<PetExchangeLayer>()) return;
+	const bool isPet = body.ReadByte() == ExchangeKind::kPet;
+	const int source = isPet ? body.ReadByte() : body.ReadShort();
+	const int count = isPet ? 1 : body.ReadByte();
+	const bool isDone = ReadResultAndTip(body) != Result::kFailed;
+
+	std::vector<Pet_Exchange>& cells = Welfare().petExchange;
+	int changed = 0;
+	if (isDone) changed = isPet ? GivePet(cells, source) : GiveItems(cells, source, count);
+	PadExchange(cells);
+	PetExchangeLayer* window = FindWindow<PetExchangeLayer>();
+	if (window) window->updateCellByIndex(changed);
+	if (auto* grid = FindChild<ObjGridScrollView>(window, PetExchangeLayer::kGridTag)) grid->setSelectByIndex(changed);
+}
+
+void DealIdentity(qov_Stream& body) {
+	const int isGuest = body.ReadByte();
+	const int hasRealName = body.ReadByte();
+	YouKeSMBDControl::getInstance()->DealShiMingMsg({isGuest, hasRealName, isGuest != 1});
+}
+
+const Replies kShops{{Msg::kMarket, MsgDealMgr::DealMsgMarketInfo}};
+
+}
+
+void MsgDealMgr::DealMsgMarketInfo(qov_Stream& body) {
+	switch (const int op = body.ReadByte()) {
+	case MarketOp::kGoods: return DealGoods(body);
+	case MarketOp::kBuy: return DealBought(body);
+	case MarketOp::kLimitedStock: return DealStock(body);
+	case MarketOp::kDiscountShop: return DealDiscountShop(body);
+	case MarketOp::kBuyDiscountBox: return DealBoxBought(body);
+	case MarketOp::kMysteryShop: return DealMysteryShop(body);
+	case MarketOp::kBuyMystery: return DealMysteryBought(body);
+	case MarketOp::kRefreshMystery: ReadSuccess(body); return; // the new goods come by themselves
+	case MarketOp::kExchangeList: return DealExchangeList(body);
+	case MarketOp::kExchange: return DealExchanged(body);
+	case MarketOp::kPaidGoods: return DealPaidGoods(body);
+	case MarketOp::kIdentity: return DealIdentity(body);
+	default: DealFootprints(op, body);
+	}
+}

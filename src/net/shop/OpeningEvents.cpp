@@ -1,0 +1,27 @@
+#include "net/shop/OpeningEvents.h"
+#include "gameUI/shop/opening/JieRiLibaoLayer.h"
+#include "gameUI/shop/opening/WelFareKaiFuLayer.h"
+#include "net/ScriptCalls.h"
+#include "net/shop/Welfare.h"
+
+constexpr int kScriptsFestivalPage = 419; // its tag in their window
+
+static void ToOwnWindow(WelFareKaiFuLayer& window, int event, qov_Stream& body) {
+	switch (event) {
+	case WelfareEvent::kLevelRace: return window.DealMsgLevelRace(body);
+	case WelfareEvent::kPowerRace: return window.DealMsgPewerRank(body);
+	case WelfareEvent::kPetRace: return window.DealMsgPetCollect(body);
+	case WelfareEvent::kEquipRace: return window.DealMsgStrenEquip(body);
+	case WelfareEvent::kDayRecharge: return window.DealMsgDayRecharge(body);
+	case WelfareEvent::kTotalRecharge:
+	case WelfareEvent::kTotalCost: return window.DealMsgActivity(body, event);
+	case WelfareEvent::kFestivalGift:
+		if (auto* page = FindChild<JieRiLibaoLayer>(&window, JieRiLibaoLayer::kTag)) page->DealMsgJieRiLibao(body);
+	}
+}
+
+void ToOpeningWindow(int event, qov_Stream& body) {
+	if (auto* own = FindWindow<WelFareKaiFuLayer>()) return ToOwnWindow(*own, event, body);
+	const engine::Node* window = WindowAt(WelFareKaiFuLayer::kPlace);
+	if (window && (event != WelfareEvent::kFestivalGift || window->childByTag(kScriptsFestivalPage))) ToScripts::WelfarePage(event, body);
+}

@@ -1,0 +1,112 @@
+#include "net/shop/PetDraw.h"
+#include "control/kit/Money.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/pet/catalogue/PetShowLayer.h"
+#include "gameUI/shop/market/MarketExtractPetPage.h"
+#include "gameUI/shop/market/MarketLayer.h"
+#include "net/Common.h"
+#include "net/RecordReaders.h"
+#include "net/Replies.h"
+#include "shell/link/Request.h"
+#include <algorithm>
+
+namespace MsgDealMgr {
+
+constexpr int kLastCommonQuality = 2;
+
+void QueryPetDraw(int op, int kind) { Request(Msg::kPetDraw).Byte(op).ByteIf(op == PetDrawOp::kDrawOne, kind).Send(); }
+
+static CPet& Store() { return DataMgr::GetInstance()->GetPet(); }
+static MarketExtractPetPage* DrawPage() { return FindChild<MarketExtractPetPage>(FindWindow<MarketLayer>(), MarketExtractPetPage::kTag); }
+
+// A rare pet is worth telling others of.
+static void StartShow() {
+	const std::vector<PetShowInfo>& pets = Store().showPets;
+	const bool isRare = std::any_of(pets.begin(), pets.end(), [](const PetShowInfo& pet) { return pet.quality > kLastCommonQuality; });
+	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, isRare);
+}
+
+static void DealState(qov_Stream& body) {
+	ExtractLayerInfo& state = Store().extract;
+	state.drawShowPets.clear();
+	ReadList(body, body.ReadByte(), [&](int) { ReadPetInfo(state.drawShowPets.emplace_back(), body); });
+	state.drawFreeCount = body.ReadByte();
+	for (int* seconds : {&state.drawCD1, &state.drawCD2, &state.drawCD3}) *seconds = int(body.ReadUInt());
+	for (int* price : {&state.drawPrice1, &state.drawPrice2, &state.drawPrice3, &state.drawPrice4}) *price = body.ReadWord();
+	state.drawNotice = body.ReadString();
+	if (MarketExtractPetPage* page = DrawPage()) page->UpdateLayer();
+}
+
+static void DealDrawOne(qov_Stream& body) {
+	ExtractLayerInfo& state = Store().extract;
+	const int kind = body.ReadByte();
+	if (!ReadResult(body)) return;
+	const int freeDraws = body.ReadByte();
+	int* const waits[] = {&state.drawCD1, &state.drawCD2, &state.drawCD3};
+	if (kind == 1) state.drawFreeCount = freeDraws;
+	if (kind >= 1 && kind <= int(std::size(waits))) *waits[kind - 1] = int(body.ReadUInt());
+	if (MarketExtractPetPage* page = DrawPage()) page->ResetCD(kind);
+	if (!Store().showPets.empty()) Store().showPets.front().showKind = kind;
+}
+
+static void DealDrawTen(qov_Stream& body) {
+	const int mode = body.ReadByte();
+	if (!ReadResult(body)) return;
+	Store().showPets.clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		PetShowInfo& pet = Store().showPets.emplace_back();
+		pet.id = body.ReadWord();
+		pet.name = body.ReadString();
+		pet.quality = body.ReadByte();
+		pet.petType = body.ReadByte();
+		pet.value = body.ReadByte();
+		pet.star = body.ReadByte();
+		pet.showKind = PetDrawKind::kTen;
+		pet.drawMode = mode;
+	});
+	Store().extract.drawNotice = body.ReadString();
+	if (MarketExtractPetPage* page = DrawPage()) page->UpdateNotice();
+	StartShow();
+}
+
+static void DealPetDraw(qov_Stream& body) {
+	switch (body.ReadByte()) {
+	case PetDrawOp::kState: DealState(body); break;
+	case PetDrawOp::kDrawOne: DealDrawOne(body); break;
+	case PetDrawOp::kDrawTen: DealDrawTen(body); break;
+	case PetDrawOp::kDot:
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kMarket, body.ReadByte() == 1, MenuButton::kDot);
+		break;
+	case PetDrawOp::kRules:
+		if (MarketExtractPetPage* page = DrawPage()) page->ShowChongwuchouquRule(body.ReadString());
+		break;
+	}
+	if (MarketExtractPetPage* page = DrawPage()) page->UpdateMoney(Ingots());
+}
+
+// The four bytes stand in another order than in a draw of ten.
+static void DealPetShow(qov_Stream& body) {
+	if (body.ReadByte() != Result::kDone) return;
+	PetShowInfo pet;
+	pet.id = body.ReadWord();
+	pet.name = body.ReadString();
+	pet.petType = body.ReadByte();
+	pet.value = body.ReadByte();
+	pet.quality = body.ReadByte();
+	pet.star = body.ReadByte();
+	ReadList(body, body.ReadByte(), [&](int) { pet.skillIds.push_back(body.ReadWord()); });
+	pet.drawMode = PetShowLayer::kNoAgain;
+	Store().showPets = {pet};
+	StartShow();
+}
+
+static const Replies kDrawReplies{
+	{Msg::kPetDraw, DealPetDraw},
+	{Msg::kPetShow, DealPetShow},
+};
+
+}

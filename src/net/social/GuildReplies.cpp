@@ -1,0 +1,237 @@
+// What the server answers in the guild window. The requests stand in Guild.cpp.
+#include "data/Lists.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Log.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/social/guild/BangPaiLayer.h"
+#include "gameUI/social/guild/GuildRules.h"
+#include "gameUI/social/team/BangPaiInvitedLayer.h"
+#include "net/Common.h"
+#include "net/Operations.h"
+#include "net/social/Guild.h"
+
+namespace {
+
+enum {
+	kTextJoined = 11605,
+	kTextLeft = 11606,
+};
+
+CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
+
+template <class... Wanted, class... Given> void TellWindow(void (BangPaiLayer::*update)(Wanted...), const Given&... values) {
+	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) (window->*update)(values...);
+}
+
+void TipWhateverResult(qov_Stream& body) { ReadResultAndTip(body); }
+
+// ---- Joining
+
+void DealList(qov_Stream& body) {
+	CFaction& guilds = Guilds();
+	guilds.ClearFactionList();
+	ReadList(body, body.ReadWord(), [&](int) {
+		FactionInfo guild;
+		guild.rank = body.ReadWord();
+		guild.id = int(body.ReadUInt());
+		guild.name = body.ReadString();
+		guild.level = body.ReadByte();
+		guild.bangZhuName = body.ReadString();
+		guild.memberNum = body.ReadWord();
+		guild.MaxMemberNum = body.ReadWord();
+		guild.plantNum = body.ReadWord();
+		guild.gongGao = body.ReadString();
+		guild.isInAskJoin = body.ReadByte();
+		guilds.UpdateFactionList(guild.id, guild);
+	});
+	TellWindow(&BangPaiLayer::LoadBangPaiList, guilds.factions);
+}
+
+void DealApplied(qov_Stream& body) {
+	const int guildId = int(body.ReadUInt());
+	if (!ReadResult(body)) return;
+	if (FactionInfo* guild = FindPtrBy(&FactionInfo::id, guildId, Guilds().factions)) guild->isInAskJoin = 1;
+	TellWindow(&BangPaiLayer::UpdateAskJoinBangPai, guildId);
+}
+
+void DealInvited(qov_Stream& body) {
+	constexpr int kOnePlayer = 1; // of several, nobody is told
+	if (body.ReadByte() == kOnePlayer) ReadResult(body);
+}
+
+void DealInvitation(qov_Stream& body) {
+	FactionInviteInfo invitation;
+	invitation.factionId = int(body.ReadUInt());
+	invitation.inviteId = int(body.ReadUInt());
+	invitation.factionName = body.ReadString();
+	invitation.roleName = body.ReadString();
+	invitation.profession = body.ReadByte();
+	invitation.sex = body.ReadByte();
+	invitation.level = body.ReadByte();
+	LogInfo("%s, %d, %d, %d", invitation.roleName.c_str(), invitation.profession, invitation.sex, invitation.level);
+	Guilds().invitations.push_back(invitation);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(true);
+}
+
+void DealInvitationAnswered(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	Guilds().invitations.clear();
+	Tip(kTextJoined);
+	RemoveWindow<BangPaiInvitedLayer>();
+}
+
+void DealApplications(qov_Stream& body) {
+	std::vector<ApplayInfo> applications;
+	ReadList(body, body.ReadByte(), [&](int) {
+		ApplayInfo& player = applications.emplace_back();
+		player.id = int(body.ReadUInt());
+		player.name = body.ReadString();
+		player.level = body.ReadByte();
+		player.fightPower = int(body.ReadUInt());
+		player.profession = body.ReadByte();
+		player.sex = body.ReadByte();
+	});
+	TellWindow(&BangPaiLayer::LoadAskJoinList, applications);
+}
+
+void DealHasApplications(qov_Stream& body) {
+	Guilds().info.isExistApply = body.ReadByte();
+	TellWindow(&BangPaiLayer::UpdateRedDotShow, HasApplicationsToAnswer(Guilds().info));
+}
+
+// ---- Members
+
+void DealMembers(qov_Stream& body) {
+	std::vector<FactionMemberInfo>& members = Guilds().members;
+	members.clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		FactionMemberInfo& member = members.emplace_back();
+		member.roleId = int(body.ReadUInt());
+		member.roleName = body.ReadString();
+		member.roleLevel = body.ReadByte();
+		member.roleWeiJie = body.ReadByte();
+		member.roleProfession = body.ReadByte();
+		member.gongXian = int(body.ReadUInt());
+		member.lastOnlineTime = int(body.ReadUInt());
+	});
+	TellWindow(&BangPaiLayer::LoadMemberList, members);
+}
+
+void KeepPost(int playerId, int post) {
+	if (FactionMemberInfo* member = FindPtrBy(&FactionMemberInfo::roleId, playerId, Guilds().members)) member->roleWeiJie = post;
+	if (playerId == MyHero().id) Guilds().info.selfRank = post;
+}
+
+void DealExpelled(qov_Stream& body) {
+	const int playerId = int(body.ReadUInt());
+	if (body.ReadByte() != Result::kDone) return;
+	CFaction& guilds = Guilds();
+	guilds.info.memberNum = std::max(guilds.info.memberNum - 1, 0);
+	if (const int index = FindBy(&FactionMemberInfo::roleId, playerId, guilds.members); index >= 0) guilds.members.erase(guilds.members.begin() + index);
+	TellWindow(&BangPaiLayer::DelMemberByRoleId, playerId);
+}
+
+void DealHandedOver(qov_Stream& body) {
+	const int playerId = int(body.ReadUInt());
+	const bool isDone = ReadResultAndTip(body) == Result::kDone;
+	if (!isDone || playerId <= 0) return;
+	KeepPost(MyHero().id, GuildPost::kMember);
+	KeepPost(playerId, GuildPost::kLeader);
+	TellWindow(&BangPaiLayer::UpdateBangZhuChuangWei, playerId);
+}
+
+void DealPostChanged(qov_Stream& body) {
+	if (!ReadSuccess(body)) return;
+	const int playerId = int(body.ReadUInt());
+	const int post = body.ReadByte();
+	if (!GuildPost::Exists(post)) return;
+	KeepPost(playerId, post);
+	TellWindow(&BangPaiLayer::UpdateMemberWeiJie, playerId, post);
+}
+
+// ---- The player's own guild
+
+void ShowGuildName(int isShown) {
+	MyHero().showFactionName = Guilds().info.isShowBPName = isShown;
+	ShowMyTitles();
+	TellWindow(&BangPaiLayer::UpdateMyFactionInfo);
+}
+
+void DealLeft(qov_Stream& body) {
+	if (body.ReadByte() == Result::kFailed) return;
+	Tip(kTextLeft);
+	ShowGuildName(0);
+}
+
+void DealNameShown(qov_Stream& body) {
+	const int isShown = body.ReadByte();
+	if (ReadResultAndTip(body) != Result::kFailed) ShowGuildName(isShown);
+}
+
+void DealNotice(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	Guilds().info.gongGao = body.ReadString();
+	TellWindow(&BangPaiLayer::UpdateGongGao, Guilds().info.gongGao);
+}
+
+void DealContributed(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	int values[3]; // their meaning is unknown
+	for (int& value : values) value = int(body.ReadUInt());
+	TellWindow(&BangPaiLayer::UpdateContributionMsg, values[0], values[1], values[2]);
+}
+
+void DealManorInfo(qov_Stream& body) {
+	FactionZoneInfo manor;
+	manor.level = body.ReadByte();
+	manor.value1 = int(body.ReadUInt());
+	manor.value2 = body.ReadByte();
+	manor.value3 = body.ReadByte();
+	manor.value4 = body.ReadByte();
+	ReadList(body, body.ReadByte(), [&](int) {
+		PlantCellBrief& cell = manor.cells.emplace_back();
+		cell.name = body.ReadString();
+		cell.state = body.ReadWord();
+		cell.leftTime = int(body.ReadUInt());
+	});
+	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
+	Guilds().UpdateManorInfo(manor);
+	TellWindow(&BangPaiLayer::UpdateManorInfo, manor);
+}
+
+constexpr Reply kOperations[] = {
+	{GuildOp::kCreate, TipWhateverResult},
+	{GuildOp::kList, DealList},
+	{GuildOp::kJoin, DealApplied},
+	{GuildOp::kInvite, DealInvited},
+	{GuildOp::kAnswerInvitation, DealInvitationAnswered},
+	{GuildOp::kApplications, DealApplications},
+	{GuildOp::kMembers, DealMembers},
+	{GuildOp::kExpel, DealExpelled},
+	{GuildOp::kLeave, DealLeft},
+	{GuildOp::kChangeNotice, DealNotice},
+	{GuildOp::kMakeLeader, DealHandedOver},
+	{GuildOp::kChangePost, DealPostChanged},
+	{GuildOp::kDrawWages, TipWhateverResult},
+	{GuildOp::kContribute, DealContributed},
+	{GuildOp::kInvitation, DealInvitation},
+	{GuildOp::kEnterManor, [](qov_Stream& body) { ReadResult(body); }},
+	{GuildOp::kManorInfo, DealManorInfo},
+	{GuildOp::kTakeAward, TipWhateverResult},
+	{GuildOp::kHasApplications, DealHasApplications},
+	{GuildOp::kNewApplication, DealHasApplications},
+	{GuildOp::kShowName, DealNameShown},
+};
+
+}
+
+void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {
+	if (!InGameLayer()) return;
+	const int op = body.ReadByte();
+	const bool isOnlyLooking = op == GuildOp::kList || op == GuildOp::kMembers;
+	if (isOnlyLooking || MayUseGuild()) DealOperation(kOperations, op, body);
+}
+
+static const Replies kGuildWindow{{Msg::kGuild, MsgDealMgr::DealMsgBangPaiOption}};

@@ -1,0 +1,248 @@
+// Masters and apprentices, sworn brothers, and the flowers' ranking. Their requests stand in Relations.cpp and Guild.cpp.
+#include "control/Window.h"
+#include "control/dialogs/OpenQuestion.h"
+#include "control/kit/Gates.h"
+#include "control/kit/Notice.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CJieYi.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
+#include "gameUI/social/master/ShiTuJinduanZhilian.h"
+#include "gameUI/social/master/ShiTuLiLian.h"
+#include "gameUI/social/master/ShituPage.h"
+#include "gameUI/social/rank/RankListLayer.h"
+#include "net/Common.h"
+#include "net/Operations.h"
+#include "net/social/Guild.h"
+#include "net/social/Relations.h"
+#include "shell/link/qov_Stream.h"
+
+namespace {
+
+constexpr int kMasterRole = 0, kApprenticeRole = 1;
+
+CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
+ShituPage* Page() { return FindChild<ShituPage>(FindWindow<SocialMainLayer>(), ShituPage::kTag); }
+template <class Popup> Popup* OpenPopup() { return FindChild<Popup>(Page(), ShituPage::kPopupTag); }
+
+// ---- Masters and apprentices
+
+void DealInvitation(qov_Stream& body) {
+	if (GameLayer* layer = GameLayer::Current()) AskYesOrNo(body.ReadString(), {layer, &GameLayer::ShituConfirmCallBack}, {layer, &GameLayer::ShituCancelCallBack});
+}
+
+// Behind so many bytes that repeat the request and say how it went.
+template <int Skipped> void DealTip(qov_Stream& body) {
+	for (int i = 0; i < Skipped; ++i) body.ReadByte();
+	TipText(body);
+}
+
+void DealAnswer(qov_Stream& body) {
+	DealTip<2>(body);
+	EndQuestion({GameLayer::Current(), &GameLayer::ShituConfirmCallBack});
+}
+
+void ReadPerson(qov_Stream& body, FriendsData& person) {
+	person.name = body.ReadString();
+	person.prof = body.ReadByte();
+	person.sex = body.ReadByte();
+	person.level = body.ReadByte();
+}
+
+void ReadApprentice(qov_Stream& body, FriendsData& pupil) {
+	pupil.roleType = kApprenticeRole;
+	pupil.optVal = body.ReadByte();
+	pupil.id = ReadNumber(body);
+	ReadPerson(body, pupil);
+	pupil.profession = DataConsts::GetInstance()->GetProfNameBy5BaseIndex(pupil.prof);
+	pupil.MaxExp = ReadNumber(body);
+	pupil.CurExp = ReadNumber(body);
+	const int showsMaster = body.ReadByte();
+	if (pupil.id != MyHero().id) return;
+	MyHero().showMasterName = showsMaster;
+	MyHero().masterName = Social().master.name;
+}
+
+void DealRelations(qov_Stream& body) {
+	Social().m_TeachAndStuData.clear();
+	MyHero().showMasterName = 0;
+	MyHero().masterName.clear();
+	FriendsData& master = Social().master = {};
+	master.optVal = body.ReadByte();
+	master.MaxExp = ReadNumber(body);
+	master.CurExp = ReadNumber(body);
+	master.id = ReadNumber(body);
+	if (master.id != 0) {
+		master.roleType = kMasterRole;
+		ReadPerson(body, master);
+		master.pupilNum = body.ReadByte();
+		ReadList(body, master.pupilNum, [&](int) { ReadApprentice(body, Social().m_TeachAndStuData.emplace_back()); });
+	}
+	if (auto* window = FindWindow<SocialMainLayer>()) window->UpdateSocialList(SocialMainLayer::kMasters);
+}
+
+void DealBond(qov_Stream& body) {
+	if (auto* popup = OpenPopup<ShiTuJinduanZhilian>()) popup->onReloadData(body);
+}
+
+void DealBondClaimed(qov_Stream& body) {
+	body.ReadUInt();
+	const bool isClaimed = ReadResultAndTip(body) == Result::kDone;
+	if (auto* popup = OpenPopup<ShiTuJinduanZhilian>()) popup->updateMenu(isClaimed);
+}
+
+void DealTasks(qov_Stream& body) {
+	const int playerId = ReadNumber(body);
+	if (!ReadResult(body)) return;
+	const std::vector<HelpInfo> tasks = ReadRelationTasks(body);
+	if (ShituPage* page = Page()) page->LoadTaskList(tasks, playerId);
+}
+
+void DealTrial(qov_Stream& body) {
+	const int playerId = ReadNumber(body);
+	const bool isOpen = ReadResult(body);
+	if (auto* popup = OpenPopup<ShiTuLiLian>()) isOpen ? popup->onReloadData(body, playerId) : popup->removeFromParent();
+}
+
+void DealTitle(qov_Stream& body) {
+	MyHero().showMasterName = body.ReadByte();
+	MyHero().masterName = Social().master.name;
+	DealTip<1>(body);
+	if (ShituPage* page = Page()) page->UpdateHideNameState(MyHero().showMasterName == 1);
+}
+
+void DealAward(qov_Stream& body) {
+	const size_t task = size_t(body.ReadByte()) - 1;
+	FriendsData* pupil = FindApprentice(ReadNumber(body));
+	const int state = body.ReadByte();
+	if (pupil) pupil->msgUread = state == 1;
+	if (pupil && task < pupil->isShow.size()) pupil->isShow[task] = state;
+	SocialMainLayer::UpdateUnreadMsgState();
+}
+
+void DealOpenPage(qov_Stream&) {
+	constexpr int kMasterTab = SocialMainLayer::kPages - 1 - SocialMainLayer::kMasterPage; // the tab bar counts from the right
+	if (auto* window = Passes(kMasterGate) ? OpenWindow<SocialMainLayer>() : nullptr) window->RadioCallBack(kMasterTab);
+}
+
+const Reply kMasterOperations[] = {
+	{ShiTuOp::kAskMaster, DealInvitation},
+	{ShiTuOp::kAskApprentice, DealInvitation},
+	{ShiTuOp::kAnswer, DealAnswer},
+	{ShiTuOp::kList, DealRelations},
+	{ShiTuOp::kDismiss, DealTip<5>},
+	{ShiTuOp::kLeave, DealTip<1>},
+	{ShiTuOp::kGraduate, DealTip<1>},
+	{ShiTuOp::kBond, DealBond},
+	{ShiTuOp::kClaimBond, DealBondClaimed},
+	{ShiTuOp::kTasks, DealTasks},
+	{ShiTuOp::kTrial, DealTrial},
+	{ShiTuOp::kShowName, DealTitle},
+	{ShiTuOp::kAward, DealAward},
+	{ShiTuOp::kOpenPage, DealOpenPage},
+};
+
+// ---- Sworn brothers
+
+CJieYi& Oath() { return DataMgr::GetInstance()->GetJieYi(); }
+void ShowOathTitle(int isShown) { MyHero().showJieYiName = Oath().info.IsShowJieYiNamee = isShown; }
+
+void DealBrotherhood(qov_Stream& body) {
+	ReadList(body, body.ReadUInt(), [&](int) { // the others, which only scripts show
+		body.ReadUInt();
+		body.ReadString();
+		for (int skipped = 0; skipped < 7; ++skipped) body.ReadByte();
+	});
+	Oath().members.clear();
+	if (body.ReadByte() == 0) {
+		MyHero().JieYiId = 0;
+		return ShowOathTitle(0);
+	}
+	JieYiInfo& info = Oath().info;
+	MyHero().JieYiId = info.JieyiId = ReadNumber(body);
+	MyHero().JieYiName = info.JieYiName = body.ReadString();
+	info.level = body.ReadByte();
+	info.Exp = ReadNumber(body);
+	info.MaxMemberNum = body.ReadByte();
+	info.memberNum = body.ReadByte();
+	ReadList(body, info.memberNum, [&](int) {
+		JieYiMemberInfo& member = Oath().members.emplace_back();
+		member.RoleId = ReadNumber(body);
+		member.RoleName = body.ReadString();
+		member.RoleProfession = body.ReadByte();
+		member.RoleSex = body.ReadByte();
+	});
+	ShowOathTitle(body.ReadByte());
+}
+
+void DealOathTitle(qov_Stream& body) {
+	const bool isDone = body.ReadByte() == Result::kDone;
+	body.ReadString();
+	if (isDone) ShowOathTitle(body.ReadByte());
+}
+
+// What it says is read by the scripts, whose window the button opens.
+void DealOathInvitation(qov_Stream&) {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAskJieYiButton(true);
+}
+
+const Reply kOathOperations[] = {
+	{JieYiOp::kInfo, DealBrotherhood},
+	{JieYiOp::kShowName, DealOathTitle},
+	{JieYiOp::kInvitation, DealOathInvitation},
+};
+
+const Replies kMasters{
+	{Msg::kShiTu, [](qov_Stream& body) { MsgDealMgr::DealMsgShituInfo(body); }},
+	{Msg::kJieYi, MsgDealMgr::DealMsgJieYiMain},
+	{Msg::kFlowers, MsgDealMgr::DealMsgXianHua},
+};
+
+}
+
+std::vector<HelpInfo> ReadRelationTasks(qov_Stream& body) {
+	std::vector<HelpInfo> tasks;
+	ReadList(body, body.ReadByte(), [&](int) {
+		HelpInfo& task = tasks.emplace_back();
+		task.id = body.ReadByte();
+		task.title = body.ReadString();
+		task.text = body.ReadString();
+		task.opType = body.ReadByte();
+	});
+	return tasks;
+}
+
+int MsgDealMgr::DealMsgShituInfo(qov_Stream& body) {
+	const int op = body.ReadByte();
+	DealOperation(kMasterOperations, op, body);
+	ShowMyTitles();
+	return op == ShiTuOp::kList;
+}
+
+void MsgDealMgr::DealMsgJieYiMain(qov_Stream& body) {
+	DealOperation(kOathOperations, body.ReadByte(), body);
+	ShowMyTitles();
+}
+
+void MsgDealMgr::DealMsgXianHua(qov_Stream& body) {
+	if (body.ReadByte() != FlowerOp::kRanking) return;
+	const auto read = [&](auto& place, int& second) {
+		place.rank = ReadNumber(body);
+		second = ReadNumber(body);
+		place.name = body.ReadString();
+		place.flowerNum = ReadNumber(body);
+		place.titleId = ReadNumber(body);
+	};
+	XHRankInfo& board = DataMgr::GetInstance()->GetChallenge().flowerRank = {};
+	read(board, board.value);
+	ReadList(body, body.ReadByte(), [&](int) {
+		XianHuaRankListInfo& place = board.list.emplace_back();
+		read(place, place.roleId);
+	});
+	if (RankListLayer* window = FindWindow<RankListLayer>()) window->UpdataXHRankInfo();
+}

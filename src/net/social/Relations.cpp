@@ -1,0 +1,165 @@
+#include "net/social/Relations.h"
+#include "control/Window.h"
+#include "control/effects/WaitAniMgr.h"
+#include "gameUI/social/marriage/MarriageMenu.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
+
+namespace MsgDealMgr {
+
+// ---- Masters and apprentices
+
+void QueryShituList() { Request(Msg::kShiTu).Byte(ShiTuOp::kList).Send(); }
+void QueryBeShitu(int answer) { Request(Msg::kShiTu).Byte(ShiTuOp::kAnswer).Byte(answer).Send(); }
+void QueryHideMasterName(int isShown) { Request(Msg::kShiTu).Byte(ShiTuOp::kShowName).Byte(isShown).Send(); }
+
+void QueryDealShitu(int op, int id) {
+	Request request(Msg::kShiTu);
+	request.Byte(op);
+	if (op == ShiTuOp::kDismiss || (op >= ShiTuOp::kBond && op <= ShiTuOp::kTrial)) request.UInt(id);
+	request.Send();
+}
+
+// ---- Marriages
+
+static bool HasValue(int op) {
+	switch (op) {
+	case MarriageOp::kTasks:
+	case MarriageOp::kWeddings:
+	case MarriageOp::kApplications:
+	case MarriageOp::kLove:
+	case MarriageOp::kWish:
+	case MarriageOp::kGuestFireworks:
+	case MarriageOp::kCandy:
+	case MarriageOp::kAskToBegin:
+	case MarriageOp::kBegin:
+	case MarriageOp::kParadeEnd:
+	case MarriageOp::kHappiness:
+	case MarriageOp::kCar:
+	case MarriageOp::kMenu:
+	case MarriageOp::kTrial:
+	case MarriageOp::kEnterTrial:
+	case MarriageOp::kUnused:
+		return false;
+	}
+	return true;
+}
+
+void QueryMarriageInfo(int op, int value) { Request(Msg::kMarriage).Byte(op).ByteIf(HasValue(op), value).Send(); }
+
+void RequestMarriageTimeList(int op, int day) { Request(Msg::kMarriage).Byte(op).Word(day).Send(); }
+void RequestReserverMarrage(int op, int weddingKind, int timeSlot) { Request(Msg::kMarriage).Byte(op).Word(weddingKind).Word(timeSlot).Send(); }
+void RequestMarriageItemList() { Request(Msg::kMarriage).Byte(MarriageOp::kWeddings).Send(); }
+void ApplyMarrageCard(int op, int cardId) { Request(Msg::kMarriage).Byte(op).Word(cardId).Send(); }
+void RequestApplyMarriageCardList() { Request(Msg::kMarriage).Byte(MarriageOp::kApplications).Send(); }
+void AgreeApplyMarrageCard(int op, int playerId, int answer) { Request(Msg::kMarriage).Byte(op).UInt(playerId).Byte(answer).Send(); }
+void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte(MarriageOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
+
+void QueryHYMarriageInfo(int op, int) { Request(Msg::kHYMarriage).Byte(op).Send(); }
+void SaveHYMarriagePathData(int x, int y, int step) { Request(Msg::kHYMarriage).Byte(ParadeOp::kPosition).UInt(x).UInt(y).UInt(step).Send(); }
+
+// ---- Sworn brothers
+
+void QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kShowName).Byte(isShown).Send(); }
+
+}
+
+void QueryParade(bool isSecondKind, ParadeRequest request) {
+	if (isSecondKind)
+		MsgDealMgr::QueryHYMarriageInfo(request.secondKindOp, 0);
+	else
+		MsgDealMgr::QueryMarriageInfo(request.op, 0);
+}
+
+// ---- Parades of the second kind
+
+static void DealLove(qov_Stream& body) {
+	int result = body.ReadByte();
+	int left = body.ReadByte();
+	int wait = body.ReadShort();
+	if (result == Result::kFailed) TipText(body);
+	MarriageMenu* menu = FindWindow<MarriageMenu>();
+	if (!menu) return;
+	menu->setCDTime(MarriageMenu::kLove, wait);
+	if (result == Result::kDone) menu->SetUses(MarriageMenu::kLove, left);
+}
+
+static void DealCandy(qov_Stream& body) {
+	int result = body.ReadByte();
+	int left = body.ReadByte();
+	int wait = body.ReadShort();
+	if (result == Result::kFailed) return TipText(body);
+	MarriageMenu* menu = FindWindow<MarriageMenu>();
+	if (!menu) return;
+	menu->setCDTime(MarriageMenu::kCandy, wait);
+	menu->SetUses(MarriageMenu::kCandy, left);
+}
+
+void DealParade(int op, qov_Stream& body) {
+	auto number = [&] { return int(body.ReadUInt()); };
+	auto answered = [] { WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kMarriage); }; // the menu waits for both kinds under this id
+	GameMap* map = FindWindow<GameMap>();
+	switch (op) {
+	case ParadeOp::kStart: {
+		int state = number(), leaderId = number(), partnerId = number();
+		if (map) map->startHYMarriage(state, leaderId, partnerId);
+		break;
+	}
+	case ParadeOp::kLove:
+		answered();
+		DealLove(body);
+		break;
+	case ParadeOp::kCandy:
+		answered();
+		DealCandy(body);
+		break;
+	case ParadeOp::kWish:
+	case ParadeOp::kGuestFireworks:
+		answered();
+		if (MarriageMenu* menu = ReadResult(body) ? FindWindow<MarriageMenu>() : nullptr) menu->UseOne(op == ParadeOp::kWish ? MarriageMenu::kWish : MarriageMenu::kFireworks);
+		break;
+	case ParadeOp::kHappiness: {
+		int value = number();
+		if (map) map->showMarriageHappyValue(value, true);
+		break;
+	}
+	case ParadeOp::kCar: {
+		int x = number(), y = number(), step = number();
+		if (map) map->setMarriageStartPosAndIndex(x, y, step);
+		break;
+	}
+	case ParadeOp::kEnd:
+		if (map) map->finishMarriage();
+		break;
+	case ParadeOp::kLoveFlag: {
+		answered();
+		int playerId = number();
+		if (map) map->showMarriageLoveFlag(playerId);
+		break;
+	}
+	case ParadeOp::kFireworks:
+		answered();
+		if (map) map->playMarrigeFireEffect();
+		break;
+	case ParadeOp::kFlowers:
+		if (map) map->playMarriageFlowerEffect();
+		break;
+	case ParadeOp::kMenu: {
+		answered();
+		int kind = body.ReadByte();
+		int candyWait = number(), candyLeft = body.ReadWord();
+		int loveWait = number(), loveLeft = body.ReadWord();
+		if (map) map->setMarriageMenuData(kind, candyWait, candyLeft, loveWait, loveLeft);
+		break;
+	}
+	}
+}
+
+void MsgDealMgr::DealMsgHYMarriageInfo(qov_Stream& body) {
+	DealParade(body.ReadByte(), body);
+	ShowMyTitles();
+}
+
+static const Replies kRelations{{Msg::kHYMarriage, MsgDealMgr::DealMsgHYMarriageInfo}};

@@ -1,0 +1,95 @@
+#include "net/world/Cutscene.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "net/Replies.h"
+#include "shell/helpers/StringHelper.h"
+#include "shell/link/qov_Stream.h"
+#include "world/cutscene/CGPlotMgr.h"
+#include <iterator>
+#include <optional>
+#include <string_view>
+
+namespace {
+
+using Field = void (*)(CGData& step, const std::string& text);
+
+int Number(const std::string& text) { return StringHelper::StrToInt(text); }
+
+void Actor(CGData& step, const std::string& text) { step.m_actorId = Number(text); }
+void EffectId(CGData& step, const std::string& text) { step.m_actorId = int(unsigned(Number(text)) + 1000); }
+void Speech(CGData& step, const std::string& text) { step.m_text = text; }
+void Name(CGData& step, const std::string& text) { step.m_name = text; }
+void X(CGData& step, const std::string& text) { step.m_targetPos.x = float(Number(text)); }
+void Y(CGData& step, const std::string& text) { step.m_targetPos.y = float(Number(text)); }
+void CameraX(CGData& step, const std::string& text) { step.m_cameraPos.x = float(Number(text)); }
+void CameraY(CGData& step, const std::string& text) { step.m_cameraPos.y = float(Number(text)); }
+void Width(CGData& step, const std::string& text) { step.m_size.width = float(Number(text)); }
+void Height(CGData& step, const std::string& text) { step.m_size.height = float(Number(text)); }
+void GoesOnAt(CGData& step, const std::string& text) { step.m_animParam = Number(text); }
+void Removes(CGData& step, const std::string& text) { step.m_param = Number(text); }
+
+// By kind, from 1. The last field runs to the step's end.
+const Field kFields[][6] = {
+	{Actor, Speech},
+	{Name, X, Y, GoesOnAt}, // an effect
+	{CameraX, CameraY},
+	{Actor, X, Y}, // it appears
+	{Name, X, Y, EffectId, Removes}, // a loop
+	{X, Y}, // the hero walks
+	{X, Y, Width, Height}, // the player is to tap there
+	{EffectId, X, Y}, // a loop moves
+	{}, // the hero flies away
+};
+
+// What stands before the next separator; the rest begins behind that.
+std::optional<std::string> Take(std::string_view& rest, char separator) {
+	const size_t end = rest.find(separator);
+	if (end == std::string_view::npos) return std::nullopt;
+	std::string piece(rest.substr(0, end));
+	rest.remove_prefix(end + 1);
+	return piece;
+}
+
+// False when it is broken.
+bool ParseStep(std::string_view rest, std::vector<CGData>& steps) {
+	const std::optional<std::string> kind = Take(rest, ':');
+	if (!kind) return false;
+	CGData step;
+	step.m_kind = Number(*kind);
+	if (step.m_kind < 1 || step.m_kind > int(std::size(kFields))) return true;
+	for (const Field* field = kFields[step.m_kind - 1]; *field; ++field) {
+		const std::optional<std::string> text = field[1] ? Take(rest, ':') : std::string(rest);
+		if (!text) return false;
+		(*field)(step, *text);
+	}
+	steps.push_back(std::move(step));
+	return true;
+}
+
+}
+
+void ParseCutscene(const std::string& script, CGPlot& plot) {
+	plot.m_steps.clear();
+	std::string_view rest = script;
+	for (int* number : {&plot.m_plotId, &plot.m_stepCount}) {
+		const std::optional<std::string> text = Take(rest, '|');
+		if (!text) return;
+		*number = Number(*text);
+	}
+	for (int i = 0; i < plot.m_stepCount; ++i) {
+		const std::optional<std::string> step = Take(rest, '|');
+		if (!step || !ParseStep(*step, plot.m_steps)) return;
+	}
+}
+
+void MsgDealMgr::DealMsgCGinfo(qov_Stream& body) { ParseCutscene(body.ReadString(), DataMgr::GetInstance()->GetWorld().plot); }
+
+static void PlayCutscene(qov_Stream& body) {
+	MsgDealMgr::DealMsgCGinfo(body);
+	if (IsWindowOpen<BattleLayer>()) return; // its end starts it
+	CGPlotMgr::GetInstance()->Init();
+	CGPlotMgr::GetInstance()->PlayCGEffect();
+}
+
+static const Replies kCutscene{{Msg::kCutscene, PlayCutscene}};

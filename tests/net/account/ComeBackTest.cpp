@@ -1,0 +1,111 @@
+// The connection breaks while the player plays, and he logs in again. What has happened meanwhile, only the server knows.
+#include "data/stores/CClimbTower.h"
+#include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "net/activity/Escort.h"
+#include "sample/server/Battles.h"
+#include "shell/GameScene.h"
+#include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/SampleLink.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
+
+using engine::Point;
+
+namespace {
+
+constexpr int kLostDialog = 8866, kOK = 101;
+
+struct ComeBack : Fight {
+	ComeBack() : hero(Play([](sample::Hero& strong) { strong.level = 30; })) {}
+
+	static GameMap* Map() { return FindWindow<GameMap>(); }
+	static Point Place() { return Map()->Flip(Map()->GetHeroNode()->position()); }
+	Point ServersPlace() const { return {float(hero.x), float(hero.y)}; }
+	void Walk(Point by) { Tap(Map()->toWindow(Map()->GetHeroNode()->position() + by)); }
+
+	void LoseConnection() {
+		Link().Cut();
+		REQUIRE(Until([] { return GameScene::Current()->childByTag(kLostDialog); }));
+	}
+	void LogInAgain() {
+		Tap(GameScene::Current()->childByTag(kLostDialog), kOK);
+		Settle();
+	}
+	void CheckHeWalks() {
+		const Point from = Place();
+		Walk({0, 100});
+		Step(1);
+		CHECK(Place().distanceTo(from) > 50);
+	}
+
+	sample::Hero& hero;
+};
+
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes way for the map") {
+	bool isQueued = false, isFirstPass = false;
+	SUBCASE("alone") {}
+	SUBCASE("with another one behind it") { isQueued = true; }
+	SUBCASE("in the tower") { isFirstPass = true; }
+
+	const sample::Battle battle{{sample::Monster(1, "Grey wolf", 1)}};
+	REQUIRE(sample::StartBattle(hero, battle));
+	Settle();
+	Step(2);
+	if (isQueued) Reply(21, Opening().Message());
+	DataMgr::GetInstance()->GetClimbTower().isFirstPass = isFirstPass;
+	m_network = [](const qov_NetMsg&) { return false; }; // nothing comes through any more
+	Tap(Bar()->GetAutoModeBtn());
+	REQUIRE(Until([&] { return !sample::IsFighting(hero); }));
+	m_network = {};
+	LoseConnection();
+	LogInAgain();
+	CHECK(Battle());
+	Step(5);
+	CHECK(!Battle());
+	CHECK(!Game()->IsBattle());
+	Shot("come_back");
+	CHECK(IsWindowOpen<ClimbTowerFirstPassLayer>() == isFirstPass);
+	RemoveWindow<ClimbTowerFirstPassLayer>();
+	CheckHeWalks();
+
+	REQUIRE(sample::StartBattle(hero, battle));
+	Settle();
+	CHECK(Battle());
+	Step(6);
+	CHECK(Battle()); // it waits for the player
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: the hero stands where the server has him") {
+	const Point entry = Place();
+	SUBCASE("he walked while nobody heard it") {
+		Walk({200, 0});
+		LoseConnection();
+		REQUIRE(Place().distanceTo(entry) > 50);
+	}
+	SUBCASE("he was carried away") {
+		LoseConnection();
+		hero.x += 300;
+	}
+	const Point place = ServersPlace();
+	LogInAgain();
+	Step(2);
+	CHECK(Place() == place);
+	CheckHeWalks();
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {
+	const auto* menu = FindWindow<GameMenu>();
+	MyHero().ConvoyState = HeroData::kBeastEscort;
+	MsgDealMgr::ShowEscort();
+	REQUIRE(menu->FindButton(MenuButton::kAutoEscort));
+	const qov_hero* character = GameMap::MyHeroNode();
+	LoseConnection();
+	LogInAgain();
+	CHECK(character == GameMap::MyHeroNode()); // he has stayed
+	CHECK(!character->IsFollowed());
+	CHECK(!menu->FindButton(MenuButton::kAutoEscort));
+}
