@@ -1,4 +1,5 @@
 #include "net/account/Account.h"
+#include "boot/account/CodeCooldown.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/device/CallJava.h"
 #include "boot/login/LoginMainLayer.h"
@@ -13,7 +14,6 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
-#include "engine/platform/Clock.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
@@ -386,7 +386,7 @@ static bool DealCodeSent(qov_Stream& body) {
 	body.ReadString(); // the phone
 	body.ReadUInt();
 	if (!ReadResult(body)) return false;
-	MyAccount().phoneCodeTime = engine::wallSeconds();
+	CodeCooldown::CodeSent();
 	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
 	if (LoginMainLayer* console = Console()) console->DealMsgZHMMYanZM();
 	return true;
