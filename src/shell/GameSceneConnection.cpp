@@ -1,5 +1,6 @@
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/effects/SoundMgr.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
@@ -128,7 +129,9 @@ void GameScene::LeaveAccount() {
 	m_reLogin.Forget();
 	DataMgr::FreeInstance();
 	m_isBackToLogin = true;
+	SoundMgr::GetInstance()->BeginAnew();
 	Begin();
+	StartRemoveUnsedTexTimer(); // the map's; the one that its windows had started is gone
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }
