@@ -291,7 +291,10 @@ static void DealGameLogin(qov_Stream& body) {
 		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 	else
 		scene->unschedule(&GameScene::OnReLoginUpdate);
-	if (!ReadSuccess(body)) return;
+	if (!ReadSuccess(body)) {
+		if (console) console->DealMsgGameLoginRefused();
+		return;
+	}
 	scene->m_isBackToLogin = false;
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)

@@ -378,6 +378,15 @@ void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 	WaitFor(Msg::kStartGame);
 }
 
+// The ticket may have expired. A new one comes with the next account login: the server list leads back to the accounts of the
+// game's own, and without these only the SDK can begin it.
+void LoginMainLayer::DealMsgGameLoginRefused() {
+	ConnectACLoginIfNeeded(true);
+	if (qov_Download::HasOwnAccounts()) return;
+	removeChildByTag(kScreenTag);
+	SetCurrentLayer(kStart);
+}
+
 void LoginMainLayer::DealMsgCheckHeroName(qov_Stream& body) {
 	if (LoginCreateHeroLayer* screen = Screen<LoginCreateHeroLayer>()) screen->DealMsgCheckHeroName(body);
 }
