@@ -31,7 +31,8 @@ struct Login {
 	int gameServer;
 	Hero& hero;
 };
-Login AddPlayer(Server& server, const std::string& name, int sex = 0, int profession = 1); // an account with a hero, in one go
+// An account with a hero, in one go. Both have that name, which is the password, too.
+Login AddPlayer(Server& server, const std::string& name, int sex = 0, int profession = 1);
 void EnterWorld(Peer& peer, Hero& hero);
 void LeaveWorld(Peer& peer);
 

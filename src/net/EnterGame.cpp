@@ -18,6 +18,7 @@
 #include "net/Common.h"
 #include "net/Escort.h"
 #include "net/Replies.h"
+#include "net/Team.h"
 #include "net/Welfare.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
@@ -158,6 +159,7 @@ static bool IsWhereShown(const GameMap& map) {
 // What may have ended while nobody could tell the game.
 static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
+	if (MyHero().IsTeam()) MsgDealMgr::QueryMyTeamInfo();
 	DataMgr::GetInstance()->GetWorld().savedPos = {-1, -1};
 	BattleLayer* battle = FindWindow<BattleLayer>();
 	if (!battle) return;

@@ -251,7 +251,7 @@ static void DealArmour(qov_Stream& body) {
 // ---- Spirit beasts
 
 static void DealLingShou(qov_Stream& body) {
-	auto own = [&] { DataConsts::GetInstance()->UpdateLingShouIsHaveById(int(body.ReadUInt()), 1); };
+	auto own = [&] { DataMgr::GetInstance()->GetPet().spiritBeasts.insert(int(body.ReadUInt())); };
 	GameMenu* menu = FindWindow<GameMenu>();
 	int op = body.ReadByte();
 	if (op == LingShouOp::kOwned) {

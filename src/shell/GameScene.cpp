@@ -80,7 +80,12 @@ bool GameScene::init() {
 	setTag(kSceneTag);
 	DataConsts::GetInstance()->LoadFromFile();
 	if (!ShowLoginConsole()) return false;
+	Begin();
+	return true;
+}
 
+// The managers, and what runs all the time.
+void GameScene::Begin() {
 	TipsMgr::GetInstance()->SetParentTarget(this);
 	BroadCastMgr::GetInstance()->SetParentTarget(this);
 	WaitAniMgr::GetInstance()->setLayerTarget(this);
@@ -91,7 +96,6 @@ bool GameScene::init() {
 
 	schedule(&GameScene::OnNetworkUpdate);
 	RestartClock();
-	return true;
 }
 
 // ---- Children

@@ -12,9 +12,22 @@ class NotifyLineUpDialog;
 class ResourceLoadLayer;
 struct AccountData;
 
+// What the scene knows of the game that a hero plays. A logout begins it anew.
+struct GameInPlay {
+	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass
+	bool m_isPaying = false; // a purchase runs
+	bool m_isDelayChangeScene = false; // a scene change came during a battle
+	std::deque<qov_NetMsg> m_fightMsgs; // battle starts that came during a battle; CheckNextFight plays them
+	bool m_enterAniFlag = false; // a scene change plays the light and the banner
+
+protected:
+	bool m_isCrossServerLogin = false;
+	int m_payMoney = 0; // of the last purchase whose route remembers it
+};
+
 // The one scene of the game after the first one. The login console, the in-game layer, the loading screen, tips and dialogs
 // hang on it. It keeps the connection to the server and hands every message to the scripts and then to its handler (net/Replies.h).
-class GameScene : public engine::Scene { // tolua_export
+class GameScene : public engine::Scene, public GameInPlay { // tolua_export
 public:
 	static GameScene* sharedGameScene(); // tolua_export // made on first use
 	static GameScene* Current(); // null before that and after the end
@@ -36,11 +49,6 @@ public:
 	// ---- Messages
 	void DispatchNetMsg(const qov_NetMsg& message);
 	bool HoldsMessages() const; // they wait: for a purchase, for the end of a battle, for a map that loads
-	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass. Never cleared again.
-	bool m_isPaying = false; // a purchase runs
-	bool m_isDelayChangeScene = false; // a scene change came during a battle
-	std::deque<qov_NetMsg> m_fightMsgs; // battle starts that came during a battle; CheckNextFight plays them
-
 	bool IsDelayChangeScene() const { return m_isDelayChangeScene; } // tolua_export
 	void SetDelayChangeScene(bool delayed) { m_isDelayChangeScene = delayed; } // tolua_export
 	// Whether the next battle start replaces the battle on screen, as after a repeated login (BattleLayer::AwaitRestart).
@@ -56,8 +64,9 @@ public:
 	void OnReStartCallBack(engine::Node* dialog);
 	void OnReLoginUpdate(); // one more try with the saved login
 	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
-	void LeaveAccount(); // on the way to the login screen: a lost connection needs no dialog, and nothing of the account stays
-	bool m_isBackToLogin = false;
+	// On the way to the login screen. Whatever belongs to a hero hangs on this scene or stands in the stores: all of it goes.
+	void LeaveAccount();
+	bool m_isBackToLogin = false; // then a lost connection needs no dialog
 
 	void StartHeartbeat();
 	float m_heartSilence = 0; // seconds without an answer to the heartbeat
@@ -96,7 +105,6 @@ public:
 	std::string getProduceName(int price) const; // the store's gift for that price; "" // tolua_export
 	void StartRemoveUnsedTexTimer(); // 3 s later, textures that nobody uses are dropped; asked again, the wait begins anew // tolua_export
 	void PlayEntergameAni(bool isArmy); // light and a banner over the map; the in-game layer stays hidden until it has loaded
-	bool m_enterAniFlag = false; // a scene change plays it
 	bool m_isShared = false; // the player has shared the game
 	void uploadVoiceData(); // what was said, as the chat's next line
 
@@ -110,6 +118,7 @@ public:
 	bool IsSDKLogin() const; // tolua_export
 
 private:
+	void Begin();
 	void OnNetworkUpdate(float dt);
 	void CheckNetworkFail(float dt);
 	void DelayTimeUpdate();
@@ -126,6 +135,4 @@ private:
 	bool m_isLoginSent = false;
 	float m_sinceCheck = 0; // of the connection
 	LoginRetry m_reLogin;
-	bool m_isCrossServerLogin = false;
-	int m_payMoney = 0; // of the last purchase whose route remembers it
 }; // tolua_export

@@ -1,18 +1,11 @@
-#include "boot/account/YouKeSMBDControl.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
-#include "data/records/Collection.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
-#include "gameUI/battle/fight/BattleLayer.h"
-#include "gameUI/main/guide/FuncPushMgr.h"
-#include "gameUI/main/guide/GuideMgr.h"
-#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Account.h"
 #include "net/EnterGame.h"
@@ -129,20 +122,13 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 }
 
 void GameScene::LeaveAccount() {
-	m_isBackToLogin = true;
-	m_isDelayChangeScene = m_isPaying = false; // else the next login's answer would wait for ever
-	m_fightMsgs.clear();
-	unschedule(&GameScene::OnReLoginUpdate);
+	removeAllChildren();
+	cleanup();
+	static_cast<GameInPlay&>(*this) = {};
 	m_reLogin.Forget();
-	unschedule(&GameScene::DelayTimeUpdate); // only a game server answers it; the silence would end the next player's login
-	FuncPushMgr::GetInstance()->Forget();
-	GuideMgr::GetInstance()->CloseCurrGuide();
-	CheckImproveMgr::GetInstance()->Forget();
-	YouKeSMBDControl::mSMBDInfo = {};
-	BattleLayer::_Params.m_delayTips.clear();
-	BattleLayer::_Params.m_award = {};
-	DataConsts& tables = *DataConsts::GetInstance(); // they outlive the stores, and say which spirit beasts the hero has
-	for (const LingShouConfigData& beast : tables.GetVecLingShouDatas()) tables.UpdateLingShouIsHaveById(beast.id, 0);
+	DataMgr::FreeInstance();
+	m_isBackToLogin = true;
+	Begin();
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

@@ -350,9 +350,6 @@ TEST_CASE_FIXTURE(TablesTest, "home and collections") {
 	CHECK(consts->getLingShouAddValueByLevel(7, 2, 1) == 15);
 	CHECK(consts->countLingShouAddedValue(7, 2, 11) == 0);
 	CHECK(consts->getLingShouAddValueByLevel(7, 4, 1) == 0);
-	consts->UpdateLingShouIsHaveById(7, 1);
-	consts->UpdateLingShouIsHaveById(8, 1);
-	CHECK(consts->GetLingShouDataByID(7).isHave == 1);
 	CHECK(consts->GetHuaXingConfigDataByID(3).attrValues.at(7) == 70);
 	CHECK(Script("local shape = DataConsts:GetInstance():GetHuaXingConfigDataByID(3) return shape:GetAttrType(2), shape:getAttrValue(7), shape:getAttrType(8)") == "3 70 0");
 }

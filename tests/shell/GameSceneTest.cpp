@@ -183,12 +183,12 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the next account inherits neither spiri
 	Reply(210, Body().Text("You have won"));
 	Scene().StartHeartbeat();
 	Step(11);
-	REQUIRE(beast.isHave == 1);
+	REQUIRE(beast.GetisHave() == 1);
 	REQUIRE(Sent(102) != "");
 
 	Scene().LeaveAccount();
 	Step(11);
-	CHECK(beast.isHave == 0);
+	CHECK(beast.GetisHave() == 0);
 	CHECK(BattleLayer::_Params.m_delayTips.empty());
 	CHECK(Sent(102) == "");
 }

@@ -257,7 +257,7 @@ struct RandomPlay : GameTest {
 		const std::set<std::string> before = Interface();
 		Begin("leaving the account");
 		NativeBridge_GoBackToLogin();
-		Wait(1);
+		Wait(60); // the menu's clock then shows another minute
 		Begin("the login of another hero");
 		sample::Hero& gone = Play();
 		m_names.insert(gone.name);

@@ -10,6 +10,7 @@ namespace {
 struct Fight {
 	Battle battle;
 	std::optional<Field> field; // while it lasts
+	int scene = 0;
 	uint32_t count = 0; // of the hero's battles: each has its own luck, and the same in every test
 };
 }
@@ -79,6 +80,7 @@ bool StartBattle(Hero& hero, const Battle& battle) {
 	Fight& fight = hero.State<Fight>();
 	if (fight.field) return false;
 	fight.battle = battle;
+	fight.scene = hero.scene;
 	fight.field.emplace(hero, battle, ++fight.count);
 	ShowBattle(hero);
 	if (fight.field->IsOver()) EndBattle(hero); // nobody has come
@@ -101,6 +103,11 @@ static void TakeCommand(Hero& hero, qov_Stream& request) {
 }
 
 static const Answers kFight{{Msg::kBattleRound, TakeCommand}};
-static const On<Entered> kGoesOn{ShowBattle}; // after a lost connection
+// After a lost connection, unless the hero comes back elsewhere.
+static const On<Entered> kGoesOn{[](Hero& hero) {
+	Fight& fight = hero.State<Fight>();
+	if (fight.scene != hero.scene) fight.field.reset();
+	ShowBattle(hero);
+}};
 
 }

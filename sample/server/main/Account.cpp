@@ -177,7 +177,7 @@ static void Welcome(Server& server, Hero& hero) {
 }
 
 Login AddPlayer(Server& server, const std::string& name, int sex, int profession) {
-	Account& account = MakeAccount(server, name, "");
+	Account& account = MakeAccount(server, name, name);
 	account.ticket = NewTicket();
 	Hero& hero = account.heroes[kServers[0].id];
 	hero.name = name;

@@ -3,6 +3,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
 #include "data/Texts.h"
+#include "data/stores/CAccount.h"
 #include "gameUI/main/layer/GameLayer.h"
 
 enum {
@@ -10,17 +11,19 @@ enum {
 	kTextNotice = 27380
 };
 
-MarketShiMingInfo YouKeSMBDControl::mSMBDInfo;
-int YouKeSMBDControl::YouKeModuleType = 0;
-
 YouKeSMBDControl* YouKeSMBDControl::getInstance() {
 	static YouKeSMBDControl control;
 	return &control;
 }
 
+void YouKeSMBDControl::DealShiMingMsg(const MarketShiMingInfo& info) { MyAccount().guest = info; }
+const MarketShiMingInfo& YouKeSMBDControl::getShiMingInfo() const { return MyAccount().guest; }
+void YouKeSMBDControl::setModuleType(int type) { MyAccount().guestModule = type; }
+int YouKeSMBDControl::getModuleType() const { return MyAccount().guestModule; }
+
 int YouKeSMBDControl::IsShowWenWangWen() const {
-	if (mSMBDInfo.isGuest != 1) return 0;
-	return mSMBDInfo.isRealNameReg == 0 ? 1 : 2;
+	if (MyAccount().guest.isGuest != 1) return 0;
+	return MyAccount().guest.isRealNameReg == 0 ? 1 : 2;
 }
 
 void YouKeSMBDControl::ShowShiMingTip() {
@@ -40,7 +43,7 @@ void YouKeSMBDControl::ShowShiMingTip() {
 }
 
 void YouKeSMBDControl::DealShiMingSuccess(const MarketShiMing&) {
-	mSMBDInfo.isRealNameReg = 1;
+	MyAccount().guest.isRealNameReg = 1;
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
 	layer->removeChildByTag(RegisterRealNameLayer::kPlace.tag);
@@ -48,8 +51,8 @@ void YouKeSMBDControl::DealShiMingSuccess(const MarketShiMing&) {
 }
 
 void YouKeSMBDControl::DealBindSuccess(const MarketBind&) {
-	mSMBDInfo.isBindPhone = 1;
-	mSMBDInfo.isGuest = 0;
+	MyAccount().guest.isBindPhone = 1;
+	MyAccount().guest.isGuest = 0;
 	if (GameLayer* layer = GameLayer::Current())
 		for (int tag : {InputMsgDialog::kPlace.tag, kNoticeTag}) layer->removeChildByTag(tag);
 }

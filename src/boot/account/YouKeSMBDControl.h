@@ -1,19 +1,6 @@
 #pragma once
-#include "data/records/BaseStruct.h"
+#include "data/records/Account.h"
 #include <string>
-
-// What a guest still has to do before he may trade.
-struct MarketShiMingInfo final : __BaseStruct { // tolua_export
-	int isGuest = 0; // 1: he has to complete his account // tolua_export
-	int isRealNameReg = 0; // tolua_export
-	int isBindPhone = 0; // tolua_export
-
-	MarketShiMingInfo() = default; // tolua_export
-	MarketShiMingInfo(int guest, int realName, int phone) : isGuest(guest), isRealNameReg(realName), isBindPhone(phone) {}
-	int GetIsGuest() const { return isGuest; } // tolua_export
-	int GetIsRealNameReg() const { return isRealNameReg; } // tolua_export
-	int GetIsBindPhone() const { return isBindPhone; } // tolua_export
-}; // tolua_export
 
 // What the server has accepted of him.
 struct MarketShiMing {
@@ -34,18 +21,16 @@ public:
 	};
 
 	static YouKeSMBDControl* getInstance(); // tolua_export
-	static MarketShiMingInfo mSMBDInfo;
-	static int YouKeModuleType; // the window that led to the notice
 
-	void DealShiMingMsg(const MarketShiMingInfo& info) { mSMBDInfo = info; } // tolua_export
+	void DealShiMingMsg(const MarketShiMingInfo& info); // tolua_export
 	int IsShowWenWangWen() const; // 0 nothing is missing, 1 the real name, 2 the phone // tolua_export
 	void ShowShiMingTip(); // the notice, if something is missing // tolua_export
-	void setModuleType(int type) { YouKeModuleType = type; } // tolua_export
-	int getModuleType() const { return YouKeModuleType; } // tolua_export
-	const MarketShiMingInfo& getShiMingInfo() const { return mSMBDInfo; } // tolua_export
-	int GetIsGuest() const { return mSMBDInfo.isGuest; } // tolua_export
-	int GetIsRealNameReg() const { return mSMBDInfo.isRealNameReg; } // tolua_export
-	int GetIsBindPhone() const { return mSMBDInfo.isBindPhone; } // tolua_export
+	void setModuleType(int type); // the window that led to the notice // tolua_export
+	int getModuleType() const; // tolua_export
+	const MarketShiMingInfo& getShiMingInfo() const; // tolua_export
+	int GetIsGuest() const { return getShiMingInfo().isGuest; } // tolua_export
+	int GetIsRealNameReg() const { return getShiMingInfo().isRealNameReg; } // tolua_export
+	int GetIsBindPhone() const { return getShiMingInfo().isBindPhone; } // tolua_export
 
 	void DealShiMingSuccess(const MarketShiMing& accepted);
 	void DealBindSuccess(const MarketBind& accepted);

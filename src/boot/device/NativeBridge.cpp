@@ -6,16 +6,11 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Jni.h"
-#include "gameUI/main/layer/GameLayer.h"
-#include "gameUI/social/chat/ChatMiniShowLayer.h"
-#include "gameUI/social/chat/ChatPage.h"
 #include "net/Welfare.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
-#include "world/characters/qov_hero.h"
-#include "world/map/GameMap.h"
 
 using namespace engine;
 
@@ -62,12 +57,6 @@ void NativeBridge_GoBackToLogin() {
 	ForgetSavedAccount();
 	GameScene* scene = GameScene::sharedGameScene();
 	scene->LeaveAccount();
-	// Windows and the hero's character show what the stores hold: they go first. The map makes him anew.
-	if (GameLayer* layer = scene->GetGameLayer()) layer->ChooseLayer(-1);
-	RemoveWindow<ChatPage>(); // this and the strip would outlast the next map
-	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->Forget();
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->removeFromParent();
-	DataMgr::FreeInstance();
 
 	LuaMgr& scripts = *LuaMgr::GetInstance();
 	scripts.reloadEnv();
@@ -75,7 +64,6 @@ void NativeBridge_GoBackToLogin() {
 	scripts.executeScriptFile("config_ip_version.lua"); // the servers' addresses
 	if (scripts.IsReady()) scripts.executeScriptFile("lua/main.lua"); // else it runs with the first map
 
-	scene->RemoveLoginConsole();
 	scene->ShowLoginConsole()->ConnectACLoginIfNeeded(true);
 }
 

@@ -61,3 +61,16 @@ struct RegisterData final : __BaseStruct {
 	std::string phone;
 	std::string checkCode;
 };
+
+// What a guest still has to do before he may trade.
+struct MarketShiMingInfo final : __BaseStruct { // tolua_export
+	int isGuest = 0; // 1: he has to complete his account // tolua_export
+	int isRealNameReg = 0; // tolua_export
+	int isBindPhone = 0; // tolua_export
+
+	MarketShiMingInfo() = default; // tolua_export
+	MarketShiMingInfo(int guest, int realName, int phone) : isGuest(guest), isRealNameReg(realName), isBindPhone(phone) {}
+	int GetIsGuest() const { return isGuest; } // tolua_export
+	int GetIsRealNameReg() const { return isRealNameReg; } // tolua_export
+	int GetIsBindPhone() const { return isBindPhone; } // tolua_export
+}; // tolua_export

@@ -40,7 +40,7 @@ struct BattleAwardInfo final : __BaseStruct {
 	std::vector<int> itemIds;
 };
 
-// How the battle on screen is fought, and what waits for its end. There is one: BattleLayer::_Params.
+// How the battle on screen is fought, what waits for its end, and what the next one begins with. There is one: BattleLayer::_Params.
 struct BattleParams {
 	enum Type {
 		kQuick = 1,
@@ -61,6 +61,7 @@ struct BattleParams {
 	std::vector<std::string> m_delayTips;
 	BattleAwardInfo m_award;
 	bool m_autoTask = false; // the hero walks to a fight by itself
+	int m_speedUpRate = 1;
 
 	void SetBattleType(int type, bool autoMode, bool autoLocked, int selectSeconds, int startRound, int maxRounds, int runAwayFlag) {
 		m_battleType = type;

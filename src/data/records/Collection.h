@@ -49,7 +49,6 @@ struct XianYuanChapter final : __BaseStruct { // tolua_export
 // A spirit beast.
 struct LingShouConfigData final : __BaseStruct { // tolua_export
 	int id = 0;
-	int isHave = 0;
 	std::string name;
 	int need_item_id = 0;
 	int active_item_num = 0, one_star_item_num = 0, two_star_item_num = 0, three_star_item_num = 0;
@@ -66,7 +65,7 @@ struct LingShouConfigData final : __BaseStruct { // tolua_export
 	int values[4] = {};
 
 	int Getid() const { return id; } // tolua_export
-	int GetisHave() const { return isHave; } // tolua_export
+	int GetisHave() const; // 1: the player has it // tolua_export
 	const std::string& Getname() const { return name; } // tolua_export
 	int Getneed_item_id() const { return need_item_id; } // tolua_export
 	int Getactive_item_num() const { return active_item_num; } // tolua_export

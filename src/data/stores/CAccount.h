@@ -19,6 +19,8 @@ public:
 	int IsBindPhone = 0;
 	std::string PhoneNum;
 	int IsRealName = 0;
+	MarketShiMingInfo guest;
+	int guestModule = 0; // a YouKeSMBDControl::Module
 	int64_t phoneCodeTime = 0; // seconds since 1970: when a code was last asked for
 	int deletionTime = 0, deletionState = 0; // regional edition
 

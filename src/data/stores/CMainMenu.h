@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Activity.h"
 #include <cstdint>
+#include <map>
 #include <vector>
 
 // What the main menu shows: which buttons, and the numbers on them.
@@ -20,6 +21,8 @@ public:
 	bool hasStarAward = false;
 	int starAwardValue = 0;
 	bool MenuActiveFlags[kFlags] = {};
+	std::map<int, int> improvements; // what the player could improve, see CheckImproveMgr
+	int checkedSkills = 0; // where the last walk over the hero's skills has stopped
 	std::vector<int> welfareAwards; // 1 waits: seven days, level, sign-in, one more
 	int monthCardReady = 0;
 	bool isOnlineAwardDone = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Pet.h"
+#include <set>
 #include <vector>
 
 class CPet { // tolua_export
@@ -10,6 +11,7 @@ public:
 	FormationInfo formation;
 	std::vector<int> recommended; // kinds
 	std::vector<PetDiamond> diamonds; // by fighting position
+	std::set<int> spiritBeasts; // that he has
 
 	std::vector<PetData>& Getpetlist() { return pets; } // tolua_export
 	ExtractLayerInfo& GetextractLayerInfo() { return extract; } // tolua_export

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Activity.h"
+#include "data/records/Battle.h"
 #include "data/records/Plot.h"
 #include <vector>
 
@@ -17,6 +18,7 @@ public:
 	std::vector<HelpInfo> helps;
 	std::vector<HelpInfo> announcements;
 	CGPlot plot;
+	BattleParams battle;
 	bool noteFlags[16] = {}; // questions that the player doesn't want again
 
 	engine::Point savedPos; // where the server put the hero during a battle; none below 1

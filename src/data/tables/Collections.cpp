@@ -77,10 +77,6 @@ const std::vector<HuaXingConfigData>& DataConsts::GetVecHuaXingDatas() const { r
 const LingShouConfigData& DataConsts::GetLingShouDataByID(int id) const { return m_tables->lingShou.Get(id); }
 const std::vector<LingShouConfigData>& DataConsts::GetVecLingShouDatas() const { return m_tables->lingShou.Rows(); }
 
-void DataConsts::UpdateLingShouIsHaveById(int id, int isHave) {
-	if (LingShouConfigData* beast = m_tables->lingShou.Find(id)) beast->isHave = isHave;
-}
-
 static int Attribute(const LingShouLevelAddData& add, int attribute) {
 	using Row = LingShouLevelAddData;
 	static int Row::*const kAttributes[] = {&Row::dam, &Row::def, &Row::hp, &Row::bang, &Row::renxing, &Row::fanji, &Row::zhaojia, &Row::fanshang, &Row::gedang, &Row::speed};

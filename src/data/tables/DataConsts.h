@@ -204,7 +204,6 @@ public:
 	const std::vector<XianYuanChapter>& GetVecXianYuanChapters() const; // tolua_export
 	const LingShouConfigData& GetLingShouDataByID(int id) const;
 	const std::vector<LingShouConfigData>& GetVecLingShouDatas() const; // tolua_export
-	void UpdateLingShouIsHaveById(int id, int isHave);
 	const LingShouLevelAddData& GetLingShouLevelAdByIDLevel(int id, int level) const; // tolua_export
 	int countLingShouAddedValue(int id, int level, int attribute) const; // up to that level // tolua_export
 	int getLingShouAddValueByLevel(int id, int level, int attribute) const; // of that level alone // tolua_export

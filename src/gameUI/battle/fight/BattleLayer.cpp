@@ -4,6 +4,8 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "gameUI/battle/fight/BattleGuides.h"
@@ -56,7 +58,9 @@ size_t DrawnIndex(int index, int count) {
 
 // ---- What outlives a battle
 
-void BattleLayer::SetSpeedUpRate(int rate) { _SpeedUpRate = rate + (qov_Download::GetClientADCode() == kFasterChannel); }
+BattleParams& BattleLayer::_Params = DataMgr::GetInstance()->GetWorld().battle;
+
+void BattleLayer::SetSpeedUpRate(int rate) { _Params.m_speedUpRate = rate + (qov_Download::GetClientADCode() == kFasterChannel); }
 
 Point BattleLayer::GetUnitPos(int index) { return places.slots[DrawnIndex(index, kSlots)]; }
 Point BattleLayer::GetHolyBeastPos(int index) { return places.beasts[DrawnIndex(index, kBeastSlots)]; }

@@ -1,5 +1,7 @@
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "control/kit/Screen.h"
+#include "data/stores/CGuide.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/PushShow.h"
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -62,14 +64,14 @@ std::string FuncPushMgr::getFpIconNameByIndex(int feature) { return RowOf(featur
 engine::Point FuncPushMgr::getFpIconPosByIndex(int feature) { return OnScreen(RowOf(feature).home); }
 int FuncPushMgr::getFpIconTagByIndex(int feature) { return HasRow(feature) ? RowOf(feature).button : kNoButton; }
 
-bool FuncPushMgr::IsPlaying() const { return m_show && m_show->parent(); }
+bool FuncPushMgr::IsPlaying() const { return m_show && m_show->isRunning(); }
 
 // ---- Beginning
 
 void FuncPushMgr::createPushEffectByIndex(int feature) {
 	GameLayer* layer = GameLayer::Current();
-	if (feature < 0 || feature > kNewSkill || !layer || !m_target) return;
-	m_deferred = layer->m_battleMode ? feature : kNone;
+	if (feature < 0 || feature > kNewSkill || !layer) return;
+	DataMgr::GetInstance()->GetGuide().deferredPush = layer->m_battleMode ? feature : CGuide::kNone;
 	if (layer->m_battleMode) return;
 
 	RemoveWindow<LevelUpDialog>();
@@ -81,11 +83,11 @@ void FuncPushMgr::createPushEffectByIndex(int feature) {
 	m_pushIndex = feature;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetBottomMenuHide(feature != kPets && feature != kMounts);
 	m_show = PushShow::create(IconOf(feature), {this, &FuncPushMgr::MakeRoomInMenu}, {this, &FuncPushMgr::FpEffectPlayEnd});
-	m_target->addChild(m_show, PushShow::kZ);
+	layer->addChild(m_show, PushShow::kZ);
 }
 
 void FuncPushMgr::PlayDeferred() {
-	if (m_deferred != kNone) createPushEffectByIndex(m_deferred);
+	createPushEffectByIndex(DataMgr::GetInstance()->GetGuide().deferredPush);
 }
 
 void FuncPushMgr::MakeRoomInMenu() {
@@ -102,8 +104,10 @@ void FuncPushMgr::FpEffectPlayEnd() {
 		push.switchOn ? push.switchOn(*menu) : menu->SetButtonVisibleByTag(push.button);
 		menu->ReSetMenuPosition();
 	}
-	if (GameLayer* layer = GameLayer::Current()) layer->SetFuncMode();
-	m_target->schedule({this, &FuncPushMgr::DelayShowGuide}, kUntilGuide, 0, kUntilGuide);
+	GameLayer* layer = GameLayer::Current();
+	if (!layer) return;
+	layer->SetFuncMode();
+	layer->schedule({this, &FuncPushMgr::DelayShowGuide}, kUntilGuide, 0, kUntilGuide);
 }
 
 void FuncPushMgr::DelayShowGuide() {
@@ -114,17 +118,7 @@ void FuncPushMgr::DelayShowGuide() {
 	layer->CreateGuideByIndex(push.guide);
 }
 
-void FuncPushMgr::CancelGuide() {
-	if (m_target) m_target->unschedule({this, &FuncPushMgr::DelayShowGuide});
-}
-
 void FuncPushMgr::CutShort() {
 	if (IsPlaying()) FpEffectPlayEnd();
-	CancelGuide();
-}
-
-void FuncPushMgr::Forget() {
-	if (m_show) m_show->removeFromParent();
-	CancelGuide();
-	m_deferred = kNone;
+	if (GameLayer* layer = GameLayer::Current()) layer->unschedule({this, &FuncPushMgr::DelayShowGuide});
 }

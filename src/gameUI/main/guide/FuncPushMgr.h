@@ -6,13 +6,10 @@
 // Shows that a feature is open from now on, switches its button on and starts its tutorial.
 class FuncPushMgr : public Singleton<FuncPushMgr>, public engine::Target {
 public:
-	void setLayerTarget(engine::Node* gameLayer) { m_target = gameLayer; }
-
 	void createPushEffectByIndex(int feature); // 0 to 12; during a battle it waits
 	bool IsPlaying() const; // one is on screen
 	void PlayDeferred(); // the last one that came during a battle
 	void CutShort(); // the one on screen counts as seen; its tutorial is left out
-	void Forget(); // the player has left: nothing more comes of any
 
 	// Of an unknown feature, the first one's icon and place, and no button.
 	static std::string getFpIconNameByIndex(int feature);
@@ -20,13 +17,10 @@ public:
 	static int getFpIconTagByIndex(int feature);
 
 private:
-	static constexpr int kNone = -1;
 	void MakeRoomInMenu();
 	void FpEffectPlayEnd();
 	void DelayShowGuide();
-	void CancelGuide();
 
-	engine::WeakPtr<engine::Node> m_target, m_show;
+	engine::WeakPtr<engine::Node> m_show; // in the in-game layer, on whose time the rest waits
 	int m_pushIndex = 0; // shown last
-	int m_deferred = kNone;
 };

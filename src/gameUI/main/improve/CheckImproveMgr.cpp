@@ -1,6 +1,7 @@
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
@@ -12,14 +13,12 @@
 
 using namespace Improvement;
 
+static CMainMenu& Store() { return DataMgr::GetInstance()->GetMainMenu(); }
+static int& Slot(Kind kind) { return Store().improvements.try_emplace(RowOf(kind).slot, kNothing).first->second; }
 static int SkillCount() { return int(SkillMgr::GetInstance()->GetSkillInfo(MyHero().professional).size()); }
 
+int CheckImproveMgr::Found(Kind kind) const { return Slot(kind); }
 bool CheckImproveMgr::IsListed(Kind kind) const { return RowOf(kind).text != kNoText && Found(kind) != kNothing; }
-
-void CheckImproveMgr::Forget() {
-	m_slots.fill(kNothing);
-	m_upgradeIndex = 0;
-}
 
 // ---- Checks
 
@@ -36,7 +35,7 @@ void CheckImproveMgr::CheckImproveItemByIdx(int kind) {
 }
 
 void CheckImproveMgr::CheckAllImproveItem() {
-	m_upgradeIndex = 0;
+	Store().checkedSkills = 0;
 	if (IsWindowOpen<DuanZaoLayer>() || IsWindowOpen<PetLayer>() || IsWindowOpen<PetStanceLayer>() || IsWindowOpen<MountsWindow>()) return;
 	HeroSkill();
 	for (int kind = kInlayEquip; kind < kKinds; ++kind) Run(Kind(kind));
@@ -78,7 +77,7 @@ void CheckImproveMgr::HeroSkill() {
 
 void CheckImproveMgr::UpgradeHeroSkill() {
 	const int found = Slot(kRaiseSkill) = RowOf(kRaiseSkill).check(kNothing);
-	m_upgradeIndex = found == kNothing ? SkillCount() : found;
+	Store().checkedSkills = found == kNothing ? SkillCount() : found;
 }
 
 void CheckImproveMgr::_ReadSkillLearnInfo(int skillId, int level) {
@@ -99,5 +98,5 @@ void CheckImproveMgr::_GetSkillLearnInfo(int potential, int money, int heroLevel
 }
 
 void CheckImproveMgr::_GetSkillUpInfo(int potential, int money, int heroLevel) {
-	if (CanPaySkill(potential, money, heroLevel) && m_upgradeIndex < SkillCount()) Slot(kRaiseSkill) = m_upgradeIndex;
+	if (CanPaySkill(potential, money, heroLevel) && Store().checkedSkills < SkillCount()) Slot(kRaiseSkill) = Store().checkedSkills;
 }

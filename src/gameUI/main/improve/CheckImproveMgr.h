@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/Singleton.h"
 #include "gameUI/main/improve/Improvements.h"
-#include <array>
 
 // Knows what the player could improve right now (Improvements.h), and lights the main menu's button while there is anything.
 class CheckImproveMgr : public Singleton<CheckImproveMgr> { // tolua_export
@@ -9,11 +8,9 @@ public:
 	static CheckImproveMgr* getInstance() { return GetInstance(); } // tolua_export
 	static CheckImproveMgr* getInstanceCpy() { return HasInstance() ? GetInstance() : nullptr; } // tolua_export
 	static void freeInstance() { FreeInstance(); } // tolua_export
-	CheckImproveMgr() { Forget(); }
 
-	int Found(Improvement::Kind kind) const { return m_slots[size_t(Improvement::RowOf(kind).slot)]; }
+	int Found(Improvement::Kind kind) const;
 	bool IsListed(Improvement::Kind kind) const;
-	void Forget(); // all that was found
 
 	// ---- These also refresh the button.
 	void CheckImproveItemByIdx(int kind); // an Improvement::Kind; and the open dialog // tolua_export
@@ -46,11 +43,7 @@ public:
 	void _GetSkillUpInfo(int potential, int money, int heroLevel); // tolua_export
 
 private:
-	int& Slot(Improvement::Kind kind) { return m_slots[size_t(Improvement::RowOf(kind).slot)]; }
 	void Run(Improvement::Kind kind);
 	void RefreshButton(bool countsMedals);
 	static void SwitchButton(bool on);
-
-	std::array<int, Improvement::kKinds> m_slots{};
-	int m_upgradeIndex = 0; // where the last walk over the hero's skills has stopped
 }; // tolua_export

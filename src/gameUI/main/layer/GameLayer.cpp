@@ -9,7 +9,6 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
@@ -36,7 +35,6 @@ bool GameLayer::init() {
 	setBackKeyEnabled(true);
 	ParticleMgr::GetInstance()->setLayerParent(this);
 	SoundMgr::GetInstance()->setParentLayer(this);
-	FuncPushMgr::GetInstance()->setLayerTarget(this);
 
 	if (GameMap* map = OpenWindow<GameMap>()) {
 		map->BindAutoMoveCallBack();
@@ -56,7 +54,6 @@ void GameLayer::cleanup() {
 	if (Current() != this) return;
 	s_current = nullptr;
 	AutoPathMgr::FreeInstance();
-	if (FuncPushMgr::HasInstance()) FuncPushMgr::GetInstance()->Forget();
 	if (GuideMgr::HasInstance()) GuideMgr::GetInstance()->CloseCurrGuide();
 }
 

@@ -24,7 +24,7 @@ void GameLayer::ShowShiMingOrBinDing() {
 }
 
 void GameLayer::CloseModule() {
-	const int module = YouKeSMBDControl::YouKeModuleType;
+	const int module = YouKeSMBDControl::getInstance()->getModuleType();
 	if (module < YouKeSMBDControl::kMarket || module > YouKeSMBDControl::kLastModule) return;
 	if (module == YouKeSMBDControl::kMarket) RemoveWindow<MarketLayer>();
 	if (module == YouKeSMBDControl::kPrivilege) RemoveWindow<ZhiZunLayer>();

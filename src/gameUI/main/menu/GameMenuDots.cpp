@@ -29,7 +29,7 @@ bool CanGet(const ServerHorseList& mount) {
 	return !mount.IsGet && mount.Getway == kForItems && HasInBag(mount.ItemId, mount.NeedNum);
 }
 
-bool CanGet(const LingShouConfigData& beast) { return !beast.isHave && beast.need_item_id > 0 && HasInBag(beast.need_item_id, beast.active_item_num); }
+bool CanGet(const LingShouConfigData& beast) { return !beast.GetisHave() && beast.need_item_id > 0 && HasInBag(beast.need_item_id, beast.active_item_num); }
 
 bool CanGet(const ServerShenQiList& artifact) {
 	constexpr int kForItems = 1;

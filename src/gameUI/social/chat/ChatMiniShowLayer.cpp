@@ -169,14 +169,6 @@ void ChatMiniShowLayer::addChatText(const ChatMsgNode& line) {
 	if (!isScheduled(&ChatMiniShowLayer::ContinueChat)) ShowWaitingLines();
 }
 
-void ChatMiniShowLayer::Forget() {
-	m_waiting.clear();
-	m_lines->ClearAll();
-	AddRedPointToSheJiao(false);
-	SetFactionBtnVisible(false);
-	SetTeamBtnVisible(false);
-}
-
 void ChatMiniShowLayer::ShowWaitingLines() {
 	while (!m_waiting.empty()) {
 		AddLine(m_waiting.front());

@@ -28,7 +28,6 @@ public:
 	void addChatText(const ChatMsgNode& line); // tolua_export
 	void ContinueChat(); // goes on to the newest line // tolua_export
 	void onFightMode(bool on); // tolua_export
-	void Forget(); // the player has left his account
 
 	void ResetVoiceIcon(bool showsSocial); // tolua_export
 	void SetTeamBtnVisible(bool visible) { ShowVoiceButton(kTeamVoice, visible); } // tolua_export

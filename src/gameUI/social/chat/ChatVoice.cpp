@@ -83,6 +83,14 @@ LongPressButton* ChatVoice::AddButton(Node* parent, const std::string& picture, 
 	return button;
 }
 
+void ChatVoice::cleanup() {
+	if (std::exchange(m_held, std::nullopt)) { // else the device would go on listening
+		ShowRecording(false);
+		CallJava_OnStopTalk();
+	}
+	NodeSingleton::cleanup();
+}
+
 // ---- Recording
 
 void ChatVoice::startTalk() { StartPress(Store().sendType, Store().personalId); }

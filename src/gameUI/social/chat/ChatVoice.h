@@ -16,6 +16,7 @@ class ChatVoice : public NodeSingleton<ChatVoice> { // tolua_export
 public:
 	static ChatVoice* GetInstance() { return NodeSingleton::GetInstance(); } // tolua_export
 	void SetParentTarget(engine::Node* /*scene*/) {} // tolua_export
+	void cleanup() override;
 
 	static bool IsOffered(); // one edition has no voices
 	// It calls `held` when it is held long enough, which may start a press; letting go ends that.

@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: the speed is the player's, unless the ser
 		Open({{HeroOn(9, kMe, kFullHp, 0, 0, fixed)}});
 		Tap(Bar()->GetAutoModeBtn()->parent()->childByTag(Bar::kSpeed));
 		Step(0.5f);
-		CHECK(BattleLayer::_SpeedUpRate == (fixed ? 3 : 2));
+		CHECK(BattleLayer::_Params.m_speedUpRate == (fixed ? 3 : 2));
 		CHECK(Tips() == (fixed ? Str(13002) : ""));
 		Close();
 	}

@@ -86,11 +86,6 @@ inline void Learn(std::initializer_list<int> skills) {
 
 // The player is a mage of level 30.
 struct Fight : GameTest {
-	Fight() {
-		BattleLayer::_Params = {};
-		BattleLayer::_SpeedUpRate = 1;
-	}
-
 	BattleLayer* Open(const Opening& opening = {}) {
 		if (!m_isDressed) Dress();
 		Reply(21, opening.Message());

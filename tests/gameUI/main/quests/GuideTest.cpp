@@ -199,7 +199,10 @@ TEST_CASE_FIXTURE(GuideTest, "guide and push: cut off at any moment, they leave 
 			Game()->ChangeScene(MyHero());
 			FinishLoading();
 		},
-		[] { GameScene::Current()->LeaveAccount(); },
+		[this] { // and somebody else begins to play
+			GameScene::Current()->LeaveAccount();
+			Game();
+		},
 	};
 	// The push waits, shows, flies, has landed; its guide waits, shows, is armed, waits for an answer.
 	for (const auto& cut : cuts)

@@ -151,9 +151,7 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: pets; the dialog follows them, and a logo
 	Find(kPetLevel);
 	CHECK(TextsIn(FindWindow<ImproveDialog>()) == "Grow|Send a pet|Evolve a pet|");
 	GameScene::Current()->LeaveAccount();
-	Hints().CheckImproveItemByIdx(99);
-	CHECK(!FindWindow<ImproveDialog>());
-	CHECK(!IsLit());
+	CHECK(Hints().Found(kPetLevel) == kNothing);
 }
 
 TEST_CASE_FIXTURE(ImproveTest, "hints: a row of the dialog or of the advice leads to its window") {

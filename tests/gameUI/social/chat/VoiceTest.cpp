@@ -6,6 +6,7 @@
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatVoice.h"
+#include "shell/GameScene.h"
 #include "tests/gameUI/social/Social.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/Script.h"
@@ -130,6 +131,20 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a script's press ends with its release, or 
 		CHECK(Script(end) == "");
 		CHECK(stops == starts);
 	}
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: what a hero has said isn't sent in the name of the next") {
+	Speak(Channel::kPrivate, 2, 77);
+	NativeBridge_talkAysText("secret");
+	ChatVoice::GetInstance()->StartPress(Channel::kScene);
+	GameScene::Current()->LeaveAccount();
+	CHECK(stops == starts);
+	NativeBridge_talkAysText("cut off");
+	Begin();
+	Speak(Channel::kScene, 2);
+	NativeBridge_talkAysText("mine");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "mine"))));
+	CHECK(service.requests().size() == 2);
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
