@@ -11,6 +11,7 @@
 #include "net/EnterGame.h"
 #include "net/System.h"
 #include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 #include "shell/link/Messages.h"
 
@@ -129,6 +130,16 @@ void GameScene::LeaveAccount() {
 	DataMgr::FreeInstance();
 	m_isBackToLogin = true;
 	Begin();
+}
+
+void GameScene::GoBackToLogin() {
+	LeaveAccount();
+	LuaMgr& scripts = *LuaMgr::GetInstance();
+	scripts.reloadEnv();
+	scripts.resetDefaultSearchPath();
+	scripts.executeScriptFile("config_ip_version.lua"); // the servers' addresses
+	if (scripts.IsReady()) scripts.executeScriptFile("lua/main.lua"); // else it runs with the first map
+	ShowLoginConsole()->ConnectACLoginIfNeeded(true);
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

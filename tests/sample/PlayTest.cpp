@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") 
 	CHECK(Link().Heard(other, 11) == std::vector{Body().UInt(hero.id).Byte(0).Bytes()});
 }
 
-TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; a refused one ends in a dialog") {
+TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; a refused one ends at the login screen") {
 	Play();
 	const size_t villagers = FindWindow<GameMap>()->GetNpcDataList().size();
 	REQUIRE(villagers > 0);
@@ -97,8 +97,9 @@ TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are th
 	}
 	DataMgr::GetInstance()->GetAccount().loginTicket = "stale";
 	GameScene::Current()->ReStartGameLogin(false);
-	Step(2.5f);
-	CHECK(finger::find<NoteDialog1>(GameScene::Current()));
+	Step(1);
+	CHECK(GameScene::Current()->GetLoginConsole());
+	CHECK(Tips().find("Please log in again.") != std::string::npos);
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: its script opens a native window in place of its own, or says that it lacks it") {

@@ -378,8 +378,7 @@ void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 	WaitFor(Msg::kStartGame);
 }
 
-// The ticket may have expired. A new one comes with the next account login: the server list leads back to the accounts of the
-// game's own, and without these only the SDK can begin it.
+// The server list leads back to the accounts of the game's own. Without these only the SDK can log the player in.
 void LoginMainLayer::DealMsgGameLoginRefused() {
 	ConnectACLoginIfNeeded(true);
 	if (qov_Download::HasOwnAccounts()) return;

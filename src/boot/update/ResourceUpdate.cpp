@@ -60,7 +60,8 @@ void ResourceUpdate::Start(State begins, State (ResourceUpdate::*work)()) {
 	}
 }
 
-// Only once all that it vouches for is on the disk, so that a power cut can't leave empty files behind it.
+// Only once all that it vouches for is on the disk, so that a power cut can't leave empty files behind it. One wait for all:
+// thousands of small files take fifty times as long when each is waited for.
 bool ResourceUpdate::WriteCheckFile(const char* name, const std::string& text) {
 	sync();
 	return files::write(m_settings.folder + name, text.data(), text.size(), true);
