@@ -413,14 +413,13 @@ void DrawHero(const FigureFiles& files, const Look& look, const std::vector<Look
 	const auto layer = [&](Draw draw) { return Sheets(files, look, draw, 112, 176, {56, 8}); };
 	const Sheets body = layer(DrawPerson), weapon = layer(DrawWeapon), wings = layer(DrawWings);
 	const std::string figure = look.name + '_';
-	body.Add("hero/" + figure + "0_fd", BothViews(Pose::kStand));
-	body.Add("hero/" + figure + "0_pb", BothViews(Pose::kRun));
-	weapon.Add("hero/" + figure + "1_d_fd", BothViews(Pose::kStand));
-	weapon.Add("hero/" + figure + "1_d_pb", BothViews(Pose::kRun));
-	static const std::pair<const char*, Pose::Pace> kInBattle[] = {{"zd", Pose::kStand}, {"gj", Pose::kAttack}, {"gj1", Pose::kAttack}, {"sf", Pose::kCast}, {"bj", Pose::kStruck}, {"sw", Pose::kFall}};
-	for (const auto& [state, pace] : kInBattle) {
-		body.Add("hero/" + figure + "0_" + state, BothViews(pace));
-		weapon.Add("hero/" + figure + "1_d_" + state, BothViews(pace));
+	static const std::pair<const char*, Pose::Pace> kStates[] = {{"fd", Pose::kStand}, {"pb", Pose::kRun}, // on the map; the others in battle
+		{"zd", Pose::kStand}, {"gj", Pose::kAttack}, {"gj1", Pose::kAttack}, {"sf", Pose::kCast}, {"bj", Pose::kStruck}, {"sw", Pose::kFall}};
+	for (const char* ascended : {"", "fs_"}) {
+		for (const auto& [state, pace] : kStates) {
+			body.Add("hero/" + figure + "0_" + ascended + state, BothViews(pace));
+			weapon.Add("hero/" + figure + "1_" + ascended + "d_" + state, BothViews(pace));
+		}
 	}
 	wings.Add("Wings/W_1_zd", {"Wings/" + figure + "W_1_zd"}, BothViews(Pose::kStand));
 	std::vector<std::string> ridden;
@@ -430,8 +429,8 @@ void DrawHero(const FigureFiles& files, const Look& look, const std::vector<Look
 		const float seat = mount.Number("seat", 40) - 29;
 		for (const char* pace : {"_zd", "_pb"}) {
 			const std::string name = mount.name + pace;
-			body.Add("Ride/" + figure + "0_" + name, BothViews(Pose::kRide, seat));
-			weapon.Add("Ride/" + figure + "1_d_" + name, BothViews(Pose::kRide, seat));
+			for (const char* ascended : {"", look.name == "F_c" ? "Fs_" : "fs_"}) body.Add("Ride/" + figure + "0_" + ascended + name, BothViews(Pose::kRide, seat));
+			for (const char* ascended : {"", "fs_"}) weapon.Add("Ride/" + figure + "1_" + ascended + "d_" + name, BothViews(Pose::kRide, seat));
 		}
 	}
 }

@@ -34,7 +34,7 @@ struct SceneShown : Event<Hero&> {};
 struct Walked : Event<Hero&> {};
 // Give it what an old hand has of your feature. It hears nothing meanwhile: it enters anew afterwards, and asks for everything.
 struct BecameVeteran : Event<Hero&> {};
-// From now on all that has its hours is open to this hero (AreEventsOn): say so, as a server does when the hour comes.
+// All that has its hours is open to this hero (AreEventsOn): say so, as a server does when the hour comes. Also after each login.
 struct EventsStarted : Event<Hero&> {};
 struct LevelGained : Event<Hero&> {};
 struct BattleWon : Event<Hero&, int /* monster */> {};

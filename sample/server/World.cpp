@@ -119,7 +119,10 @@ struct Visits {
 }
 
 void EnterWorld(Peer& peer, Hero& hero) {
-	if (hero.peer) LeaveWorld(*hero.peer); // a connection that has broken off
+	if (Peer* former = hero.peer; former && former != &peer) { // a connection that has broken off, or another game
+		LeaveWorld(*former);
+		former->isGone = true;
+	}
 	LeaveWorld(peer); // with whom it played before
 	peer.hero = &hero;
 	hero.peer = &peer;
@@ -127,6 +130,7 @@ void EnterWorld(Peer& peer, Hero& hero) {
 	for (Value value : {kShopPoints, kContribution}) // the hero's message has no place for them
 		if (Amount(hero, value) > 0) Give(hero, value, 0);
 	Raise<Entered>(hero);
+	if (AreEventsOn(hero)) Raise<EventsStarted>(hero);
 	if (hero.State<Visits>().count++ > 0) ShowScene(hero); // a game that stands here already forgets its NPCs, and doesn't ask
 }
 

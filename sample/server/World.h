@@ -14,6 +14,7 @@ Hero* FindHero(Server& server, const std::string& name);
 void MakeVeteran(Hero& hero);
 void StartEvents(Hero& hero);
 bool AreEventsOn(Hero& hero);
+bool IsTooYoung(Hero& hero, int level); // then whom the hero talks to sends it to Gao
 
 // ---- Scenes
 constexpr int kNowhere = 0; // the scene of one who is away

@@ -251,7 +251,7 @@ void ReadLoginInfo(qov_Stream& body) {
 	account.loginAccountId = int(body.ReadUInt());
 	account.loginTicket = body.ReadString();
 	if (qov_Download::IsKoreaSdk()) {
-		account.deletionTime = int(body.ReadUInt());
+		account.deletionTime = body.ReadUInt();
 		account.deletionState = body.ReadByte();
 	}
 	ReadServers(body);
@@ -322,7 +322,7 @@ static void DealCreateHero(qov_Stream& body) {
 	me.id = int(body.ReadUInt());
 	me.name = body.ReadString();
 	for (int i = 0; i < 3; ++i) body.ReadByte();
-	me.createTime = int(body.ReadUInt());
+	me.createTime = body.ReadUInt();
 	UserConfig::GetInstance()->setCreateTime(me.createTime);
 	MsgDealMgr::QueryStartGame(Msg::kStartGame, me.id);
 	ReportRole(RoleEvent::Created);

@@ -45,7 +45,7 @@ static void DealPrivateLine(qov_Stream& body) {
 	line.sendTeamId = int(body.ReadUInt());
 	line.sendFactionId = int(body.ReadUInt());
 	line.revId = int(body.ReadUInt());
-	line.time = int(body.ReadUInt());
+	line.time = body.ReadUInt();
 	line.msg = body.ReadString();
 	SystemHelper::FilterLimitedMsg(line.msg, false);
 	if (line.msg.empty()) return;

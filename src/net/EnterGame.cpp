@@ -107,7 +107,7 @@ void DealMsgStartGame(qov_Stream& body) {
 	}
 	me.TransformMonsterId = ReadNumber(body);
 	me.ShapeState = body.ReadByte();
-	me.createTime = ReadNumber(body);
+	me.createTime = body.ReadUInt();
 	me.marriageState = body.ReadByte();
 	me.marriageId1 = ReadNumber(body);
 	me.marriageId2 = ReadNumber(body);

@@ -66,14 +66,9 @@ static FriendsData ReadFriend(qov_Stream& body) {
 	return one;
 }
 
-static void KeepFriend(FriendsData one) {
+static void KeepFriend(const FriendsData& one) {
 	CSocial& social = DataMgr::GetInstance()->GetSocial();
-	if (const FriendsData* known = FindPtrBy(&FriendsData::id, one.id, social.m_friendData)) { // the private chat is known here alone
-		one.msgList = known->msgList;
-		one.msgUread = known->msgUread;
-	}
 	social.PutFriend(one.id, one);
-
 	if (FriendsData* contact = FindPtrBy(&FriendsData::id, one.id, social.m_tmpChatFriend))
 		contact->roleType = 0;
 	else if (one.id == 0 && social.m_tmpChatFriend.empty() && social.FindFriend(0, social.m_friendData) >= 0) // the game's service, in editions that have it
@@ -87,7 +82,7 @@ void DealMsgFriendsList(qov_Stream& body) {
 		FriendsData one = ReadFriend(body);
 		if (!one.name.empty()) friends.push_back(std::move(one));
 	});
-	for (FriendsData& one : friends) KeepFriend(std::move(one));
+	for (const FriendsData& one : friends) KeepFriend(one);
 	CSocial& social = DataMgr::GetInstance()->GetSocial();
 	social.SortFriendList(social.m_friendData);
 }

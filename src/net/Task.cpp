@@ -92,7 +92,7 @@ void DealMsgGotTaskTrackInfo(qov_Stream& body) {
 	quest.TaskType = body.ReadByte();
 	ReadHeading(body, quest);
 	ReadTarget(body, quest);
-	quest._getTime = int(body.ReadUInt());
+	quest._getTime = body.ReadUInt();
 	quest._getState = QuestRules::kAccepted;
 
 	CTask& quests = Quests();

@@ -136,8 +136,8 @@ template <MenuSwitch Turn> void SwitchOnInTime(qov_Stream& body) {
 }
 
 void ReadTime(qov_Stream& body, EventTime& time) {
-	time.startTime = int(body.ReadUInt());
-	time.endTime = int(body.ReadUInt());
+	time.startTime = body.ReadUInt();
+	time.endTime = body.ReadUInt();
 }
 
 void DealGinsengTime(qov_Stream& body) { ReadTime(body, Activities().renShenGuo); } // the scripts turn its button on

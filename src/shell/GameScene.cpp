@@ -157,8 +157,7 @@ void GameScene::OnSysTimeUpdate(float dt) {
 }
 
 std::string GameScene::GetSysTimeStr() const {
-	const int seconds = int(DataMgr::GetInstance()->GetWorld().serverClock);
-	const int hours = seconds / 3600;
+	const int64_t seconds = int64_t(DataMgr::GetInstance()->GetWorld().serverClock), hours = seconds / 3600;
 	return Format("%02d:%02d", hours < 24 ? hours : 0, seconds % 3600 / 60);
 }
 

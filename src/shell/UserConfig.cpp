@@ -17,11 +17,14 @@ template <class T> static T Read(const char* key) {
 		return settings::getBool(key, false);
 	else if constexpr (std::is_same_v<T, int>)
 		return settings::getInt(key, 0);
+	else if constexpr (std::is_same_v<T, int64_t>)
+		return settings::getLong(key, 0);
 	else
 		return settings::getText(key, "");
 }
 static void Write(const char* key, bool value) { settings::setBool(key, value); }
 static void Write(const char* key, int value) { settings::setInt(key, value); }
+static void Write(const char* key, int64_t value) { settings::setInt(key, value); }
 static void Write(const char* key, const std::string& value) { settings::setText(key, value); }
 
 template <class T> using In = std::conditional_t<std::is_class_v<T>, const T&, T>;
@@ -67,7 +70,7 @@ SETTING(std::string, GetIsFirstFastLogin, SetIsFirstFastLogin, "IsFirstFastLogin
 SAVED_SETTING(bool, GetIsThirdLogin, SetIsThirdLogin, "IsThirdAuth")
 SAVED_SETTING(std::string, GetBraskIosFirstUin, SetBraskIosFirstUin, "BraskIosFirstUin")
 SAVED_SETTING(bool, IsBraskIosLoginedSucces, SetBraskIosLogined, "BraskIosLoginSucces")
-SAVED_SETTING(int, getFindPWTime, setFindPWTime, "LastFindPWYZM")
+SAVED_SETTING(int64_t, getFindPWTime, setFindPWTime, "LastFindPWYZM")
 
 SETTING(int, GetPresentPayType, SetPresentPayType, "PresentPayType")
 SETTING(std::string, GetIosPayCheckInfo, SetIosPayCheckInfo, "IosPayCheckInfo")
@@ -112,14 +115,14 @@ void UserConfig::SetEffectsVolume(float volume) {
 	Flush();
 }
 
-int UserConfig::getCreateTime() const {
-	if (int seconds = settings::getInt(kCreateTime, 0)) return seconds;
-	int now = int(wallSeconds());
+int64_t UserConfig::getCreateTime() const {
+	if (const int64_t seconds = settings::getLong(kCreateTime, 0)) return seconds;
+	const int64_t now = wallSeconds();
 	settings::setInt(kCreateTime, now);
 	settings::flush();
 	return now;
 }
-void UserConfig::setCreateTime(int seconds) {
+void UserConfig::setCreateTime(int64_t seconds) {
 	settings::setInt(kCreateTime, seconds);
 	Flush();
 }
@@ -137,3 +140,7 @@ void UserConfig::SetSocialMail(const std::string& key, const std::string& value,
 }
 std::string UserConfig::GetWarReport(const std::string& key) const { return settings::getText(key, ""); }
 void UserConfig::SetWarReport(const std::string& key, const std::string& value, bool flush) { SetSocialMail(key, value, flush); }
+void UserConfig::AddToText(const std::string& key, const std::string& end, bool flush) {
+	settings::addText(key, end);
+	if (flush) Flush();
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Singleton.h"
+#include <cstdint>
 #include <string>
 
 // What the client keeps on the device between runs; a value that was never set reads as 0, false or empty.
@@ -64,8 +65,8 @@ public:
 	void SetLastHeroName(const std::string& name, bool flush); // tolua_export
 	int GetLastHeroLevel() const; // tolua_export
 	void SetLastHeroLevel(int level, bool flush); // tolua_export
-	int getCreateTime() const; // seconds since 1970; asked before it was set, it is set to now
-	void setCreateTime(int seconds);
+	int64_t getCreateTime() const; // seconds since 1970; asked before it was set, it is set to now
+	void setCreateTime(int64_t seconds);
 
 	// Account. The password lies on the device protected.
 	std::string GetUserAccount() const; // tolua_export
@@ -82,8 +83,8 @@ public:
 	void SetBraskIosFirstUin(const std::string& id); // tolua_export
 	bool IsBraskIosLoginedSucces() const; // tolua_export
 	void SetBraskIosLogined(bool succeeded); // tolua_export
-	int getFindPWTime() const; // when a code to recover the password was last asked for
-	void setFindPWTime(int seconds);
+	int64_t getFindPWTime() const; // when a code to recover the password was last asked for
+	void setFindPWTime(int64_t seconds);
 
 	// A purchase that the store hasn't confirmed yet.
 	int GetPresentPayType() const; // tolua_export
@@ -116,6 +117,7 @@ public:
 	void SetSocialMail(const std::string& key, const std::string& value, bool flush); // tolua_export
 	std::string GetWarReport(const std::string& key) const; // tolua_export
 	void SetWarReport(const std::string& key, const std::string& value, bool flush); // tolua_export
+	void AddToText(const std::string& key, const std::string& end, bool flush); // for lists that grow
 
 private:
 	bool m_isMusicClosed = false, m_isEffectClosed = false;

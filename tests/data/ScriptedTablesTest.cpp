@@ -105,5 +105,5 @@ TEST_CASE_FIXTURE(ScriptedTablesTest, "scripts look the configuration up") {
 		result = table.concat({consts:GetMapNameById(1), tostring(locked), message, color.b, wolf:Getname(), #consts:GetItemList(),
 			consts:GetPetAdvExp(0), consts:GetPetAdvExp(8, 0, 0), consts:GetItemAttrMaxValue(8, 0)}, ", "))"));
 	const std::string items = std::to_string(DataConsts::GetInstance()->GetItemList().size());
-	CHECK(script.globalText("result") == "Willow village, true, too low, 255, Grey wolf, " + items + ", 100, 6000, 13050");
+	CHECK(script.globalText("result") == "Willow village, true, too low, 255, Grey wolf, " + items + ", 100, 350, 13050");
 }

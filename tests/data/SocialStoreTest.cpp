@@ -35,7 +35,7 @@ TEST_CASE_FIXTURE(StoreTest, "social: recent contacts, with and without the serv
 		CHECK(recent.back().msgUread);
 		CHECK(social.IsUnReadMsg() == 2);
 		social.UpdateTmpChatList(1, Line(1, 20)); // the answer
-		CHECK(recent.back().msgList.size() == 2);
+		CHECK(recent.back().GetmsgList().size() == 2);
 		if (!isTaiWan) CHECK(recent.front().name == "service");
 
 		FriendsData service;
@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(StoreTest, "social: friends keep their lines, and contacts fol
 	social.UpdateTmpChatList(32, Line(32, 1));
 	CHECK(social.IsUnReadMsg() == 1);
 	REQUIRE(social.m_tmpChatFriend.size() == 2);
-	CHECK(social.m_tmpChatFriend[1].msgList.size() == 1);
+	CHECK(social.m_tmpChatFriend[1].GetmsgList().size() == 1);
 	CHECK(social.m_tmpChatFriend[1].roleType == 0);
 
 	social.AddPcChatMsg(1, 30, Line(1, 30));
@@ -69,9 +69,21 @@ TEST_CASE_FIXTURE(StoreTest, "social: friends keep their lines, and contacts fol
 	CHECK(social.m_tmpChatFriend.size() == 2);
 	social.AddPcChatMsg(1, 32, Line(1, 32));
 	social.UpdateTmpChatList(1, Line(1, 32));
-	CHECK(social.m_tmpChatFriend[1].msgList.size() == 2);
+	CHECK(social.m_tmpChatFriend[1].GetmsgList().size() == 2);
 	CHECK(social.IsUnReadMsg() == 0);
 	social.AddPcChatMsg(77, 78, Line(77, 78));
+
+	social.UpdateTmpChatList(40, Line(40, 1)); // a stranger becomes a friend, and the talk goes on
+	FriendsData stranger;
+	stranger.id = 40;
+	social.UpdateFriendList(40, stranger);
+	social.AddPcChatMsg(40, 1, Line(40, 1, "friends"));
+	social.UpdateTmpChatList(40, Line(40, 1, "friends"));
+	for (std::vector<FriendsData>* list : {&social.m_friendData, &social.m_tmpChatFriend}) {
+		const std::vector<PcChatMsg>& talk = (*list)[size_t(social.FindFriend(40, *list))].GetmsgList();
+		REQUIRE(talk.size() == 2);
+		CHECK(talk[0].msg + talk[1].msg == "hellofriends");
+	}
 }
 
 TEST_CASE_FIXTURE(StoreTest, "social: read mails stay on the device") {

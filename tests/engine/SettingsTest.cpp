@@ -134,8 +134,15 @@ TEST_CASE_FIXTURE(GameTest, "settings: outdated values don't pile up, and a fail
 		settings::setText("report", std::string(10000, char('a' + i % 26)));
 		settings::flush();
 	}
+	const size_t size = folder.read("settings").size();
+	CHECK(size < 100000);
+	for (int i = 0; i < 1000; ++i) {
+		settings::addText("list", "one more|");
+		settings::flush();
+	}
+	CHECK(folder.read("settings").size() < size + 30000);
 	settings::open(folder / "settings");
-	CHECK(folder.read("settings").size() < 11000);
+	CHECK(settings::getText("list", "").size() == 9000);
 
 	settings::setText("account", "7");
 	std::filesystem::remove_all(folder.path());

@@ -2,8 +2,10 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
+#include "engine/draw/Texture.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
+#include "shell/Format.h"
 #include "shell/GameScene.h"
 #include "tests/world/MapTest.h"
 #include "world/paths/AutoPathMgr.h"
@@ -98,6 +100,12 @@ TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait"
 	Step();
 	CHECK(SentIds() == kWithMenu + "10 " + kWithMenu + "10 218");
 	Shot("in_game_quarry");
+
+	const engine::WeakPtr<engine::Texture> slice = engine::textures().load(Format("map/map_image/map%d_0.qelj", MyHero().mid));
+	REQUIRE(slice);
+	ServerMovesTo(1, {1280, 768});
+	FinishLoading();
+	CHECK_FALSE(slice); // two maps' pictures are too much for a phone
 }
 
 TEST_CASE_FIXTURE(InGame, "in-game: an automatic walk leads over two maps to an NPC") {

@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(GameTest, "friends: a refresh keeps the private chat and remov
 	Reply(42, Body().Byte(9).Add(Friend(0, "Service", 0)).Add(Friend(22, "Bob", 7))); // ends early
 	CHECK(social.m_friendData.size() == 3);
 	CHECK(bob.mapId == 7);
-	CHECK(bob.msgList.size() == 1);
+	CHECK(bob.GetmsgList().size() == 1);
 	CHECK(bob.msgUread);
 	CHECK(social.m_tmpChatFriend.size() == 1);
 	CHECK(social.m_tmpChatFriend[0].roleType == 0);

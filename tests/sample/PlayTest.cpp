@@ -1,15 +1,30 @@
+#include "control/Window.h"
+#include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "data/stores/CAccount.h"
+#include "data/stores/CChallenge.h"
+#include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
+#include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "desktop/Finger.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/fight/BattleMainMenu.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/social/marriage/MarriageSelectPage.h"
+#include "net/Equipment.h"
+#include "net/Guild.h"
 #include "net/NpcTalk.h"
+#include "net/Pets.h"
+#include "net/Rank.h"
 #include "net/RecordReaders.h"
 #include "sample/server/Records.h"
+#include "sample/server/hero/Gear.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
+#include "tests/gameUI/hero/Playing.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
@@ -64,16 +79,100 @@ TEST_CASE_FIXTURE(GameTest, "sample: the game reads each record to its last byte
 	CHECK(read.VecFightPet[2].name == "Stone turtle");
 }
 
-TEST_CASE_FIXTURE(GameTest, "sample: the storyteller makes a veteran") {
+// The first answer of an NPC, and of the question that follows.
+static void Ask(GameTest& game, int npc, int choice = 0) {
+	MsgDealMgr::QueryNpcChatOpen(npc, npc, 0);
+	MsgDealMgr::QueryNpcChatOption(10 * npc + choice);
+	game.Settle();
+	if (DialogOKCancel* question = finger::find<DialogOKCancel>(InGameLayer())) game.Tap(question, 101);
+	game.Settle();
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: the storyteller makes a veteran, who then finds an apprentice, a spouse and an hour for the wedding") {
+	constexpr int kGao = 100, kWen = 131, kHong = 132;
 	Play();
-	MsgDealMgr::QueryNpcChatOpen(100, 100, 0);
-	CHECK(Sent(12) == "12: 64 00 64 00 00 00"); // the server gets it all the same
-	MsgDealMgr::QueryNpcChatOption(1000);
-	Settle();
+	for (int npc : {kWen, kHong}) Ask(*this, npc);
+	const CSocial& social = DataMgr::GetInstance()->GetSocial();
+	CHECK((social.m_TeachAndStuData.empty() && !social.couple.IsMarried));
+
+	Ask(*this, kGao);
 	CHECK(MyHero().level == 90);
 	CHECK(MyHero().FactionName == "Willow Wardens");
 	CHECK(DataMgr::GetInstance()->GetPet().pets.size() == Play().pets.size());
 	Shot("veteran");
+	for (int npc : {kWen, kHong}) Ask(*this, npc);
+	CHECK((social.m_TeachAndStuData.size() == 1 && social.couple.IsMarried));
+	Ask(*this, kHong, 1);
+	CHECK(FindWindow<MarriageSelectPage>());
+	Shot("wedding_hours");
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: 'Wear' puts on only what is better, and scolds nobody") {
+	Hero& hero = PlayVeteran();
+	const int power = StatsOf(hero).power;
+	for (size_t slot = 0; slot < hero.bag.size(); ++slot)
+		if (hero.bag[slot].IsEquip()) MsgDealMgr::QueryPutOnEquip(int(slot));
+	Settle();
+	CHECK(StatsOf(hero).power == power);
+	CHECK(Tips() == "");
+
+	const int worn = hero.worn[HeroData::kWeaponSlot].m_id;
+	hero.bag[0] = MakeItem(PlainWeapon(hero)); // alone it is what the player wants
+	MsgDealMgr::QueryPutOnEquip(0);
+	Settle();
+	CHECK((hero.worn[HeroData::kWeaponSlot].m_id == PlainWeapon(hero) && hero.bag[0].m_id == worn));
+}
+
+// It takes the next id for the next tier.
+TEST_CASE_FIXTURE(GameTest, "sample: the forge turns no piece into one of another kind") {
+	Start();
+	const DataConsts& consts = *DataConsts::GetInstance();
+	for (const CItem* piece : consts.GetItemList()) {
+		const CItem* next = consts.getCItemByID(piece->m_id + 1);
+		CAPTURE(piece->m_id);
+		if (next && MakeItem(piece->m_id).IsEquip()) CHECK(next->m_type == piece->m_type);
+	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: a veteran's pet gains a star from the pills and the essence that he has") {
+	Hero& hero = PlayVeteran();
+	const petProperty before = hero.pets[0].Property;
+	MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, 0, {2506, 2506, 2506, 2506});
+	Settle();
+	CHECK(hero.pets[0].Property.avoluteStar == before.avoluteStar + 1);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: the arena's records begin with the fight just won") {
+	Hero& hero = PlayVeteran();
+	MsgDealMgr::QueryArenaChallenge(ArenaOp::kChallenge, int(Crowd(*hero.server).back()->id), 7, 0);
+	Settle();
+	REQUIRE(FindWindow<BattleLayer>());
+	Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
+	for (int second = 0; second < 120 && FindWindow<BattleLayer>(); ++second) Step(1);
+	Settle();
+	MsgDealMgr::QueryArenaList(ArenaOp::kRecords);
+	Settle();
+	CHECK(DataMgr::GetInstance()->GetChallenge().m_regList.front().text == "You have beaten Nine.");
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty manor") {
+	constexpr int kCoinVine = 1201;
+	Hero& hero = Play();
+	MsgDealMgr::QueryBangPaiCreateByMoney("Night Owls", "");
+	MsgDealMgr::QueryFactionZoneInfo();
+	Settle();
+	CHECK(CountItems(hero, kCoinVine) > 0);
+	const FactionZoneInfo& manor = DataMgr::GetInstance()->GetFaction().manorInfo;
+	CHECK((manor.level == 1 && manor.value1 == 0 && manor.notes.empty()));
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: the events' buttons are there again after a new login") {
+	PlayVeteran();
+	const auto buttons = [] { return All<engine::MenuItem>(FindWindow<GameMenu>()).size(); };
+	const size_t before = buttons();
+	GameScene::Current()->ReStartGameLogin(false);
+	Settle();
+	CHECK(buttons() == before);
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") {
@@ -85,7 +184,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") 
 	CHECK(Link().Heard(other, 11) == std::vector{Body().UInt(hero.id).Byte(0).Bytes()});
 }
 
-TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; a refused one ends at the login screen") {
+TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; who is played elsewhere gets a dialog, and from there to the login") {
 	Play();
 	const size_t villagers = FindWindow<GameMap>()->GetNpcDataList().size();
 	REQUIRE(villagers > 0);
@@ -95,11 +194,17 @@ TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are th
 		Settle();
 		CHECK(FindWindow<GameMap>()->GetNpcDataList().size() == villagers);
 	}
-	DataMgr::GetInstance()->GetAccount().loginTicket = "stale";
-	GameScene::Current()->ReStartGameLogin(false);
+	DataMgr::GetInstance()->GetAccount().loginTicket = "stale"; // somebody else has logged in to the account, and plays the hero
+	EnterWorld(Link().Server().Connect(), Play());
+	Step(5);
+	const auto* dialog = finger::find<NoteDialog1>(GameScene::Current());
+	REQUIRE(dialog);
+	Shot("played_elsewhere");
+	Tap(dialog, 101); // his ticket is worth nothing any more
 	Step(1);
 	CHECK(GameScene::Current()->GetLoginConsole());
 	CHECK(Tips().find("Please log in again.") != std::string::npos);
+	Shot("login_after_elsewhere");
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: its script opens a native window in place of its own, or says that it lacks it") {

@@ -104,6 +104,24 @@ TEST_CASE_FIXTURE(GameTest, "the sample's server says why it refuses") {
 	CHECK(recv(stranger.socket, &byte, 1, MSG_DONTWAIT) == 0); // turned away at the last one
 }
 
+TEST_CASE_FIXTURE(GameTest, "the sample's server ends a game when its hero is played elsewhere") {
+	Start();
+	Server server;
+	Player first(server), second(server);
+	first.Enter("twice");
+	const std::string created = first.Ask(3, NewHero("Twin"));
+	qov_Stream stream = Reader(created);
+	stream.ReadByte();
+	const Body hero = Body().UInt(stream.ReadUInt());
+	first.Ask(4, hero);
+	second.Enter("twice");
+	REQUIRE(second.Ask(4, hero)[0] == 1);
+	first.Ask(5);
+	char byte;
+	CHECK(recv(first.socket, &byte, 1, MSG_DONTWAIT) == 0);
+	CHECK(second.Ask(201, Body().UInt(501).Byte(0)) != ""); // the second one plays
+}
+
 TEST_CASE_FIXTURE(GameTest, "the sample's server outlives whatever it is sent") {
 	Start();
 	Server server;

@@ -60,7 +60,7 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: a message that begins something long ho
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	CWorld& world = Data().GetWorld();
-	for (const auto& [seconds, text] : std::initializer_list<std::pair<float, const char*>>{{3725, "01:02"}, {86399, "23:59"}, {90000, "00:00"}}) {
+	for (const auto& [seconds, text] : std::initializer_list<std::pair<float, const char*>>{{3725, "01:02"}, {86399, "23:59"}, {90000, "00:00"}, {4294967040.f, "00:24"}}) {
 		world.serverClock = seconds;
 		CHECK(Scene().GetSysTimeStr() == text);
 	}

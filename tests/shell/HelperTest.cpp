@@ -1,12 +1,15 @@
+#include "data/Rules.h"
 #include "data/Texts.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
 #include "engine/platform/Clock.h"
+#include "shell/Format.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include "tests/support/Stage.h"
 #include "tests/support/TempFolder.h"
+#include <cmath>
 
 using engine::Color;
 using engine::Label;
@@ -19,6 +22,16 @@ TEST_CASE_FIXTURE(GameTest, "helpers: numbers") {
 	engine::setWallClock([] { return 1700000000123500; });
 	CHECK(SystemHelper::GetCurTick() == 1700000000123.5);
 	engine::setWallClock({});
+
+	const struct {
+		int64_t seconds;
+		const char* text;
+	} kDates[] = {{0, "1970-1-1 0:0:0, 4"}, {2147483647, "2038-1-19 3:14:7, 2"}, {2147483648, "2038-1-19 3:14:8, 2"}, {4000000000, "2096-10-2 7:6:40, 2"}, {INT64_MIN, "1970-1-1 0:0:0, 4"}};
+	for (const auto& one : kDates) {
+		const engine::CalendarTime at = engine::utcTime(one.seconds);
+		CHECK(Format("%d-%d-%d %d:%d:%d, %d", at.year, at.month, at.day, at.hour, at.minute, at.second, at.weekday) == one.text);
+	}
+	for (const auto& [value, number] : {std::pair{-2.9, -2}, {1e300, INT32_MAX}, {std::nan(""), 0}}) CHECK(Truncate(value) == number);
 
 	bool seen[3] = {};
 	for (int i = 0; i < 200; ++i) {

@@ -98,6 +98,8 @@ TEST_CASE_FIXTURE(GameTest, "texts: replaced, compared and turned into numbers")
 	CHECK(IntToStr(INT_MIN) == "-2147483648");
 	CHECK(StrToInt("12ab") == 12);
 	CHECK(StrToInt("") == 0);
+	CHECK(StrToInt("4294967297") == INT32_MAX); // as wide as a long is there, a phone would give this and a PC 1
+	CHECK(StrToInt("-99999999999") == INT32_MIN);
 	CHECK(FloatToStr(1.5f) == "1.5");
 	CHECK(FloatToStr(1000000) == "1e+06");
 	CHECK(StrToFloat("2.5x") == 2.5f);

@@ -61,8 +61,9 @@ TEST_CASE_FIXTURE(ConfigTest, "settings: the time of creation is fixed when it i
 	CHECK(Config().getCreateTime() == 1700000000);
 	now += 5;
 	CHECK(Config().getCreateTime() == 1700000000);
-	Config().setCreateTime(12);
-	CHECK(Config().getCreateTime() == 12);
+	Config().setCreateTime(4000000000); // in 2096
+	CHECK(Config().getCreateTime() == 4000000000);
+	CHECK(settings::getText("creat_role_time", "") == "4000000000");
 	engine::setWallClock({});
 }
 

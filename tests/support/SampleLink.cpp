@@ -66,9 +66,9 @@ std::optional<qov_NetMsg> SampleLink::NextSent() {
 
 std::vector<qov_NetMsg> SampleLink::Step(float seconds) {
 	TakeRequests();
+	if (m_peer) m_server.Answer(*m_peer);
 	m_server.Step(seconds);
 	if (!m_peer) return {};
-	m_server.Answer(*m_peer);
 	std::vector<qov_NetMsg> messages = TakeMessages(*m_peer);
 	if (m_peer->isGone) {
 		m_server.Disconnect(*std::exchange(m_peer, nullptr));

@@ -1,11 +1,13 @@
 // The arena, whose rivals are the crowd; the ring; and an example of the guild war between servers.
 #include "gameUI/activity/arena/ArenaRules.h"
+#include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "net/Battle.h"
 #include "net/Common.h"
 #include "net/Guild.h"
 #include "net/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
+#include "sample/server/shop/Vip.h"
 #include <algorithm>
 
 namespace sample {
@@ -13,11 +15,14 @@ namespace {
 
 constexpr int kCoolSeconds = 300, kPrice = 10;
 constexpr int kRing = 51;
+constexpr int kShareForChallenge = CompeteRankWarPage::kSharePurpose;
 
 struct Ladder {
 	int challenges = 5;
 	double readyAt = 0;
 	size_t place = 4; // among the crowd
+	std::vector<std::pair<double, std::string>> fights; // when and how; the last one first
+	bool hasShared = false;
 };
 
 void Send(Hero& hero, int op, const Body& body) { hero.Send(Msg::kArena, Body().Byte(op).Add(body)); }
@@ -40,13 +45,22 @@ void ListRivals(Hero& hero, qov_Stream&) {
 
 void ListHeroes(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(Result::kDone).Byte(int(Ranking(hero).size()));
-	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(int(one->id % 3));
+	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(VipLevel(*one));
 	Send(hero, ArenaOp::kHeroes, body);
 }
 
 void ListRecords(Hero& hero, qov_Stream&) {
-	const std::string best = Crowd(*hero.server).front()->name;
-	Send(hero, ArenaOp::kRecords, Body().Byte(Result::kDone).Byte(1).Text(best + " beat you.").UInt(0).UInt(4000).Byte(1).Text(best + " is the new champion.").Zeros(8));
+	const auto& fights = hero.State<Ladder>().fights;
+	Body body = Body().Byte(Result::kDone).Byte(int(fights.size()));
+	for (const auto& [time, text] : fights) body.Text(text).UInt(0).UInt(int64_t(hero.server->Seconds() - time));
+	Send(hero, ArenaOp::kRecords, body.Byte(1).Text(Ranking(hero).front()->name + " is the champion.").Zeros(8));
+}
+
+void Note(Hero& hero, const std::string& text) {
+	constexpr size_t kMostFights = 20;
+	auto& fights = hero.State<Ladder>().fights;
+	fights.emplace(fights.begin(), hero.server->Seconds(), text);
+	if (fights.size() > kMostFights) fights.pop_back();
 }
 
 void Challenge(Hero& hero, qov_Stream& request) {
@@ -55,9 +69,10 @@ void Challenge(Hero& hero, qov_Stream& request) {
 	if (!rival || ladder.challenges < 1 || IsFighting(hero)) return Send(hero, ArenaOp::kChallenge, Body().Zeros(2).Text("You can't fight now."));
 	const std::vector<Hero*> all = Ranking(hero);
 	Battle battle{{FighterOf(*rival)}, "The arena"};
-	battle.onEnd = [place = size_t(std::find(all.begin(), all.end(), rival) - all.begin())](Hero& fighter, const Outcome& outcome) {
+	battle.onEnd = [rival, place = size_t(std::find(all.begin(), all.end(), rival) - all.begin())](Hero& fighter, const Outcome& outcome) {
 		size_t& own = fighter.State<Ladder>().place;
 		if (outcome.IsWon()) own = std::min(own, place);
+		Note(fighter, outcome.IsWon() ? "You have beaten " + rival->name + '.' : rival->name + " has beaten you.");
 		Send(fighter, ArenaOp::kChallenge, Body().Byte(Result::kDone));
 	};
 	--ladder.challenges;
@@ -73,6 +88,13 @@ void Reset(Hero& hero, qov_Stream&) {
 
 void Buy(Hero& hero, qov_Stream&) {
 	Send(hero, ArenaOp::kBuyChallenges, Pay(hero, kIngots, kPrice) ? Body().Byte(Result::kDone).Byte(++hero.State<Ladder>().challenges) : Body().Zeros(2).Text("Too few ingots."));
+}
+
+void ThankForSharing(Hero& hero, qov_Stream&) {
+	Ladder& ladder = hero.State<Ladder>();
+	const bool isFirst = !std::exchange(ladder.hasShared, true);
+	ladder.challenges += isFirst;
+	hero.Send(Msg::kShareGift, Body().UInt(kShareForChallenge).Byte(isFirst).Text(isFirst ? "Thank you for sharing: one more challenge." : "Sharing brings one challenge a day.").Byte(ladder.challenges));
 }
 
 void RankRing(Hero& hero, qov_Stream&) {
@@ -93,6 +115,8 @@ template <int Op> void RefuseGuildWar(Hero& hero, qov_Stream&) { hero.Send(Msg::
 
 const On<EventsStarted> kRingOpens{[](Hero& hero) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kButton).Byte(1)); }};
 
+const On<BecameVeteran> kHasFought{[](Hero& hero) { Note(hero, Crowd(*hero.server).front()->name + " has beaten you."); }};
+
 const Answers kArenaAnswers{
 	{Msg::kArena, ArenaOp::kCount, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kCount, Body().Byte(hero.State<Ladder>().challenges)); }},
 	{Msg::kArena, ArenaOp::kOpen, ListRivals},
@@ -102,6 +126,7 @@ const Answers kArenaAnswers{
 	{Msg::kArena, ArenaOp::kRules, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kRules, Body().Text("Beat a better rival to take\nhis rank.|You have five challenges a day.|")); }},
 	{Msg::kArena, ArenaOp::kClearCooldown, Reset},
 	{Msg::kArena, ArenaOp::kBuyChallenges, Buy},
+	{Msg::kShareGift, kShareForChallenge, ThankForSharing},
 	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(2700)); }},
 	{Msg::kLeiTai, LeiTaiOp::kGoThere, [](Hero& hero, qov_Stream&) { MoveTo(hero, kRing, 960, 640); }},
 	{Msg::kLeiTai, LeiTaiOp::kRanking, RankRing},

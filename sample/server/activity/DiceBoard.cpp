@@ -12,7 +12,8 @@ namespace sample {
 
 namespace {
 
-constexpr int kGoal = 28, kRestSeconds = 8, kOthers = 3;
+constexpr int kGoal = 28, kRestSeconds = 12, kOthers = 3;
+constexpr int kLeastRest = 4; // a shorter one would cost less than an ingot to end
 
 struct Board {
 	int square = 0, target = 0;
@@ -40,12 +41,19 @@ void ListPlayers(Hero& hero) {
 	Send(hero, DiceOp::kPlayers, body);
 }
 
+void EndLastMoments(Hero& hero) {
+	if (const int left = RestLeft(hero); left == 0 || left > kLeastRest) return; // it was paid for, and he may have rolled again
+	hero.State<Board>().restsUntil = 0;
+	Send(hero, DiceOp::kEndCooldown, Body().Byte(Result::kDone));
+}
+
 void Roll(Hero& hero, qov_Stream&) {
 	Board& board = hero.State<Board>();
 	if (RestLeft(hero) > 0) return Refuse(hero, DiceOp::kRoll, "Rest a little.");
 	const int multiplier = board.random() % 4 == 0 ? 2 : 1;
 	board.target = std::min(kGoal, board.square + multiplier * (1 + int(board.random() % 6)));
 	board.restsUntil = hero.server->Seconds() + kRestSeconds;
+	hero.server->After(kRestSeconds - kLeastRest, [&hero] { EndLastMoments(hero); });
 	Send(hero, DiceOp::kRoll, Body().Byte(Result::kDone).UInt(hero.id).Byte(board.target).Byte(multiplier).Word(kRestSeconds));
 
 	const size_t other = board.random() % kOthers;

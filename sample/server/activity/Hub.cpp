@@ -116,13 +116,11 @@ void ClaimCardGift(Hero& hero, qov_Stream&) {
 // ---- The main menu's buttons
 
 void Announce(Hero& hero) {
-	if (!AreEventsOn(hero)) return;
 	hero.Send(Msg::kFishing, Body().Byte(FishingOp::kOpens));
 	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kEscortButton).Byte(1));
 	if (PlaysLeft(hero, Daily::kQuiz) > 0) hero.Send(Msg::kQuiz, Body().Byte(QuizOp::kOpens));
 }
 
-const On<Entered> kOnEntering{Announce};
 const On<EventsStarted> kOnEvents{Announce};
 
 const Answers kHub{

@@ -35,7 +35,9 @@ struct PetDungeon {
 static const PetDungeon kPetDungeons[] = {{0, 0, 0, "Finds: young pets"}, {1, 0, 7500, "Finds: hardy pets"}, {2, 2, 1534, "Finds: rare pets"},
 	{3, 1, 0, "Finds: books"}, {4, 1, 0, "Finds: pills"}, {5, 1, 0, "Finds: crystals"}};
 static constexpr int kSweptPetDungeons = 3;
-static constexpr int kWheelItems[] = {540, 541, 613, 614, 1701, 2505};
+static constexpr struct {
+	int id, count;
+} kWheelItems[] = {{2370, 60}, {540, 1}, {613, 5}, {2505, 5}, {614, 1}, {541, 1}};
 
 namespace {
 
@@ -103,17 +105,18 @@ static void Settle(Hero& hero, const Dungeon& dungeon) {
 	Reply(hero, dungeon.settlement, Body().UInt(kExp).Add(awards));
 }
 
-static int DrawItem(Hero& hero) {
-	const int item = kWheelItems[size_t(hero.State<Delving>().draws++) % std::size(kWheelItems)];
-	GiveItem(hero, item);
+static const auto& DrawItem(Hero& hero) {
+	const auto& item = kWheelItems[size_t(hero.State<Delving>().draws++) % std::size(kWheelItems)];
+	GiveItem(hero, item.id, item.count);
 	return item;
 }
 
 static void TurnWheel(Hero& hero) {
 	constexpr int kPet = 1, kItem = 2;
 	Body body;
-	body.UInt(0).Byte(kItem).Word(DrawItem(hero)).Byte(1);
-	for (int item : kWheelItems) body.Byte(kItem).Word(item).Byte(1);
+	const auto& drawn = DrawItem(hero);
+	body.UInt(0).Byte(kItem).Word(drawn.id).Byte(drawn.count);
+	for (const auto& item : kWheelItems) body.Byte(kItem).Word(item.id).Byte(item.count);
 	for (int pet : {1, 2}) body.Byte(kPet).Word(pet).Byte(pet);
 	Reply(hero, DungeonOp::kDrawAward, body);
 }
@@ -276,7 +279,10 @@ static void SweepPetDungeon(Hero& hero, qov_Stream& request) {
 	if (!PayFor(hero, Find(kPetDungeons, id), rounds)) return hero.Send(Msg::kPetDungeon, body.Byte(Result::kFailed).Text("You can't pay for it."));
 	used += rounds;
 	body.Byte(Result::kDone).Byte(rounds);
-	for (int round = 0; round < rounds; ++round) body.Text(MsgDealMgr::FormatSweepText("-5|" + std::to_string(DrawItem(hero)) + "|1"));
+	for (int round = 0; round < rounds; ++round) {
+		const auto& drawn = DrawItem(hero);
+		body.Text(MsgDealMgr::FormatSweepText("-5|" + std::to_string(drawn.id) + '|' + std::to_string(drawn.count)));
+	}
 	hero.Send(Msg::kPetDungeon, body);
 }
 

@@ -75,16 +75,21 @@ static void Compose(Hero& hero, qov_Stream& request) {
 
 // ---- What is worn
 
+static int PowerOf(const PItem& piece) { return piece.m_id == 0 ? -1 : ItemMgr::GetInstance()->CalcFTP(piece); }
+
 static int PlaceOf(const Hero& hero, const PItem& piece) {
 	static constexpr int kPlaces[] = {0, 1, 2, 3, 5, kFirstRing, 6, 6}; // from kind 31 on, three kinds each
 	if (piece.m_type <= 5) return kWeaponSlot;
 	const int place = kPlaces[(piece.m_type - 31) / 3];
-	return place == kFirstRing && hero.worn[kFirstRing].m_id != 0 && hero.worn[kSecondRing].m_id == 0 ? kSecondRing : place;
+	return place == kFirstRing && PowerOf(hero.worn[kSecondRing]) < PowerOf(hero.worn[kFirstRing]) ? kSecondRing : place;
 }
 
+static constexpr int kProfessions[] = {1, 2, 5}; // in this order stand the kinds of gear
+
 static bool Suits(const Hero& hero, const PItem& piece) {
-	static constexpr int kProfessions[] = {1, 2, 5}, kForAll = 52;
-	return piece.m_type == kForAll || hero.profession == (piece.m_type <= 5 ? piece.m_type : kProfessions[(piece.m_type - 31) % 3]);
+	static constexpr int kForAll = 52;
+	const bool isOfProfession = piece.m_type == kForAll || hero.profession == (piece.m_type <= 5 ? piece.m_type : kProfessions[(piece.m_type - 31) % 3]);
+	return isOfProfession && piece.m_roleLevel <= hero.level;
 }
 
 static void Swap(Hero& hero, int place, int slot) {
@@ -94,15 +99,31 @@ static void Swap(Hero& hero, int place, int slot) {
 	TellStats(hero);
 }
 
-static void PutOn(Hero& hero, qov_Stream& request) {
-	const int slot = request.ReadByte();
-	const PItem* piece = BagItem(hero, slot);
-	if (!piece || !piece->IsEquip()) return;
-	const int place = PlaceOf(hero, *piece);
-	Body body = Body().Byte(WearOp::kPutOn).Byte(slot).Byte(place);
-	if (!Suits(hero, *piece) || piece->m_roleLevel > hero.level) return hero.Send(Msg::kWearEquip, body.Byte(Result::kFailed).Text("That isn't made for you."));
-	Swap(hero, place, slot);
-	hero.Send(Msg::kWearEquip, body.Byte(Result::kDone));
+namespace {
+struct Dressing {
+	std::vector<int> slots; // asked for since the last step
+};
+}
+
+// One piece is the player's wish. Several are all that he carries: the game wants the best of them.
+static void PutOn(Hero& hero) {
+	const std::vector<int> slots = std::exchange(hero.State<Dressing>().slots, {});
+	for (int slot : slots) {
+		const PItem* piece = BagItem(hero, slot);
+		if (!piece || !piece->IsEquip()) continue;
+		const int place = PlaceOf(hero, *piece);
+		const bool suits = Suits(hero, *piece);
+		if (slots.size() > 1 && !(suits && PowerOf(*piece) > PowerOf(hero.worn[place]))) continue;
+		Body body = Body().Byte(WearOp::kPutOn).Byte(slot).Byte(place);
+		if (suits) Swap(hero, place, slot);
+		hero.Send(Msg::kWearEquip, suits ? body.Byte(Result::kDone) : body.Byte(Result::kFailed).Text("That isn't made for you."));
+	}
+}
+
+static void AskToPutOn(Hero& hero, qov_Stream& request) {
+	std::vector<int>& slots = hero.State<Dressing>().slots;
+	if (slots.empty()) hero.server->After(0, [&hero] { PutOn(hero); });
+	slots.push_back(request.ReadByte());
 }
 
 static void TakeOff(Hero& hero, qov_Stream& request) {
@@ -115,15 +136,23 @@ static void TakeOff(Hero& hero, qov_Stream& request) {
 	hero.Send(Msg::kWearEquip, body.Byte(Result::kDone).Byte(slot));
 }
 
+static int KindOf(const Hero& hero) { return int(std::find(std::begin(kProfessions), std::end(kProfessions) - 1, hero.profession) - std::begin(kProfessions)); }
+
 // Better than the pieces in a veteran's bag, so that none of those is suggested.
 void Dress(Hero& hero) {
-	constexpr int kStrengthened = 7;
-	const int kind = hero.profession == 5 ? 2 : (hero.profession == 2 ? 1 : 0);
-	for (int id : {1010 + hero.profession, 1031 + kind, 1034 + kind, 1037 + kind, 1040 + kind, 1043 + kind, 1046 + kind, 1046 + kind, 1049 + kind}) {
-		PItem piece = MakeItem(id);
-		piece.m_qhLevel = kStrengthened;
+	constexpr int kStrengthened = 7, kFineWeapons[] = {1011, 1018, 1015}, kFirstPieces[] = {1031, 1037, 1043, 1049, 1055, 1061, 1061, 1067}; // two rings
+	const int kind = KindOf(hero);
+	std::vector<int> ids{kFineWeapons[kind]};
+	for (int first : kFirstPieces) ids.push_back(first + 2 * kind);
+	for (int id : ids) {
+		const PItem piece = AtLevel(MakeItem(id), kStrengthened);
 		if (PItem& worn = hero.worn[PlaceOf(hero, piece)]; worn.m_id == 0) worn = piece;
 	}
+}
+
+int PlainWeapon(const Hero& hero) {
+	constexpr int kPlainWeapons[] = {1001, 1008, 1005};
+	return kPlainWeapons[KindOf(hero)];
 }
 
 static const On<BecameVeteran> kDresses{Dress};
@@ -136,7 +165,7 @@ static const Answers kBag{
 	{Msg::kBag, BagOp::kSort, Sort},
 	{Msg::kBagExtend, BuySlot},
 	{Msg::kForgeCompose, ComposeOp::kCompose, Compose},
-	{Msg::kWearEquip, WearOp::kPutOn, PutOn},
+	{Msg::kWearEquip, WearOp::kPutOn, AskToPutOn},
 	{Msg::kWearEquip, WearOp::kTakeOff, TakeOff},
 };
 

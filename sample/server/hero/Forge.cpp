@@ -4,6 +4,7 @@
 #include "net/Equipment.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
+#include "sample/server/hero/Gear.h"
 #include <algorithm>
 #include <bitset>
 #include <random>
@@ -63,7 +64,7 @@ static int Offered(Hero& hero, int slot, int count, int firstId, int lastId) {
 
 // ---- Strengthening
 
-static PItem AtLevel(PItem item, int level) {
+PItem AtLevel(PItem item, int level) {
 	item.m_item = DataConsts::GetInstance()->getCItemByID(item.m_id);
 	item = Forge::Strengthened(item, std::min(level, Forge::kHighestLevel));
 	item.m_item = nullptr;

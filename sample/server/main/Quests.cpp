@@ -3,6 +3,7 @@
 #include "net/NpcTalk.h"
 #include "net/Task.h"
 #include "sample/server/Npcs.h"
+#include "sample/server/hero/Gear.h"
 #include <iterator>
 #include <utility>
 
@@ -16,7 +17,7 @@ constexpr int kSpecialEntry = 900, kSkillsWindow = 18;
 constexpr int kPetsPush = 100, kForgePush = 108; // each leads into its tutorial
 constexpr int kAdviceMessage = 699; // the scripts' own (sample/lua/advice.lua)
 constexpr int kGreyWolf = 1, kSnowFox = 2;
-constexpr int kLevelPill = 834, kWhetstone = 851, kPlainWeapons = 1000; // and the profession
+constexpr int kLevelPill = 834, kWhetstone = 851;
 
 struct Task {
 	TaskTrackData::Operation way; // kTalk: only find who takes it back; kWalk: collect at an NPC
@@ -46,7 +47,7 @@ void GiveFox(Hero& hero) {
 }
 
 void GiveWeapon(Hero& hero) {
-	GiveItem(hero, kPlainWeapons + hero.profession);
+	GiveItem(hero, PlainWeapon(hero));
 	GiveItem(hero, kWhetstone, 3);
 	Present(hero, kForgePush);
 }

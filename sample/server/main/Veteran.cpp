@@ -13,7 +13,7 @@ static constexpr std::pair<Value, int> kAmounts[] = {{kCoins, 2000000}, {kBoundC
 static constexpr struct {
 	int id, count;
 } kItems[] = {{1901, 20}, {1902, 20}, {1903, 3}, {501, 40}, {540, 1}, {541, 1}, {610, 30}, {611, 99}, {612, 60}, {613, 80}, {614, 20},
-	{1701, 25}, {2505, 50}, {2506, 20}, {2595, 9}, {2605, 9}, {1011, 1}, {1012, 1}, {1015, 1}, {1031, 1}, {1046, 1}};
+	{1701, 25}, {2505, 50}, {2506, 20}, {2595, 9}, {2605, 9}, {1011, 1}, {1018, 1}, {1015, 1}, {1031, 1}, {1061, 1}};
 
 namespace {
 struct TimedEvents {
@@ -54,6 +54,12 @@ void StartEvents(Hero& hero) {
 }
 
 bool AreEventsOn(Hero& hero) { return hero.State<TimedEvents>().areOn; }
+
+bool IsTooYoung(Hero& hero, int level) {
+	if (hero.level >= level) return false;
+	Say(hero, "Come again at level " + std::to_string(level) + ", or let\nStoryteller Gao make you a veteran.");
+	return true;
+}
 
 static void RingBell(Hero& hero) {
 	hero.Tip("The bell rings: all events are open.");

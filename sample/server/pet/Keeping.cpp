@@ -20,7 +20,7 @@ static constexpr struct {
 } kVeteransPets[] = {{17, 2}, {21, 2}, {12, 1}, {3, 4}, {4, 3}, {5, 3}, {4, 4}}; // food, and what illusions take
 static constexpr struct {
 	int id, count;
-} kVeteransItems[] = {{834, 99}, {2370, 198}, {2371, 10}, {2372, 10}, {2581, 3}, {2920, 60}, {3174, 5}, {564, 2}, {565, 1}, {2310, 60}, {2319, 9}, {2695, 3}};
+} kVeteransItems[] = {{834, 99}, {2370, 198}, {2371, 10}, {2372, 10}, {2581, 3}, {2920, 198}, {3174, 5}, {564, 2}, {565, 1}, {2310, 60}, {2319, 9}, {2695, 3}};
 
 namespace {
 using Slots = std::array<int, kSlots>;

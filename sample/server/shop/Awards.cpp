@@ -93,6 +93,7 @@ struct Awards {
 	int onlineGifts = 0;
 	double nextOnlineGift = 0;
 	int secondsAway = 95 * 60;
+	bool hasShared = false;
 };
 
 bool IsDayOpen(Hero& hero) {
@@ -248,6 +249,16 @@ template <int Event> void TellPayGift(Hero& hero, qov_Stream&) {
 
 template <int Event> void ShowPayGift(Hero& hero, qov_Stream&) { hero.Send(Msg::kWelfare, Head(Event, kPayGiftPage)); }
 
+// ---- Sharing. What it is for comes first; the arena thanks in its own way.
+
+void ThankForSharing(Hero& hero, qov_Stream& request) {
+	constexpr int kIngotsForSharing = 20;
+	const uint32_t purpose = request.ReadUInt();
+	const bool isFirst = !std::exchange(hero.State<Awards>().hasShared, true);
+	if (isFirst) Give(hero, kBoundIngots, kIngotsForSharing);
+	hero.Send(Msg::kShareGift, Body().UInt(purpose).Byte(isFirst).Text(isFirst ? "Thank you for sharing: 20 bound ingots." : "You have had today's gift for sharing."));
+}
+
 const On<BecameVeteran> kHasHadSome{[](Hero& hero) {
 	Awards& awards = hero.State<Awards>();
 	awards.packs[0] = {true, true, 0};
@@ -271,6 +282,7 @@ const Answers kAwards{
 	{Msg::kWelfare, WelfareEvent::kFirstPay, kPayGiftPage, ShowPayGift<WelfareEvent::kFirstPay>},
 	{Msg::kWelfare, WelfareEvent::kSecondPay, WelfareOp::kState, TellPayGift<WelfareEvent::kSecondPay>},
 	{Msg::kWelfare, WelfareEvent::kSecondPay, kPayGiftPage, ShowPayGift<WelfareEvent::kSecondPay>},
+	{Msg::kShareGift, ThankForSharing},
 	{Msg::kOfflineExp, OfflineExpOp::kPage, TellOffline},
 	{Msg::kOfflineExp, OfflineExpOp::kTake, TakeOffline},
 };

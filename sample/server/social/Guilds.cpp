@@ -82,11 +82,13 @@ static void SetPost(Server& server, Guild& guild, uint32_t id, int post) {
 	GuildMember* member = FindMember(guild, id);
 	if (member && post == 0) guild.members.erase(guild.members.begin() + (member - guild.members.data()));
 	if (member && post != 0) member->post = post;
-	if (const Hero* newcomer = member ? nullptr : FindHero(server, id)) guild.members.push_back(AsMember(*newcomer, post));
+	const bool joins = !member;
+	if (const Hero* newcomer = joins ? FindHero(server, id) : nullptr) guild.members.push_back(AsMember(*newcomer, post));
 	Hero* player = PlayerOf(server, id);
 	if (!player) return;
 	player->guild = post == 0 ? Membership{} : Membership{guild.id, guild.name, post};
 	TellOwnGuild(*player);
+	if (joins) GiveSeeds(*player);
 }
 
 // ---- Founding and joining

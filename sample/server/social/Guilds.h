@@ -21,5 +21,6 @@ struct Guild {
 
 Guild* FindGuild(Server& server, int id); // null
 int PlantsOf(Server& server, int guildId); // in its manor
+void GiveSeeds(Hero& hero); // to a new member
 
 }

@@ -7,6 +7,7 @@
 #include "sample/server/World.h"
 #include "sample/server/social/Guilds.h"
 #include <algorithm>
+#include <numeric>
 #include <utility>
 
 namespace sample {
@@ -16,7 +17,7 @@ static constexpr int kAreaCells[] = {18, 6, 8, 12, 16}; // area n opens at guild
 static constexpr int kAreas = int(std::size(kAreaCells));
 static constexpr int kCoinVine = 1201, kOreBush = 1202, kOre = 501;
 static constexpr int kGrowTime = 120, kFruits = 3, kCoinsPerFruit = 200;
-static constexpr int kTreeLevel = 4, kPrayerPrice = 10;
+static constexpr int kPrayerPrice = 10;
 static constexpr int kWaterTask = 1, kWaterings = 2;
 
 namespace {
@@ -32,8 +33,9 @@ using Plot = std::pair<int, int>; // area and cell
 struct Manor {
 	std::map<Plot, Plant> plants;
 	std::map<int, uint32_t> guards; // by post
-	std::vector<std::string> notes{"Old Drum has prayed.", "The tree has grown to [c3]level 4[/c]."};
-	int treeExp = 340;
+	std::vector<std::string> notes;
+	int treeLevel = 1, treeExp = 0;
+	int harvests = 0;
 	bool isBurning = false;
 };
 struct Manors {
@@ -56,6 +58,10 @@ static Manor& ManorOf(Server& server, int guildId) {
 	manor.plants[{0, 1}] = {kCoinVine, farmer.id, farmer.name, 0, 0};
 	manor.plants[{0, 5}] = {kOreBush, farmer.id, farmer.name, server.Seconds() + 3000, PlantCell::kNeedsWater | PlantCell::kHasPests};
 	manor.guards[0] = Crowd(server)[3]->id;
+	manor.notes = {"Old Drum has prayed.", "The tree has grown to [c3]level 4[/c]."};
+	manor.treeLevel = 4;
+	manor.treeExp = 340;
+	manor.harvests = 128;
 	return manor;
 }
 
@@ -105,9 +111,14 @@ static void Enter(Hero& hero, qov_Stream& request) {
 	MoveTo(hero, kScene, kEntryX, kEntryY);
 }
 
+static int OpenCells(Server& server, int guildId) {
+	const Guild* guild = FindGuild(server, guildId);
+	return guild ? std::accumulate(kAreaCells, kAreaCells + std::min(guild->level, kAreas), 0) : 0;
+}
+
 static void Summarize(Hero& hero, qov_Stream&) {
 	const Manor& manor = ManorOf(*hero.server, hero.guild.id);
-	Body body = Body().Byte(GuildOp::kManorInfo).Byte(kTreeLevel).UInt(128).Byte(int(manor.guards.size())).Byte(32).Byte(int(manor.plants.size()));
+	Body body = Body().Byte(GuildOp::kManorInfo).Byte(manor.treeLevel).UInt(manor.harvests).Byte(int(manor.guards.size())).Byte(OpenCells(*hero.server, hero.guild.id)).Byte(int(manor.plants.size()));
 	body.Byte(int(manor.plants.size()));
 	for (const auto& [plot, plant] : manor.plants) body.Text(NameOf(plant)).Word(StateOf(hero, plant)).UInt(SecondsLeft(hero, plant));
 	body.Byte(int(manor.notes.size()));
@@ -120,7 +131,7 @@ static void TellManor(Hero& hero, qov_Stream&) {
 	if (!guild) return;
 	Body body = Body().Byte(ManorOp::kInfo).UInt(hero.guild.id).UInt(guild->id).Text(guild->name).Byte(guild->level).Byte(kAreas);
 	for (int area = 0; area < kAreas; ++area) body.Byte(area).Byte(kAreaCells[area]).Byte(area < guild->level ? kAreaCells[area] : 0).Zeros(2).Byte(area + 1).Zeros(2);
-	body.Byte(kTreeLevel).Byte(1 + Visited(hero).isBurning).Byte(kAreas);
+	body.Byte(Visited(hero).treeLevel).Byte(1 + Visited(hero).isBurning).Byte(kAreas);
 	for (int post = 0; post < kAreas; ++post) body.Add(BriefRecord(GuardAt(hero, post)));
 	hero.Send(Msg::kManor, body);
 	const Farmer& farmer = hero.State<Farmer>();
@@ -185,7 +196,10 @@ static std::string Work(Hero& hero, int op, Plot plot) {
 		return "Nobody has seen you.";
 	}
 	if (plant.planter != hero.id) return "That isn't your plant.";
-	if (op == ManorOp::kHarvest) GiveFruit(hero, plant, kFruits - plant.stolen);
+	if (op == ManorOp::kHarvest) {
+		GiveFruit(hero, plant, kFruits - plant.stolen);
+		++Visited(hero).harvests;
+	}
 	plants.erase(plot);
 	return "The plot is free again.";
 }
@@ -232,7 +246,7 @@ template <int Op> static void ChangeFire(Hero& hero, qov_Stream&) {
 static void TellTree(Hero& hero, qov_Stream&) {
 	const Manor& manor = Visited(hero);
 	const Farmer& farmer = hero.State<Farmer>();
-	Body body = Begin(hero, ManorOp::kTree).UInt(manor.treeExp).UInt(1000).UInt(kTreeLevel).Zeros(2).UInt(250);
+	Body body = Begin(hero, ManorOp::kTree).UInt(manor.treeExp).UInt(1000).UInt(manor.treeLevel).Zeros(2).UInt(250);
 	body.Byte(farmer.paidPrayers).Byte(farmer.freePrayers).Word(kPrayerPrice).Text("The old willow").Text("Blessings a day").Byte(int(manor.notes.size()));
 	for (const std::string& note : manor.notes) body.Text(note);
 	hero.Send(Msg::kManor, body);
@@ -249,7 +263,7 @@ static void Pray(Hero& hero, qov_Stream& request) {
 	manor.notes.insert(manor.notes.begin(), hero.name + " has prayed.");
 	body.Byte(Result::kDone).Byte(--left);
 	if (kind == Prayer::kPaid) body.Word(kPrayerPrice);
-	hero.Send(Msg::kManor, body.Text("The leaves rustle.").Text(manor.notes.front()).UInt(kTreeLevel));
+	hero.Send(Msg::kManor, body.Text("The leaves rustle.").Text(manor.notes.front()).UInt(manor.treeLevel));
 }
 
 static void RobTree(Hero& hero, qov_Stream&) {
@@ -258,9 +272,10 @@ static void RobTree(Hero& hero, qov_Stream&) {
 	Say(hero, ManorOp::kRobTree, "Coins fall from the tree.");
 }
 
-static const On<BecameVeteran> kHasSeeds{[](Hero& hero) {
+void GiveSeeds(Hero& hero) {
 	for (int seed : {kCoinVine, kOreBush}) GiveItem(hero, seed, 10);
-}};
+}
+static const On<BecameVeteran> kHasSeeds{GiveSeeds};
 
 static const Answers kManors{
 	{Msg::kGuild, GuildOp::kEnterManor, Enter},

@@ -1,4 +1,4 @@
-// Marriage, with one of the crowd: Hong proposes and books, and the parade goes through the village. A veteran is married.
+// Marriage, with one of the crowd: Hong proposes and books, and the parade goes through the village.
 #include "net/Activity.h"
 #include "net/Common.h"
 #include "net/Relations.h"
@@ -14,6 +14,7 @@ constexpr int kCard = 2929, kStone = 611;
 constexpr int kRaiseCoins = 200, kRaisesPerGrade = 10, kGrades = 5;
 constexpr int kVowCoins = 1000, kUses = 3, kWait = 20;
 constexpr int kVillage = 1;
+constexpr int kFirstLevel = 30; // of a spouse
 
 struct Marriage {
 	const Hero* spouse = nullptr;
@@ -27,7 +28,7 @@ struct Marriage {
 Marriage& Of(Hero& hero) { return hero.State<Marriage>(); }
 Body Reply(int op) { return Body().Byte(op); }
 void Send(Hero& hero, const Body& body) { hero.Send(Msg::kMarriage, body); }
-const Hero& Match(Hero& hero) { return *Crowd(*hero.server)[2]; }
+const Hero& Match(Hero& hero) { return *Crowd(*hero.server)[hero.sex == 0 ? 5 : 2]; } // the two whom no other wedding has
 
 // ---- The couple
 
@@ -48,6 +49,7 @@ void Raise(Hero& hero, qov_Stream& request) {
 }
 
 void Propose(Hero& hero) {
+	if (IsTooYoung(hero, kFirstLevel)) return;
 	if (Of(hero).spouse) return Send(hero, Reply(MarriageOp::kDivorce).Text("You are married.\nDo you want a divorce?"));
 	Send(hero, Reply(MarriageOp::kProposal).Text(Match(hero).name + " asks for your hand.\nWill you marry?"));
 }
@@ -85,13 +87,18 @@ void TellButtons(Hero& hero) {
 }
 
 void ListKinds(Hero& hero) {
+	if (!Of(hero).spouse) return Say(hero, "Marry first. Ask me for a match!");
 	Body body = Reply(MarriageOp::kWeddingKinds).Byte(Of(hero).spouse != nullptr).Byte(2);
-	Send(hero, body.Word(1).UInt(1).UInt(1903).Text("A quiet wedding,\nwith six bearers.").Word(2).UInt(2).UInt(1052).Text("A fine wedding,\nwith eight bearers."));
+	Send(hero, body.Word(1).UInt(1).UInt(1903).Text("A quiet wedding,\nwith six bearers.").Word(2).UInt(2).UInt(1073).Text("A fine wedding,\nwith eight bearers."));
 }
 
 void ListTimes(Hero& hero, qov_Stream& request) {
 	Body body = Reply(MarriageOp::kWeddingTimes).Word(request.ReadWord()).Byte(12);
-	for (int hour = 10; hour < 22; ++hour) body.Word(hour).Byte(hour % 3).Text("Today at " + std::to_string(hour) + ":00");
+	for (int hour = 10; hour < 22; ++hour) {
+		constexpr int kFree = 1, kTaken = 2;
+		const bool isTaken = hour % 3 == 2;
+		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text("Today at " + std::to_string(hour) + ":00" + (isTaken ? " (taken)" : ""));
+	}
 	Send(hero, body);
 }
 
@@ -139,7 +146,7 @@ void AnswerApplicant(Hero& hero, qov_Stream& request) {
 
 bool MayBegin(Hero& hero) { return Of(hero).booked != 0 && hero.scene == kVillage; }
 
-void AskToBegin(Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kAskToBegin).Byte(MayBegin(hero)).Text(MayBegin(hero) ? "Shall the parade begin?" : "The parade begins in the village.")); }
+void AskToBegin(Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kAskToBegin).Byte(MayBegin(hero)).Text(MayBegin(hero) ? "Hong asks: shall the parade begin?\nIt takes ten minutes." : "The parade begins in the village.")); }
 
 void Begin(Hero& hero, qov_Stream&) {
 	if (!MayBegin(hero)) return Send(hero, Reply(MarriageOp::kBegin).Byte(Result::kFailed).Text("No wedding is booked here."));
@@ -187,10 +194,6 @@ const Answers kMarriages{
 	{Msg::kMarriage, MarriageOp::kMenu, [](Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kMenu).Byte(1).UInt(0).Word(Of(hero).candies).UInt(0).Word(Of(hero).loves)); }},
 	{Msg::kMarriage, MarriageOp::kParadeEnd, [](Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kParadeEnd).UInt(hero.id).UInt(0)); }},
 };
-const On<BecameVeteran> kWed{[](Hero& hero) {
-	Of(hero).spouse = &Match(hero);
-	Of(hero).raises = 14;
-}};
 const On<Entered> kTold{[](Hero& hero) {
 	if (Of(hero).spouse) Tell(hero);
 	if (Of(hero).booked != 0) TellButtons(hero);

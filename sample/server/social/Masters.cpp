@@ -1,4 +1,4 @@
-// Masters and apprentices. The other side is always one of the crowd: a veteran teaches two, and Wen finds anybody a master.
+// Masters and apprentices. The other side is always one of the crowd: Wen finds the young a master, and a veteran somebody to teach.
 #include "net/Common.h"
 #include "net/Relations.h"
 #include "sample/server/Npcs.h"
@@ -10,6 +10,7 @@ namespace sample {
 namespace {
 
 constexpr int kBondCoins = 500;
+constexpr int kFirstLevel = 28, kGraduationLevel = 40; // of an apprentice
 
 struct Relation {
 	const Hero* master = nullptr;
@@ -28,15 +29,22 @@ void Tell(Hero& hero) {
 	hero.Send(Msg::kShiTu, body);
 }
 
+bool Teaches(const Hero& hero) { return hero.level >= kGraduationLevel; }
+
 void Offer(Hero& hero) {
-	if (!hero.State<Relation>().pupils.empty()) return hero.Tip("You have your company already.");
-	hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAskApprentice).Text(Crowd(*hero.server).back()->name + " would teach you.\nWill you be an apprentice?"));
+	if (!hero.State<Relation>().pupils.empty()) return Say(hero, "You have your company already.\nYour friends' window shows it.");
+	if (IsTooYoung(hero, kFirstLevel)) return;
+	const std::vector<Hero*> crowd = Crowd(*hero.server);
+	if (Teaches(hero)) return hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAskMaster).Text(crowd.front()->name + " wants to learn from you.\nWill you be a master?"));
+	hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAskApprentice).Text(crowd.back()->name + " would teach you.\nWill you be an apprentice?"));
 }
 
 void AnswerOffer(Hero& hero, qov_Stream& request) {
+	const std::vector<Hero*> crowd = Crowd(*hero.server);
 	const bool accepts = request.ReadByte() == Consent::kAccept && hero.State<Relation>().pupils.empty();
-	if (accepts) hero.State<Relation>() = {Crowd(*hero.server).back(), {&hero}};
-	hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAnswer).Byte(accepts).Byte(Result::kDone).Text(accepts ? "You have a master now." : "Another time."));
+	if (accepts) hero.State<Relation>() = Teaches(hero) ? Relation{&hero, {crowd.front()}} : Relation{crowd.back(), {&hero}};
+	const char* const outcome = Teaches(hero) ? "You have an apprentice now." : "You have a master now.";
+	hero.Send(Msg::kShiTu, Body().Byte(ShiTuOp::kAnswer).Byte(accepts).Byte(Result::kDone).Text(accepts ? outcome : "Another time."));
 	Tell(hero);
 }
 
@@ -93,11 +101,7 @@ const Answers kMasters{
 	{Msg::kShiTu, ShiTuOp::kClaimBond, ClaimBond},
 	{Msg::kShiTu, ShiTuOp::kShowName, ShowTitle},
 };
-const On<BecameVeteran> kTeaches{[](Hero& hero) {
-	const std::vector<Hero*> crowd = Crowd(*hero.server);
-	hero.State<Relation>() = {&hero, {crowd[0], crowd[1]}};
-}};
-const Npcs kWen{{131, 1, 1620, 900, 1, "Master Wen", "Nobody learns alone.", {{"Find me a master.", Offer}, {"I will try."}}}};
+const Npcs kWen{{131, 1, 1620, 900, 1, "Master Wen", "Nobody learns alone.", {{"Find me company.", Offer}, {"I will try."}}}};
 
 }
 }

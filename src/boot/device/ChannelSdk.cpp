@@ -136,7 +136,7 @@ void ReportRole(RoleEvent event) {
 	const int server = event == RoleEvent::PayServerKnown ? data.GetWelfare().paySerId : config.GetLastSelServerId();
 	const int clock = int(int64_t(data.GetWorld().serverClock));
 	if (!Is<kSaborChannel>())
-		CallSdkApi("submitRoleData", {action, account, hero.id, hero.name, level, server, config.GetLastSelServerName(), vip, balance, hero.FactionName, config.getCreateTime(), clock});
+		CallSdkApi("submitRoleData", {action, account, hero.id, hero.name, level, server, config.GetLastSelServerName(), vip, balance, hero.FactionName, int(config.getCreateTime()), clock});
 	else if (isBeforeGame)
 		CallJava_goSaborExtData(action, account, "", 1, 1, "", 0, 1, "");
 	else

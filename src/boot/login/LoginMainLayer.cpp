@@ -326,7 +326,7 @@ bool LoginMainLayer::AsksAboutDeletion() {
 		return true;
 	}
 	if (MyAccount().deletionTime < 1) return false;
-	const CalendarTime at = utcTime(int64_t(MyAccount().deletionTime) + kHoursEast);
+	const CalendarTime at = utcTime(MyAccount().deletionTime + kHoursEast);
 	const std::string date = Format("%04d-%02d-%02d %02d:%02d:%02d", at.year, at.month, at.day, at.hour, at.minute, at.second);
 	if (DialogOKCancel* dialog = AskBeforeExit(Str(kTextDeletedAt, date))) dialog->SetOKCallBack({this, &LoginMainLayer::ShowServer});
 	return true;

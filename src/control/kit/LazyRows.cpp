@@ -11,8 +11,15 @@ void AddLazyRows(CellList* list, size_t count, engine::Size size) {
 }
 
 void ResetLazyRows(ObjScrollView* list, size_t count, engine::Size size) {
-	const float offset = list->Offset();
-	list->ClearAll();
-	AddLazyRows(list, count, size);
-	list->ScrollTo(std::min(offset, std::max(0.f, float(list->getMaxHeight()) - list->GetSize().height)));
+	const float offset = std::min(list->Offset(), std::max(0.f, float(int(count) * int(size.height)) - list->GetSize().height));
+	const ObjScrollCell* first = list->getCellByIndex(0);
+	if (list->GetCellNum() > int(count) || (first && !(first->getSize() == size))) list->ClearAll();
+	const int kept = list->GetCellNum(); // to make thousands of cells anew costs more than to fill those in sight
+	for (int row = 0; row < kept; ++row) {
+		ObjScrollCell* cell = list->getCellByIndex(row);
+		if (!cell->IsDelay()) cell->removeAllChildren();
+		cell->SetDelay(true);
+	}
+	list->ScrollTo(offset); // before the others come, else rows that aren't seen are filled
+	AddLazyRows(list, count - size_t(kept), size);
 }

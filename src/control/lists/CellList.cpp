@@ -43,11 +43,23 @@ void CellList::removeObjectWithIndex(int index) {
 	const ObjScrollCell* cell = getCellByIndex(index);
 	if (!cell) return;
 	const int length = Length(cell);
-	const Point back = IsSideways() ? Point{float(-length), 0} : Point{0, float(length)};
 	RemoveRow(index);
-	for (; Node* row = Row(index); ++index) row->setPosition(row->position() + back);
-	setMaxHeight(getMaxHeight() - length);
+	MoveRows(index, -length);
 	FillShown();
+}
+
+void CellList::MoveRows(int first, int by) {
+	const Point way = IsSideways() ? Point{float(by), 0} : Point{0, float(-by)};
+	for (; Node* row = Row(first); ++first) row->setPosition(row->position() + way);
+	setMaxHeight(getMaxHeight() + by);
+}
+
+// Of a row that begins out of sight the end stays where it is.
+void CellList::Lengthen(int row, int by) {
+	if (by == 0) return;
+	const Point place = Row(row)->position();
+	MoveRows(row + 1, by);
+	if ((IsSideways() ? place.x : -place.y) < Offset()) SetOffset(Offset() + float(by));
 }
 
 void CellList::ClearAll() {

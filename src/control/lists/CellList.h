@@ -23,6 +23,8 @@ public:
 
 protected:
 	static constexpr int kFrameTag = 111;
+	int Length(const ObjScrollCell* cell) const;
+	void Lengthen(int row, int by); // what lies behind makes room
 	engine::Rect Area(const engine::Node* row) const override;
 	bool TakesTaps() const override { return m_tapped || m_scriptTapped; }
 	void Report(int index); // to the owner, then to the script
@@ -35,7 +37,7 @@ protected:
 	engine::ScriptHandler m_scriptTapped;
 
 private:
-	int Length(const ObjScrollCell* cell) const;
+	void MoveRows(int first, int by); // away from the beginning
 
 	std::string m_picture = "UI/copyBack.qelp";
 	engine::Rect m_part;

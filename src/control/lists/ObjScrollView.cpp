@@ -26,7 +26,10 @@ Rect ObjScrollView::Area(const Node* row) const {
 
 void ObjScrollView::FillRow(int row) {
 	ObjScrollCell* cell = getCellByIndex(row);
-	if (cell->IsDelay()) m_creator(cell, row);
+	if (!cell->IsDelay()) return;
+	const int length = Length(cell);
+	m_creator(cell, row);
+	Lengthen(row, Length(cell) - length);
 }
 
 // ---- Scrolling

@@ -3,7 +3,6 @@
 
 using namespace engine;
 
-constexpr int kEntryZ = 2;
 constexpr int kLightTag = 101, kMarkTag = 102;
 
 static void ShowChild(const Node* entry, int tag, bool shows) {
@@ -23,7 +22,7 @@ bool ScrollViewNode::init(Size size) {
 }
 
 void ScrollViewNode::addCell(Node* entry) {
-	if (Check(entry)) AddRow(entry, entry->position(), kEntryZ, entry->tag());
+	if (Check(entry)) insertCell(GetCellNum(), entry);
 }
 
 void ScrollViewNode::clearAll() {

@@ -12,6 +12,9 @@ public:
 
 	void addCell(engine::Node* entry); // tolua_export
 	void clearAll(); // tolua_export
+	void insertCell(int index, engine::Node* entry) { InsertRow(index, entry, entry->position(), kEntryZ, entry->tag()); }
+	void removeCell(int index) { RemoveRow(index); }
+	engine::Node* getCell(int index) const { return Row(index); } // null beyond the end
 	void setCallBack(const engine::Callback<int>& tapped) { m_tapped = tapped; }
 
 	void touchMoved(const engine::Touch& touch) override;
@@ -24,6 +27,7 @@ protected:
 	void Tapped(int row, engine::Point) override { m_tapped(row); }
 
 private:
+	static constexpr int kEntryZ = 2;
 	void ShowLight(bool shows);
 	engine::Callback<int> m_tapped;
 }; // tolua_export

@@ -70,12 +70,15 @@ void Scroller::SetSize(Size size) {
 float Scroller::End() const { return std::max(0.f, float(m_length) - WindowLength()); }
 
 void Scroller::ScrollTo(float offset) {
-	m_content->setPosition(m_manner.sideways ? Point{-offset, 0} : Point{0, offset});
+	SetOffset(offset);
 	FillShown();
 }
 
+void Scroller::SetOffset(float offset) { m_content->setPosition(m_manner.sideways ? Point{-offset, 0} : Point{0, offset}); }
+
 void Scroller::ShowEnd() {
-	if (End() > 0) ScrollTo(End());
+	do ScrollTo(End());
+	while (Offset() < End()); // rows that are filled only now may have grown
 }
 
 void Scroller::GlideTo(float offset, float seconds, const Callback<>& arrived) {
@@ -101,12 +104,13 @@ void Scroller::moveByLength(float length, bool animated) {
 
 // ---- Rows
 
-void Scroller::AddRow(Node* row, Point place, int z, int tag) {
+void Scroller::InsertRow(int index, Node* row, Point place, int z, int tag) {
+	if (index < GetCellNum()) EndPress();
 	row->setPosition(place);
-	m_rows.push_back(row);
+	m_rows.insert(m_rows.begin() + index, row);
 	m_content->addChild(row, z, tag);
 	const Rect window = clipArea();
-	if (Rect(window.origin() - m_content->position(), window.size()).overlaps(Area(row))) FillRow(GetCellNum() - 1);
+	if (Rect(window.origin() - m_content->position(), window.size()).overlaps(Area(row))) FillRow(index);
 }
 
 void Scroller::RemoveRow(int row) {

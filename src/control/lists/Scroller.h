@@ -43,13 +43,15 @@ protected:
 	};
 	bool Init(engine::Size window, const Manner& manner);
 
-	void AddRow(engine::Node* row, engine::Point place, int z, int tag = engine::kNoTag);
+	void AddRow(engine::Node* row, engine::Point place, int z, int tag = engine::kNoTag) { InsertRow(GetCellNum(), row, place, z, tag); }
+	void InsertRow(int index, engine::Node* row, engine::Point place, int z, int tag); // the others stay where they are
 	void RemoveRow(int row); // the others stay where they are
 	void RemoveRows(); // nothing is left, and no length
 	engine::Node* Row(int row) const { return row >= 0 && row < GetCellNum() ? m_rows[size_t(row)].get() : nullptr; }
 	void FillShown();
+	void SetOffset(float offset); // fills nothing
 	float End() const; // the largest offset
-	void ShowEnd(); // nothing where all of it is seen
+	void ShowEnd();
 	bool IsSideways() const { return m_manner.sideways; }
 	bool IsDragged() const { return m_isDragged; }
 	float Swipe() const { return Along(m_last) - Along(m_start); } // of the drag, towards the content's end

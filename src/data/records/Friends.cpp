@@ -6,3 +6,13 @@ int FriendsData::GetQinMiChengHao() const {
 	for (int step : kSteps) title += QingMiDu > step;
 	return title;
 }
+
+const std::vector<PcChatMsg>& FriendsData::GetmsgList() const {
+	static const std::vector<PcChatMsg> kNothing;
+	return msgList ? *msgList : kNothing;
+}
+
+void FriendsData::AddLine(const PcChatMsg& line) {
+	if (!msgList) msgList = std::make_shared<std::vector<PcChatMsg>>();
+	msgList->push_back(line);
+}

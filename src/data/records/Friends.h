@@ -1,5 +1,7 @@
 #pragma once
 #include "data/records/BaseStruct.h"
+#include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -9,7 +11,7 @@ struct PcChatMsg final : __BaseStruct { // tolua_export
 	int revId = 0;
 	int sendProf = 0, sendSex = 0, sendLv = 0, sendVip = 0;
 	std::string sendName;
-	int time = 0;
+	int64_t time = 0; // seconds since 1970
 	std::string msg;
 
 	int GetsendId() const { return sendId; } // tolua_export
@@ -21,7 +23,7 @@ struct PcChatMsg final : __BaseStruct { // tolua_export
 	int GetsendLv() const { return sendLv; } // tolua_export
 	int GetsendVip() const { return sendVip; } // tolua_export
 	const std::string& GetsendName() const { return sendName; } // tolua_export
-	int Gettime() const { return time; } // tolua_export
+	int64_t Gettime() const { return time; } // tolua_export
 	const std::string& Getmsg() const { return msg; } // tolua_export
 }; // tolua_export
 
@@ -45,9 +47,10 @@ struct FriendsData final : __BaseStruct { // tolua_export
 	int channelCode = 0; // of his edition, and his account there; no reply tells them yet
 	std::string account;
 	bool msgUread = false; // an unread line; master and apprentice: an award waits
-	std::vector<PcChatMsg> msgList;
+	std::shared_ptr<std::vector<PcChatMsg>> msgList; // what was said; copies share it, so that a friend's contact has it too
 	std::vector<int> isShow = std::vector<int>(5); // by task kind: 1 an award waits
 
+	void AddLine(const PcChatMsg& line);
 	bool IsService() const { return id == 0; } // the game's own, first in its lists
 	int GetQinMiChengHao() const; // tolua_export
 	int Getid() const { return id; } // tolua_export
@@ -67,7 +70,7 @@ struct FriendsData final : __BaseStruct { // tolua_export
 	int GetCurExp() const { return CurExp; } // tolua_export
 	int GetQingMiDu() const { return QingMiDu; } // tolua_export
 	bool GetmsgUread() const { return msgUread; } // tolua_export
-	const std::vector<PcChatMsg>& GetmsgList() const { return msgList; } // tolua_export
+	const std::vector<PcChatMsg>& GetmsgList() const; // tolua_export
 	const std::vector<int>& GetisShow() const { return isShow; } // tolua_export
 	void Setname(const std::string& value) { name = value; } // tolua_export
 	void Setprofession(const std::string& value) { profession = value; } // tolua_export

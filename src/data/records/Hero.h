@@ -185,7 +185,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	int lightsId = 0;
 	int shieldValue = 0; // above 0: a ring under the hero
 	int footId = 0; // footprints
-	int createTime = 0;
+	int64_t createTime = 0; // seconds since 1970
 
 	// Wedding parade. The second kind's pair replaces the first when both ids are set.
 	int marriageState = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/BaseStruct.h"
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -36,7 +37,7 @@ struct TaskTrackData final : __BaseStruct { // tolua_export
 	int OpVal = 0; // the NPC to talk to
 	int PopLayerIdx = 0; // the window it opens
 	int _getState = 0; // 0 not accepted, 1 accepted, 2 special
-	int _getTime = 0;
+	int64_t _getTime = 0; // seconds since 1970
 
 	// "scene,x,y,value", or "-1,window".
 	void SetTrackData(const std::string& text); // tolua_export
@@ -52,7 +53,7 @@ struct TaskTrackData final : __BaseStruct { // tolua_export
 	int GetOpVal() const { return OpVal; } // tolua_export
 	int GetPopLayerIdx() const { return PopLayerIdx; } // tolua_export
 	int Get_getState() const { return _getState; } // tolua_export
-	int Get_getTime() const { return _getTime; } // tolua_export
+	int64_t Get_getTime() const { return _getTime; } // tolua_export
 	bool CheckIsMain() const { return IsMain; } // tolua_export
 	void SetName(const std::string& value) { Name = value; } // tolua_export
 	void SetInfo(const std::string& value) { Info = value; } // tolua_export

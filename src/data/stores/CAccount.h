@@ -22,7 +22,8 @@ public:
 	MarketShiMingInfo guest;
 	int guestModule = 0; // a YouKeSMBDControl::Module
 	int64_t phoneCodeTime = 0; // seconds since 1970: when a code was last asked for
-	int deletionTime = 0, deletionState = 0; // regional edition
+	int64_t deletionTime = 0; // seconds since 1970; regional edition, as is its state
+	int deletionState = 0;
 
 	int IsFindHero(int serverNum) const; // tolua_export
 	void UpdateServerHeroList(const ServerHeroInfo& info); // tolua_export

@@ -1,15 +1,16 @@
 #pragma once
 #include "data/records/Activity.h"
 #include "data/records/XiuXian.h"
+#include <cstdint>
 #include <vector>
 
 // When an event runs, in seconds since 1970.
 struct EventTime final : __BaseStruct { // tolua_export
-	int startTime = 0;
-	int endTime = 0;
+	int64_t startTime = 0;
+	int64_t endTime = 0;
 
-	int GetStartTime() const { return startTime; } // tolua_export
-	int GetEndTime() const { return endTime; } // tolua_export
+	int64_t GetStartTime() const { return startTime; } // tolua_export
+	int64_t GetEndTime() const { return endTime; } // tolua_export
 }; // tolua_export
 
 class CActivity {
@@ -26,5 +27,5 @@ public:
 	EventTime yaoShiDuoBao;
 	EventTime innerBindPhone;
 	EventTime renShenGuo;
-	int tianShuStart = 0, tianShuLength = 0; // the sky book, seconds
+	int64_t tianShuStart = 0, tianShuLength = 0; // the sky book, seconds
 };

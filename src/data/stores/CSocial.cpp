@@ -7,6 +7,7 @@
 #include "shell/UserConfig.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
+#include <utility>
 
 // ---- Friends and contacts. The one with id 0 is the game's service; the regional editions have none.
 
@@ -19,8 +20,16 @@ void CSocial::SortFriendList(std::vector<FriendsData>& list) const {
 	std::stable_sort(list.begin() + (list.front().id == 0), list.end(), [](const FriendsData& a, const FriendsData& b) { return a.mapId > b.mapId; });
 }
 
-void CSocial::PutFriend(int id, const FriendsData& entry) {
-	if (entry.id != 0 || HasService()) ReplaceOrAppend(&FriendsData::id, id, m_friendData, entry);
+// What was said with him is known here alone, also when he was a stranger until now.
+void CSocial::PutFriend(int id, FriendsData entry) {
+	if (entry.id == 0 && !HasService()) return;
+	const FriendsData* known = FindPtrBy(&FriendsData::id, id, m_friendData);
+	if (!known) known = FindPtrBy(&FriendsData::id, id, m_tmpChatFriend);
+	if (known && !entry.msgList) {
+		entry.msgList = known->msgList;
+		entry.msgUread = known->msgUread;
+	}
+	ReplaceOrAppend(&FriendsData::id, id, m_friendData, entry);
 }
 
 void CSocial::UpdateFriendList(int id, const FriendsData& entry) {
@@ -31,7 +40,7 @@ void CSocial::UpdateFriendList(int id, const FriendsData& entry) {
 void CSocial::AddPcChatMsg(int a, int b, const PcChatMsg& msg) {
 	auto partner = std::find_if(m_friendData.begin(), m_friendData.end(), [=](const FriendsData& one) { return one.id == a || one.id == b; });
 	if (partner == m_friendData.end()) return;
-	partner->msgList.push_back(msg);
+	partner->AddLine(msg);
 	partner->msgUread = msg.sendId != MyHero().id;
 }
 
@@ -57,7 +66,7 @@ void CSocial::UpdateTmpChatList(int partnerId, const PcChatMsg& msg) {
 			contact->prof = msg.sendProf;
 			contact->mapId = MyHero().mid;
 		}
-		contact->msgList.push_back(msg);
+		contact->AddLine(msg);
 		if (!isMine) contact->msgUread = !msg.msg.empty();
 	}
 	SortFriendList(m_tmpChatFriend);
@@ -90,32 +99,36 @@ static void StoreIds(int key, const std::vector<int>& ids) {
 	Store(std::to_string(key), text);
 }
 
+static MailData LoadMail(int key, int id) {
+	const std::string name = std::to_string(key) + std::to_string(id);
+	MailData mail;
+	mail.id = id;
+	mail.from_id = StringHelper::StrToInt(Load(name + "FromId"));
+	mail.from_name = Load(name + "Name");
+	mail.message = Load(name + "Text");
+	return mail;
+}
+
 void CSocial::SaveMail(int, int key, int id, const MailData& mail) {
-	std::vector<int> ids = LoadIds(key);
-	if (std::find(ids.begin(), ids.end(), id) != ids.end()) return;
-	ids.push_back(id);
-	StoreIds(key, ids);
-	std::string name = std::to_string(key) + std::to_string(id);
+	const std::string ids = Load(std::to_string(key)), added = std::to_string(id) + '|';
+	if (('|' + ids).find('|' + added) != std::string::npos) return;
+	UserConfig::GetInstance()->AddToText(std::to_string(key), added, false);
+	const std::string name = std::to_string(key) + std::to_string(id);
 	Store(name + "FromId", std::to_string(mail.from_id));
 	Store(name + "Name", mail.from_name);
 	Store(name + "Text", Load(name + "Text") + mail.message);
 	UserConfig::GetInstance()->Flush();
+	if (key == m_drMailKey) m_drMailData.push_back(LoadMail(key, id));
 }
 
 void CSocial::ReadMail(int key) {
+	if (std::exchange(m_drMailKey, key) == key) return;
 	m_drMailData.clear();
-	for (int id : LoadIds(key)) {
-		std::string name = std::to_string(key) + std::to_string(id);
-		MailData& mail = m_drMailData.emplace_back();
-		mail.id = id;
-		mail.from_id = StringHelper::StrToInt(Load(name + "FromId"));
-		mail.from_name = Load(name + "Name");
-		mail.message = Load(name + "Text");
-	}
+	for (int id : LoadIds(key)) m_drMailData.push_back(LoadMail(key, id));
 }
 
 // Saved once, however many they are: every saving writes the numbers of all that are left.
-static void Forget(int key, const std::vector<int>& mails) {
+void CSocial::ForgetMails(int key, const std::vector<int>& mails) {
 	std::vector<int> ids = LoadIds(key);
 	const size_t before = ids.size();
 	for (int id : mails) {
@@ -123,16 +136,17 @@ static void Forget(int key, const std::vector<int>& mails) {
 		if (found == ids.end()) continue;
 		ids.erase(found);
 		for (const char* part : {"FromId", "Name", "Text"}) Store(std::to_string(key) + std::to_string(id) + part, "");
+		if (key == m_drMailKey) RemoveBy(&MailData::id, id, m_drMailData);
 	}
 	if (ids.size() == before) return;
 	StoreIds(key, ids);
 	UserConfig::GetInstance()->Flush();
 }
 
-void CSocial::DeleteMail(int key, int id) { Forget(key, {id}); }
+void CSocial::DeleteMail(int key, int id) { ForgetMails(key, {id}); }
 
 void CSocial::DeleteAll(int key) {
 	std::vector<int> ids;
 	for (const MailData& mail : m_drMailData) ids.push_back(mail.id);
-	Forget(key, ids);
+	ForgetMails(key, ids);
 }

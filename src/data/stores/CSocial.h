@@ -21,7 +21,7 @@ public:
 	int FindFriend(int id, const std::vector<FriendsData>& list) const; // tolua_export
 	void SortFriendList(std::vector<FriendsData>& list) const; // tolua_export
 	void UpdateFriendList(int id, const FriendsData& entry); // tolua_export
-	void PutFriend(int id, const FriendsData& entry); // the same for one of many: sort afterwards
+	void PutFriend(int id, FriendsData entry); // the same for one of many: sort afterwards
 	void AddPcChatMsg(int a, int b, const PcChatMsg& msg); // tolua_export
 	void UpdateTmpChatList(int partnerId, const PcChatMsg& msg); // tolua_export
 	// 1 of a friend, 2 of a recent contact
@@ -49,4 +49,8 @@ public:
 	std::vector<FriendsData>& Getm_TeachAndStuData() { return m_TeachAndStuData; } // tolua_export
 	std::vector<FriendsData>& GetPupilList() { return m_TeachAndStuData; } // tolua_export
 	CoupleData GetCoupleInfo() const { return couple; } // tolua_export
+
+private:
+	void ForgetMails(int key, const std::vector<int>& mails);
+	int m_drMailKey = -1; // whose read mails m_drMailData holds: what is saved or deleted changes it too
 }; // tolua_export

@@ -3,7 +3,6 @@
 #include "data/tables/Tables.h"
 #include "engine/platform/Files.h"
 #include "shell/helpers/StringHelper.h"
-#include <cstdlib>
 #include <fstream>
 
 enum Cell {
@@ -151,5 +150,5 @@ std::string DataConsts::GetMedalNote(int medalId, int column) const {
 
 int DataConsts::GetPowerFight(int medalId) const {
 	const std::vector<std::string>& cells = GetMedalInfo(medalId);
-	return cells.empty() ? 0 : std::atoi(cells[kPower].c_str());
+	return cells.empty() ? 0 : StringHelper::StrToInt(cells[kPower]);
 }

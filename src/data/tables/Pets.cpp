@@ -1,15 +1,14 @@
 #include "data/tables/DataConsts.h"
 #include "data/tables/DataFile.h"
 #include "data/tables/Tables.h"
-#include <cstdlib>
+#include "shell/helpers/StringHelper.h"
 
 // The numbers of "12|3|4|".
 static std::vector<int> ReadNumbers(const std::string& text) {
+	std::vector<std::string> fields;
+	StringHelper::splitStr(fields, text, '|');
 	std::vector<int> numbers;
-	for (size_t at = 0; at < text.size(); ++at) {
-		numbers.push_back(std::atoi(text.c_str() + at)); // stops at the bar
-		at = std::min(text.find('|', at), text.size());
-	}
+	for (const std::string& field : fields) numbers.push_back(StringHelper::StrToInt(field));
 	return numbers;
 }
 

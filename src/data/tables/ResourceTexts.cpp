@@ -4,7 +4,7 @@
 #include "data/tables/Tables.h"
 #include "engine/Log.h"
 #include "shell/LuaMgr.h"
-#include <cstdlib>
+#include "shell/helpers/StringHelper.h"
 
 const std::string& Str(int id) { return DataConsts::GetInstance()->GetText(id); }
 
@@ -30,7 +30,7 @@ bool DataConsts::IsLimitedLevel(const std::string& rule, int level, std::string&
 }
 
 int DataConsts::GetLimitLevel(const std::string& rule) {
-	return rule.find('|') == std::string::npos ? 0 : std::atoi(rule.c_str()); // stops at the bar
+	return rule.find('|') == std::string::npos ? 0 : StringHelper::StrToInt(rule); // stops at the bar
 }
 
 std::string DataConsts::GetLimitedMsg_Lua(const std::string& rule, int level) {

@@ -3,7 +3,7 @@
 #include "data/tables/DataFile.h"
 #include "data/tables/Tables.h"
 #include "engine/platform/Files.h"
-#include <cstdlib>
+#include "shell/helpers/StringHelper.h"
 
 void LoadSkills(Tables& tables) {
 	if (!tables.skills.IsEmpty()) return;
@@ -57,9 +57,9 @@ void LoadSkillActions(Tables& tables) {
 	engine::PropertyList skills = engine::PropertyList::load("ConfigData/BattleSkillXML.xml");
 	for (const auto& [id, entry] : skills.entries()) {
 		if (id == "EndKey") continue;
-		auto column = [&values = entry.items()](size_t i) { return i < values.size() ? std::atoi(values[i].text().c_str()) : 0; };
+		auto column = [&values = entry.items()](size_t i) { return i < values.size() ? StringHelper::StrToInt(values[i].text()) : 0; };
 		SkillActionParam action;
-		action.skillId = std::atoi(id.c_str());
+		action.skillId = StringHelper::StrToInt(id);
 		action.moveKind = column(0);
 		action.actionCode = column(1);
 		action.damageStep = column(2);

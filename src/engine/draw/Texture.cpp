@@ -209,5 +209,9 @@ void TextureCache::dropUnused() {
 	for (auto i = m_textures.begin(); i != m_textures.end();) i = i->second->refCount() == 1 ? m_textures.erase(i) : std::next(i);
 }
 
+void TextureCache::dropUnusedSoon() {
+	director().post([this] { dropUnused(); });
+}
+
 void TextureCache::clear() { m_textures.clear(); }
 }

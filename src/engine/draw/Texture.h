@@ -49,6 +49,7 @@ public:
 	// On a worker. The callback comes in a later frame, with the texture or null.
 	void loadLater(const std::string& name, const Callback<Texture*>& loaded);
 	void dropUnused(); // what only the cache holds
+	void dropUnusedSoon(); // also what nodes hold that were removed in this frame
 	void clear();
 
 private:

@@ -18,19 +18,20 @@ namespace engine::settings {
 namespace {
 
 // The file is a row of changes, of which the last one for a key holds. So a flush only appends: it is quick, and neither
-// a crash nor a full disk can touch what was saved before. Outdated changes are swept out when the file is opened.
+// a crash nor a full disk can touch what was saved before. Outdated changes are swept out when they take up most of the file.
 struct Change {
 	uint32_t checksum; // of all that follows
-	uint32_t keySize;
+	uint32_t keySize; // with kAdds, the value belongs behind the old one
 	uint32_t valueSize; // or kRemoved
 };
-constexpr uint32_t kRemoved = UINT32_MAX;
+constexpr uint32_t kAdds = 1u << 31, kRemoved = UINT32_MAX;
 constexpr size_t kSweepFrom = 64 << 10;
 
 struct Store {
 	std::map<std::string, std::string> values;
 	std::string file;
 	std::string unsaved;
+	size_t fileSize = 0, sweepFrom = 0;
 };
 
 Store& store() {
@@ -42,9 +43,9 @@ uint32_t checksum(const char* change, size_t size) {
 	return uint32_t(crc32(0, reinterpret_cast<const Bytef*>(change) + sizeof(uint32_t), uInt(size - sizeof(uint32_t))));
 }
 
-void append(std::string& changes, const std::string& key, const std::string* value) {
+void append(std::string& changes, const std::string& key, const std::string* value, uint32_t adds = 0) {
 	size_t start = changes.size();
-	Change head{0, uint32_t(key.size()), value ? uint32_t(value->size()) : kRemoved};
+	Change head{0, uint32_t(key.size()) | adds, value ? uint32_t(value->size()) : kRemoved};
 	changes.append(reinterpret_cast<const char*>(&head), sizeof(head)).append(key);
 	if (value) changes += *value;
 	uint32_t sum = checksum(&changes[start], changes.size() - start);
@@ -56,14 +57,17 @@ size_t readChange(std::string_view rest, std::map<std::string, std::string>& val
 	Change head;
 	if (rest.size() < sizeof(head)) return 0;
 	std::memcpy(&head, rest.data(), sizeof(head));
-	const uint32_t valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
-	const uint64_t size = uint64_t(sizeof(head)) + head.keySize + valueSize; // a phone's size_t would wrap
+	const uint32_t keySize = head.keySize & ~kAdds, valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
+	const uint64_t size = uint64_t(sizeof(head)) + keySize + valueSize; // a phone's size_t would wrap
 	if (size > rest.size() || checksum(rest.data(), size_t(size)) != head.checksum) return 0;
-	const std::string key(rest.substr(sizeof(head), head.keySize));
+	const std::string key(rest.substr(sizeof(head), keySize));
+	const std::string_view value = rest.substr(sizeof(head) + keySize, valueSize);
 	if (head.valueSize == kRemoved)
 		values.erase(key);
+	else if (head.keySize & kAdds)
+		values[key] += value;
 	else
-		values[key] = rest.substr(sizeof(head) + head.keySize, valueSize);
+		values[key] = value;
 	return size_t(size);
 }
 
@@ -90,6 +94,15 @@ bool appendToFile(const std::string& path, const std::string& bytes) {
 	return done;
 }
 
+void sweep(bool isDamaged) {
+	Store& settings = store();
+	std::string current;
+	for (auto& [key, value] : settings.values) append(current, key, &value);
+	const bool isWorthIt = isDamaged || settings.fileSize > 2 * current.size() + kSweepFrom;
+	if (isWorthIt && files::write(settings.file, current.data(), current.size(), true)) settings.fileSize = current.size();
+	settings.sweepFrom = 2 * settings.fileSize + kSweepFrom;
+}
+
 const std::string* find(const std::string& key) {
 	auto found = store().values.find(key);
 	return found == store().values.end() ? nullptr : &found->second;
@@ -107,9 +120,12 @@ bool getBool(const std::string& key, bool byDefault) {
 	return value ? asNumber(*value) != 0 : byDefault;
 }
 
-int getInt(const std::string& key, int byDefault) {
+int getInt(const std::string& key, int byDefault) { return int(std::clamp<int64_t>(getLong(key, byDefault), INT32_MIN, INT32_MAX)); }
+
+int64_t getLong(const std::string& key, int64_t byDefault) {
+	constexpr double kMost = 1LL << 53; // beyond it a double skips numbers
 	const std::string* value = find(key);
-	return value ? int(std::clamp<double>(asNumber(*value), INT32_MIN, INT32_MAX)) : byDefault;
+	return value ? int64_t(std::clamp(asNumber(*value), -kMost, kMost)) : byDefault;
 }
 
 float getFloat(const std::string& key, float byDefault) {
@@ -123,7 +139,7 @@ std::string getText(const std::string& key, const std::string& byDefault) {
 }
 
 void setBool(const std::string& key, bool value) { setText(key, value ? "true" : "false"); }
-void setInt(const std::string& key, int value) { setText(key, std::to_string(value)); }
+void setInt(const std::string& key, int64_t value) { setText(key, std::to_string(value)); }
 
 void setFloat(const std::string& key, float value) {
 	char text[32];
@@ -138,6 +154,11 @@ void setText(const std::string& key, const std::string& value) {
 	append(store().unsaved, key, &value);
 }
 
+void addText(const std::string& key, const std::string& text) {
+	store().values[key] += text;
+	append(store().unsaved, key, &text, kAdds);
+}
+
 void remove(const std::string& key) {
 	if (store().values.erase(key)) append(store().unsaved, key, nullptr);
 }
@@ -149,12 +170,13 @@ std::vector<std::string> keysWithPrefix(const std::string& prefix) {
 }
 
 void flush() {
-	std::string& unsaved = store().unsaved;
-	if (!store().file.empty() && !unsaved.empty() && !appendToFile(store().file, unsaved)) {
-		LogError("settings can't be saved"); // the next flush tries again
-		return;
+	Store& settings = store();
+	if (!settings.file.empty() && !settings.unsaved.empty()) {
+		if (!appendToFile(settings.file, settings.unsaved)) return LogError("settings can't be saved"); // the next flush tries again
+		settings.fileSize += settings.unsaved.size();
+		if (settings.fileSize > settings.sweepFrom) sweep(false);
 	}
-	unsaved.clear();
+	settings.unsaved.clear();
 }
 
 void open(const std::string& file) {
@@ -168,10 +190,8 @@ void open(const std::string& file) {
 	if (!files::readText(settings.file, changes)) return;
 	const size_t damaged = readChanges(changes, settings.values);
 	if (damaged > 0) LogInfo("settings: %zu of %zu bytes are damaged", damaged, changes.size());
-
-	std::string current;
-	for (auto& [key, value] : settings.values) append(current, key, &value);
-	if (damaged > 0 || changes.size() > 2 * current.size() + kSweepFrom) files::write(settings.file, current.data(), current.size(), true);
+	settings.fileSize = changes.size();
+	sweep(damaged > 0);
 }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -8,12 +9,14 @@ namespace engine::settings {
 
 bool getBool(const std::string& key, bool byDefault);
 int getInt(const std::string& key, int byDefault);
+int64_t getLong(const std::string& key, int64_t byDefault);
 float getFloat(const std::string& key, float byDefault);
 std::string getText(const std::string& key, const std::string& byDefault);
 void setBool(const std::string& key, bool value);
-void setInt(const std::string& key, int value);
+void setInt(const std::string& key, int64_t value);
 void setFloat(const std::string& key, float value);
 void setText(const std::string& key, const std::string& value);
+void addText(const std::string& key, const std::string& text); // behind the old value; saves no more than what is added
 void remove(const std::string& key);
 std::vector<std::string> keysWithPrefix(const std::string& prefix); // sorted
 

@@ -1,6 +1,7 @@
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/Utf16.h"
 #include <algorithm>
+#include <climits>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -136,7 +137,7 @@ std::string FloatToStr(float value) {
 	return text;
 }
 
-int StrToInt(const std::string& text) { return std::atoi(text.c_str()); }
-float StrToFloat(const std::string& text) { return float(std::atof(text.c_str())); }
+int StrToInt(const std::string& text) { return int(std::clamp<long long>(std::strtoll(text.c_str(), nullptr, 10), INT_MIN, INT_MAX)); }
+float StrToFloat(const std::string& text) { return std::strtof(text.c_str(), nullptr); }
 
 }

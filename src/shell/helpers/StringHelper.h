@@ -14,7 +14,7 @@ std::string TruncateByUnicode(const std::string& text, int count); // tolua_expo
 std::string ReplaceStr(const std::string& text, const std::string& from, const std::string& to); // tolua_export
 std::string IntToStr(int value); // tolua_export
 std::string FloatToStr(float value); // tolua_export
-int StrToInt(const std::string& text); // tolua_export
+int StrToInt(const std::string& text); // what it begins with, else 0; the nearest int when none can hold it // tolua_export
 float StrToFloat(const std::string& text); // tolua_export
 bool IsSameStr(const std::string& a, const std::string& b); // up to their first zero bytes // tolua_export
 bool IsNumAndLetterOnly(const std::string& text); // tolua_export

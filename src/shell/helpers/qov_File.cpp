@@ -14,18 +14,7 @@ static std::string UserPath(const char* name) {
 char* qov_File_ReadData_FromSelf(const char* name, uint32_t* size) { return engine::files::read(name, size); }
 char* qov_File_ReadData_FromZip(const char* name, uint32_t* size) { return engine::files::read(name, size); }
 
-char* qov_File_ReadData_FromUserDisk(const char* name, uint32_t* size) {
-	std::FILE* file = qov_File_Open(UserPath(name).c_str(), Read);
-	if (!file) return nullptr;
-	char* bytes = nullptr;
-	long length = qov_File_GetSize(file);
-	if (length >= 0 && length <= INT32_MAX) { // a folder opens too, and is endless
-		bytes = new char[size_t(length)];
-		*size = qov_File_Read(file, bytes, uint32_t(length));
-	}
-	qov_File_Close(file);
-	return bytes;
-}
+char* qov_File_ReadData_FromUserDisk(const char* name, uint32_t* size) { return engine::files::read(UserPath(name), size); }
 
 void qov_File_WriteData_ToUserDisk(const char* name, const void* bytes, uint32_t length, int flags) {
 	std::FILE* file = qov_File_Open(UserPath(name).c_str(), flags);

@@ -282,7 +282,7 @@ float CGPlotMgr::Walk(const CGData& step) {
 
 float CGPlotMgr::Fly(const CGData&) {
 	removeChildByTag(kVeil);
-	textures().dropUnused();
+	textures().dropUnusedSoon();
 	const qov_hero* player = GameMap::MyHeroNode();
 	if (GameMap* map = PlotMap(); map && player) map->SetCameraPos(map->Flip(player->position()));
 	qov_hero* hero = ShowHero({480, 260}, kFlyingZ, kFaceAway);

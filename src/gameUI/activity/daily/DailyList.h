@@ -15,8 +15,6 @@ struct DailyList {
 // Fields end with "|", which the last one may lack. A record that is cut short is dropped.
 DailyList ParseDailyList(const std::string& text);
 
-int NumberIn(const std::string& text); // what it begins with, else 0
-
 // What the button "at once" comes to.
 struct OneKey {
 	enum Step {

@@ -21,6 +21,7 @@
 #include "net/Common.h"
 #include "net/Task.h"
 #include "net/Welfare.h"
+#include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
 #include <algorithm>
 
@@ -63,7 +64,7 @@ constexpr struct {
 } kGuided[] = {{31, DailyActivities::kFingerGuess}, {32, DailyActivities::kDiceBoard}, {33, DailyActivities::kQuiz}};
 
 void AddBadge(Node* icon, const std::string& remaining) {
-	const bool isMany = NumberIn(remaining) > kMostOnBadge;
+	const bool isMany = StringHelper::StrToInt(remaining) > kMostOnBadge;
 	AddPicture(icon, isMany || remaining.size() < 2 ? "yuandian_1.qelp" : "yuandian_2.qelp", {75, 70, Anchor::kCentre, 2, 111});
 	AddLabel(icon, isMany ? "" : remaining, {73, 72, Anchor::kCentre, 3, 222}, {Style::kTextSize, Style::kWhite});
 }
@@ -260,7 +261,7 @@ void DailyTaskPage::ShowGoButton() {
 	go->removeChildByTag(kTimerTag);
 	if (m_chosen.buttonKind != kOpensLater || (m_chosen.finished && m_chosen.id != DailyActivities::kDonation)) return;
 	const Spot beside{go->size().width + 50, go->size().height / 2, Anchor::kCentre, 1, kTimerTag};
-	const int seconds = std::clamp(NumberIn(m_chosen.countdown), 0, 1 << 30);
+	const int seconds = std::clamp(StringHelper::StrToInt(m_chosen.countdown), 0, 1 << 30);
 	AddTimer(go, seconds, kTimerType, beside, {this, &DailyTaskPage::AskForList}, {Style::kTitleSize, Style::kLink, 0.5f});
 }
 

@@ -237,7 +237,7 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 		if (child && std::find(std::begin(kStaying), std::end(kStaying), child->tag()) == std::end(kStaying)) child->removeFromParent();
 	}
 	if (GameMap* map = FindWindow<GameMap>()) map->ResetData(hero.sid, hero.mid);
-	engine::textures().dropUnused();
+	engine::textures().dropUnusedSoon();
 
 	scene.ShowLoadingLayer();
 	if (scene.m_enterAniFlag) {

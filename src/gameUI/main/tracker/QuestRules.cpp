@@ -7,25 +7,25 @@
 
 namespace QuestRules {
 
-using Rows = std::vector<TaskTrackData>;
-
 // Into [first, last) come the newest of all rows from `first` on. Who is pushed out takes the place of who came in.
 static void BringNewestForward(Rows::iterator first, Rows::iterator last, Rows::iterator end) {
-	const auto isOlder = [](const TaskTrackData& one, const TaskTrackData& other) { return one._getTime < other._getTime; };
+	const auto isOlder = [](const TaskTrackData* one, const TaskTrackData* other) { return one->_getTime < other->_getTime; };
 	for (auto later = last; later != end; ++later)
 		if (const auto oldest = std::min_element(first, last, isOlder); isOlder(*oldest, *later)) std::iter_swap(oldest, later);
-	std::stable_sort(first, last, [&](const TaskTrackData& one, const TaskTrackData& other) { return isOlder(other, one); });
+	std::stable_sort(first, last, [&](const TaskTrackData* one, const TaskTrackData* other) { return isOlder(other, one); });
 }
 
 Rows InOrder(const CTask& quests) {
-	Rows rows = quests.specialList;
-	rows.insert(rows.end(), quests.trackList.begin(), quests.trackList.end());
-	if (quests.IsUngetTaskInfo()) rows.insert(rows.end(), quests.ungetList.begin(), quests.ungetList.end());
+	Rows rows;
+	for (const TaskTrackData& quest : quests.specialList) rows.push_back(&quest);
+	for (const TaskTrackData& quest : quests.trackList) rows.push_back(&quest);
+	if (quests.IsUngetTaskInfo())
+		for (const TaskTrackData& quest : quests.ungetList) rows.push_back(&quest);
 	if (rows.empty()) return rows;
 
-	std::stable_sort(rows.begin(), rows.end(), [](const TaskTrackData& one, const TaskTrackData& other) { return one.TaskType < other.TaskType; });
-	std::stable_sort(rows.begin() + 1, rows.end(), [](const TaskTrackData& one, const TaskTrackData& other) { return one._getState > other._getState; });
-	const int byTime = int(quests.trackList.size()) - (rows.front()._getState == kAccepted);
+	std::stable_sort(rows.begin(), rows.end(), [](const TaskTrackData* one, const TaskTrackData* other) { return one->TaskType < other->TaskType; });
+	std::stable_sort(rows.begin() + 1, rows.end(), [](const TaskTrackData* one, const TaskTrackData* other) { return one->_getState > other->_getState; });
+	const int byTime = int(quests.trackList.size()) - (rows.front()->_getState == kAccepted);
 	if (byTime > 1) BringNewestForward(rows.begin() + 1, rows.begin() + byTime, rows.end());
 	return rows;
 }

@@ -19,7 +19,8 @@ enum State { // TaskTrackData::State, besides kOpensWindow
 constexpr int kMainQuest = 1; // TaskTrackData::TaskType
 
 // The most important kind leads; behind it the special entry, the accepted quests from the newest on, and those on offer.
-std::vector<TaskTrackData> InOrder(const CTask& quests);
+using Rows = std::vector<const TaskTrackData*>; // in the store
+Rows InOrder(const CTask& quests);
 
 struct Situation {
 	int scene = 0;

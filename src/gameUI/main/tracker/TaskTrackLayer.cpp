@@ -10,14 +10,16 @@
 #include "engine/Log.h"
 #include "gameUI/main/tracker/FollowQuest.h"
 #include "gameUI/main/tracker/QuestRules.h"
+#include <algorithm>
 #include <cmath>
+#include <tuple>
 
 using namespace engine;
 using namespace QuestRules;
 
 namespace {
 
-constexpr int kPriority = -129, kLightTag = 101;
+constexpr int kPriority = -129, kLightTag = 101, kRingTag = 103;
 constexpr int kHeadSize = 22;
 constexpr float kRowWidth = 260, kGoalWidth = 245;
 constexpr float kAreaTop = 215, kShortAreaWidth = 183;
@@ -43,6 +45,13 @@ const Status* StatusOf(const TaskTrackData& quest) {
 float AddGoal(Node* row, const TaskTrackData& quest, Point at) {
 	if (quest._getState == kSpecial) return AddLabel(row, quest.Info, {at, Anchor::kTopLeft}, {Style::kTextSize, Style::kRed, kGoalWidth})->size().height;
 	return ReplaceText(row, quest.Info, {kGoalWidth, Style::kTextSize, kGoalColor}, at, 0, kNoTag)->textRect().height;
+}
+
+bool HasRing(const TaskTrackData& quest) { return quest.TaskType == kMainQuest && quest._getState != kSpecial; }
+
+bool LookAlike(const TaskTrackData& one, const TaskTrackData* other) {
+	const auto look = [](const TaskTrackData& quest) { return std::tie(quest._getState, quest.State, quest.TaskType, quest.Name, quest.Info); };
+	return look(one) == look(*other);
 }
 
 int& StoredTab() { return DataMgr::GetInstance()->GetMainMenu().trackerKind; }
@@ -80,39 +89,48 @@ void TaskTrackLayer::setTaskViewVisible(bool visible) { QuestList()->setVisible(
 
 void TaskTrackLayer::ReloadTaskList() {
 	const CTask& quests = DataMgr::GetInstance()->GetTask();
-	QuestList()->clearAll();
-	m_taskList = InOrder(quests);
-	m_ringEffect = nullptr;
-	m_ringIndex = -1;
+	BuildRows(InOrder(quests));
+	QuestList()->ScrollTo(0);
 	unschedule(&TaskTrackLayer::reShowEffectMod);
-	if (m_taskList.empty() && quests.ungetList.empty()) return;
-
+	m_ringIndex = -1;
 	float height = 0;
-	for (const TaskTrackData& quest : m_taskList) height = std::trunc(height + AddQuest(quest, -height) + 1);
+	for (int index = 0; index < QuestList()->GetCellNum(); ++index) {
+		Node* row = QuestList()->getCell(index);
+		row->setPosition(0, -height);
+		row->setTag(index + 1);
+		row->setZ(index); // children are in the rows' order, too
+		height = std::trunc(height + row->size().height + 1);
+		if (HasRing(m_taskList[size_t(index)])) m_ringIndex = index;
+	}
+	ShowRing(true);
 	QuestList()->setMaxHeight(int(height));
-	SetTaskArea(AreaOfList(kAreaTop, height, kShortAreaWidth));
+	if (!m_taskList.empty() || !quests.ungetList.empty()) SetTaskArea(AreaOfList(kAreaTop, height, kShortAreaWidth));
 }
 
-float TaskTrackLayer::AddQuest(const TaskTrackData& quest, float top) {
-	const int index = QuestList()->GetCellNum();
-	const bool isMain = quest.TaskType == kMainQuest;
+// Each quest comes with a message of its own. So the rows before and behind what has changed stay.
+void TaskTrackLayer::BuildRows(const Rows& quests) {
+	const auto [oldFirst, first] = std::mismatch(m_taskList.begin(), m_taskList.end(), quests.begin(), quests.end(), LookAlike);
+	const auto [oldLast, last] = std::mismatch(m_taskList.rbegin(), std::make_reverse_iterator(oldFirst), quests.rbegin(), std::make_reverse_iterator(first), LookAlike);
+	int index = int(first - quests.begin());
+	for (auto gone = oldFirst; gone != oldLast.base(); ++gone) QuestList()->removeCell(index);
+	for (auto quest = first; quest != last.base(); ++quest) QuestList()->insertCell(index++, MakeRow(**quest));
+	m_taskList.resize(quests.size());
+	for (size_t row = 0; row < quests.size(); ++row) m_taskList[row] = *quests[row];
+}
+
+Node* TaskTrackLayer::MakeRow(const TaskTrackData& quest) {
 	Node* row = Node::create();
 	if (const Status* status = StatusOf(quest)) AddLabel(row, Str(status->text), {195, -10, Anchor::kTopLeft}, {kHeadSize, status->color, 60});
-	const float titleHeight = AddLabel(row, quest.Name, {2, -10, Anchor::kTopLeft}, {kHeadSize, isMain ? kMainTitleColor : kTitleColor})->size().height;
+	const Color titleColor = quest.TaskType == kMainQuest ? kMainTitleColor : kTitleColor;
+	const float titleHeight = AddLabel(row, quest.Name, {2, -10, Anchor::kTopLeft}, {kHeadSize, titleColor})->size().height;
 	const float goalHeight = AddGoal(row, quest, {2, -titleHeight - 18});
 
 	const Size size{kRowWidth, titleHeight + goalHeight + 30};
 	AddGround(row, size);
 	AddPanel(row, "UI/kongkuang.qelp", size, {0, 0, Anchor::kTopLeft, 0, kLightTag})->setVisible(false);
-	if (isMain && quest._getState != kSpecial) {
-		m_ringEffect = AddRing(row, size, {size.width / 2 - 2, -size.height / 2});
-		m_ringIndex = index;
-	}
+	if (HasRing(quest)) AddRing(row, size, {size.width / 2 - 2, -size.height / 2})->setTag(kRingTag);
 	row->setContentSize(size);
-	row->setPosition(0, top);
-	row->setTag(index + 1);
-	QuestList()->addCell(row);
-	return size.height;
+	return row;
 }
 
 void TaskTrackLayer::OnTaskListCallBack(int row) {
@@ -133,11 +151,11 @@ void TaskTrackLayer::CreateGuideFinger() {
 	if (MyHero().level <= kLastLevelWithFinger) AddLoop(this, "UI/finger", {220, 110, Anchor::kCentre, 4, kFingerTag}, 0.3f)->setVisible(!IsSlidOut());
 }
 
-void TaskTrackLayer::HideEffectMod() {
-	if (m_ringEffect) m_ringEffect->setVisible(false);
-	scheduleOnce(&TaskTrackLayer::reShowEffectMod, kRingRest);
+void TaskTrackLayer::ShowRing(bool shows) {
+	if (Node* row = QuestList()->getCell(m_ringIndex)) row->childByTag(kRingTag)->setVisible(shows);
 }
 
-void TaskTrackLayer::reShowEffectMod() {
-	if (m_ringEffect) m_ringEffect->setVisible(true);
+void TaskTrackLayer::HideEffectMod() {
+	ShowRing(false);
+	scheduleOnce(&TaskTrackLayer::reShowEffectMod, kRingRest);
 }

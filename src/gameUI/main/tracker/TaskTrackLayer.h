@@ -22,12 +22,13 @@ public:
 
 private:
 	ScrollViewNode* QuestList() const;
-	float AddQuest(const TaskTrackData& quest, float top); // its height
+	void BuildRows(const std::vector<const TaskTrackData*>& quests);
+	static engine::Node* MakeRow(const TaskTrackData& quest);
 	void OnTaskListCallBack(int row);
+	void ShowRing(bool shows);
 	void HideEffectMod();
-	void reShowEffectMod();
+	void reShowEffectMod() { ShowRing(true); }
 
 	std::vector<TaskTrackData> m_taskList; // a row each
-	engine::WeakPtr<engine::Node> m_ringEffect; // around the main quest
-	int m_ringIndex = -1; // its row
+	int m_ringIndex = -1; // the row of the main quest, which has a ring
 };

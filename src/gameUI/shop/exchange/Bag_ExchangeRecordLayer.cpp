@@ -1,9 +1,10 @@
 #include "gameUI/shop/exchange/Bag_ExchangeRecordLayer.h"
 #include "boot/device/CallJava.h"
 #include "control/kit/ScrollText.h"
+#include "engine/platform/Clock.h"
 #include "net/Market.h"
+#include "shell/Format.h"
 #include <algorithm>
-#include <ctime>
 
 using namespace engine;
 
@@ -12,10 +13,8 @@ constexpr float kLineWidth = 360;
 constexpr Color kHintColor = Style::kDarkGrey;
 
 static std::string DateText(int64_t seconds) {
-	const time_t time = time_t(seconds);
-	tm date{};
-	char text[32];
-	return gmtime_r(&time, &date) && strftime(text, sizeof(text), "%Y/%m/%d %H:%M:%S", &date) ? text : "";
+	const CalendarTime at = utcTime(seconds);
+	return Format("%04d/%02d/%02d %02d:%02d:%02d", at.year, at.month, at.day, at.hour, at.minute, at.second);
 }
 
 Bag_ExchangeRecordLayer* Bag_ExchangeRecordLayer::create() { return Create<Bag_ExchangeRecordLayer>(); }

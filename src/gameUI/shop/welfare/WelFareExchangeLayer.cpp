@@ -4,6 +4,7 @@
 #include "control/kit/LazyRows.h"
 #include "control/kit/RewardIcon.h"
 #include "control/lists/ObjScrollView.h"
+#include "data/Rules.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
 #include "net/Activity.h"
@@ -144,7 +145,7 @@ void WelFareExchangeLayer::ShowProgress(int most) {
 	CutBar(bar, Ratio(m_progress, most));
 	for (int i = 0; i < kChests; ++i) {
 		Label* mark = Child<Label>(kFirstMark + i);
-		mark->setText(std::to_string(int(float(most) * kMarks[i])));
+		mark->setText(std::to_string(Truncate(float(most) * kMarks[i])));
 		mark->setFontSize(Style::kTextSize);
 		mark->setColor(Style::kText);
 	}

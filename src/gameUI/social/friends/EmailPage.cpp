@@ -123,17 +123,25 @@ bool EmailPage::init() {
 
 bool EmailPage::TakeMails() {
 	const CSocial& social = Social();
-	std::vector<MailData> mails = social.m_nrMailData;
-	const int newCount = int(mails.size());
+	std::vector<Row> fresh, mails;
+	for (const MailData& mail : social.m_nrMailData) fresh.push_back({mail.id, true, mail.HoldsSomething(), mail.item.size()});
+	mails = fresh;
 	for (const MailData& mail : social.m_drMailData)
-		if (FindBy(&MailData::id, mail.id, social.m_nrMailData) < 0) mails.push_back(mail);
-	const auto isSame = [](const MailData& one, const MailData& other) {
-		return one.id == other.id && one.HoldsSomething() == other.HoldsSomething() && one.item.size() == other.item.size() && one.message == other.message;
-	};
-	const bool differ = newCount != m_newCount || !std::equal(mails.begin(), mails.end(), m_mails.begin(), m_mails.end(), isSame);
-	m_mails = std::move(mails);
-	m_newCount = newCount;
-	return differ;
+		if (FindBy(&Row::id, mail.id, fresh) < 0) mails.push_back({mail.id, false, false, 0});
+	mails.swap(m_mails);
+	return mails != m_mails;
+}
+
+const MailData* EmailPage::MailOf(const Row& row) { return FindPtrBy(&MailData::id, row.id, row.isNew ? Social().m_nrMailData : Social().m_drMailData); }
+
+const MailData* EmailPage::Viewed() const {
+	const Row* row = m_chosen.In(m_mails);
+	return row ? MailOf(*row) : nullptr;
+}
+
+bool EmailPage::IsViewedNew() const {
+	const Row* row = m_chosen.In(m_mails);
+	return row && row->isNew;
 }
 
 void EmailPage::ReLoadData() {
@@ -147,13 +155,14 @@ void EmailPage::ReLoadData() {
 }
 
 void EmailPage::FillRow(ObjScrollCell* cell, int row) {
-	const MailData& mail = m_mails[size_t(row)];
-	const float middle = -kRowSize.height / 2;
 	cell->SetDelay(false);
+	const MailData* mail = MailOf(m_mails[size_t(row)]);
+	if (!mail) return;
+	const float middle = -kRowSize.height / 2;
 	AddPanel(cell, "email_fromname_back.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 	Sprite* frame = AddPicture(cell, "wupingkuang.qelp", {45, middle, Anchor::kCentre, 10});
-	AddPicture(frame, IconOf(mail), Middle(frame))->setScale(0.7f);
-	AddLabel(cell, Str(kTextBeforeSender) + mail.from_name + Str(kTextAfterSender), {96, middle, Anchor::kLeft, 10}, {Style::kTextSize, Style::kText, kRowSize.width - 106});
+	AddPicture(frame, IconOf(*mail), Middle(frame))->setScale(0.7f);
+	AddLabel(cell, Str(kTextBeforeSender) + mail->from_name + Str(kTextAfterSender), {96, middle, Anchor::kLeft, 10}, {Style::kTextSize, Style::kText, kRowSize.width - 106});
 }
 
 void EmailPage::OnClickMailList(int row) {

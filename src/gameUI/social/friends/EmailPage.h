@@ -36,7 +36,7 @@ public:
 	void ReLoadData(); // from the store; the chosen mail stays so
 	void OnClickMailList(int row);
 	void AskToKeep(int mailId); // it has been collected, and is among the read ones
-	const MailData* Viewed() const { return m_chosen.In(m_mails); }
+	const MailData* Viewed() const;
 
 	void ShowEmailPage(bool isWriting);
 	void SetPostName(const std::string& name); // of the receiver
@@ -44,8 +44,15 @@ public:
 	void AddAffixItem(const PItem& item, int slot, int count);
 
 private:
+	struct Row {
+		int id;
+		bool isNew, holdsSomething;
+		size_t items;
+		bool operator==(const Row& other) const { return id == other.id && isNew == other.isNew && holdsSomething == other.holdsSomething && items == other.items; }
+	};
+	static const MailData* MailOf(const Row& row); // null when it has gone meanwhile
 	bool TakeMails(); // false when they are the listed ones
-	bool IsViewedNew() const { return m_chosen.RowIn(m_mails) < m_newCount; }
+	bool IsViewedNew() const;
 	void FillRow(ObjScrollCell* cell, int row);
 	void ShowPanels();
 	void ReadViewed();
@@ -78,9 +85,8 @@ private:
 	WIDGET(Label, m_btbLabel); // bound ones
 	WIDGET(Label, m_moneyLabel);
 	engine::RefPtr<ObjScrollView> m_list, m_text;
-	std::vector<MailData> m_mails; // by row
-	int m_newCount = 0;
-	Choice<&MailData::id> m_chosen;
+	std::vector<Row> m_mails;
+	Choice<&Row::id> m_chosen;
 
 	WIDGET(Menu, m_fasongyoujianMenu);
 	WIDGET(Label, m_Label2); // shows the text, which its box can't wrap

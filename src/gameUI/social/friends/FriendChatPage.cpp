@@ -38,6 +38,7 @@ enum {
 	kBoxTag = 124
 };
 constexpr Size kRowSize{338, 95}, kContactsSize{350, 470}, kFriendsSize{350, 410};
+constexpr float kHeadSize = 80, kLineGap = 12; // in the talk
 constexpr int kMessengerEdition = 336;
 constexpr BubbleLook kOthersBubble{"mail_chat_msgback_yellow.qelp", "mail_cat_msg_arrow_left.qelp", Style::kText};
 constexpr BubbleLook kOwnBubble{"mail_chat_msgback_green.qelp", "mail_chat_msg_arrow_right.qelp", Style::kDarkGreen};
@@ -73,6 +74,7 @@ bool FriendChatPage::init() {
 	m_rows->setSelEffectFile("email_fromname_back_sel.qelp");
 	FollowPriority(m_rows);
 	m_talk = Put(Root(), ObjScrollView::spriteWithSize(m_contentLabel->size()), {m_contentLabel->position(), Anchor::kTopLeft, 1, kTalkTag});
+	m_talk->setDelayCreator({this, &FriendChatPage::FillLine});
 	FollowPriority(m_talk);
 
 	const int z = m_scaleSprite->z();
@@ -106,7 +108,7 @@ void FriendChatPage::LoadFriendsData() {
 	heroNode->setVisible(row < 0);
 	if (row >= 0) return;
 	m_partner.Clear();
-	m_talk->ClearAll();
+	ShowLines(nullptr);
 }
 
 void FriendChatPage::FillRow(ObjScrollCell* cell, int row) {
@@ -138,8 +140,7 @@ void FriendChatPage::SelFrirendById(int playerId) {
 	const FriendsData* player = FindPtrBy(&FriendsData::id, playerId, Stored());
 	if (!player || player->IsService()) return;
 	m_partner.Choose(playerId);
-	m_talk->ClearAll();
-	for (const PcChatMsg& line : player->msgList) AddBubble(line);
+	ShowLines(player->msgList);
 	MarkRead(playerId);
 	LoadFriendsData();
 	SocialMainLayer::UpdateUnreadMsgState();
@@ -160,27 +161,42 @@ void FriendChatPage::AddChatLine(const PcChatMsg& line) {
 	const FriendsData* partner = m_partner.In(Stored());
 	if (!partner || (line.sendId != partner->id && line.revId != partner->id)) return;
 	MarkRead(partner->id);
-	AddBubble(line);
+	ShowLines(partner->msgList);
 }
 
-void FriendChatPage::AddBubble(const PcChatMsg& line) {
-	constexpr float kTimeHeight = 28, kHeadSize = 80, kBubbleX = 92;
-	if (line.msg.empty()) return;
+void FriendChatPage::ShowLines(const std::shared_ptr<std::vector<PcChatMsg>>& lines) {
+	if (lines != m_lines) {
+		m_lines = lines;
+		m_shownLines = 0;
+		m_lineOfRow.clear();
+		m_talk->ClearAll();
+	}
+	if (!lines) return;
+	const size_t rows = m_lineOfRow.size();
+	for (; m_shownLines < lines->size(); ++m_shownLines)
+		if (!(*lines)[m_shownLines].msg.empty()) m_lineOfRow.push_back(m_shownLines);
+	const float shortest = kHeadSize + kLineGap;
+	m_talk->ScrollTo(float(m_talk->getMaxHeight()) + shortest * float(m_lineOfRow.size() - rows)); // none is filled before the last ones are seen
+	AddLazyRows(m_talk, m_lineOfRow.size() - rows, {m_talk->GetSize().width, shortest});
+	m_talk->showBottom();
+}
+
+void FriendChatPage::FillLine(ObjScrollCell* row, int index) {
+	constexpr float kTimeHeight = 28, kBubbleX = 92;
+	const PcChatMsg& line = (*m_lines)[m_lineOfRow[size_t(index)]];
 	const bool isOwn = line.sendId == MyHero().id;
 	const float width = m_talk->GetSize().width;
 	const Point top = isOwn ? Anchor::kTopRight : Anchor::kTopLeft;
 	const auto at = [=](float x, float y) { return Point{isOwn ? width - x : x, y}; };
 
-	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
-	const CalendarTime time = localTime(uint32_t(line.time));
+	row->SetDelay(false);
+	const CalendarTime time = localTime(line.time);
 	AddLabel(row, Format("%02d-%02d %02d:%02d", time.month, time.day, time.hour, time.minute), {at(kBubbleX, -4), top, 10});
 	AddPortrait(row, line.sendProf, line.sendSex, {at(0, -4), top});
 	AysLabel* text = AddSpeech(row, {line.sendId, line.msg, isOwn, at(kBubbleX, -kTimeHeight - 4), 275, Style::kTextSize}, isOwn ? kOwnBubble : kOthersBubble);
 	text->setCallBack({this, &FriendChatPage::ChatOptionCallBack});
 	FollowPriority(text, 2);
-	row->setSize({width, std::max(kHeadSize, kTimeHeight + BubbleHeight(text)) + 12});
-	m_talk->addCell(row);
-	m_talk->showBottom();
+	row->setSize({width, std::max(kHeadSize, kTimeHeight + BubbleHeight(text)) + kLineGap});
 }
 
 void FriendChatPage::ChatOptionCallBack(AysLabelData link) { FollowLink(link, m_talk); }

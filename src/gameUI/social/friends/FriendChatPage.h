@@ -43,7 +43,8 @@ private:
 	const FriendsData* Partner() const; // null, after a tip
 	void FillRow(ObjScrollCell* cell, int row);
 	void OnSelFriend(int row);
-	void AddBubble(const PcChatMsg& line);
+	void ShowLines(const std::shared_ptr<std::vector<PcChatMsg>>& lines); // those that aren't shown yet, and the last of them
+	void FillLine(ObjScrollCell* cell, int row);
 	void ChatOptionCallBack(AysLabelData link);
 	void Send();
 	void Talk();
@@ -69,5 +70,8 @@ private:
 	List m_list = kContacts;
 	std::vector<int> m_ids; // by row
 	Choice<&FriendsData::id> m_partner;
+	std::shared_ptr<std::vector<PcChatMsg>> m_lines; // what was said with him
+	std::vector<size_t> m_lineOfRow; // some have no text, and no row
+	size_t m_shownLines = 0;
 	bool m_isFightMode = false;
 };

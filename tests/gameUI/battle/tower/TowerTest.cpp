@@ -113,7 +113,7 @@ TEST_CASE_FIXTURE(Tower, "tower: a lord's seat is chosen unless it is empty") {
 		body.Word(10 + seat).Byte(seat);
 		for (int i = 0; i < seat; ++i) body.Word(851).Byte(1);
 		body.UInt(seat == 4 ? 0 : 100 + seat);
-		if (seat != 4) body.Text("Lord").Byte(1).Byte(2).Word(1012).Byte(0);
+		if (seat != 4) body.Text("Lord").Byte(1).Byte(2).Word(1018).Byte(0);
 	}
 	Reply(214, body);
 	CHECK(Menu().towerNum == 0);

@@ -24,8 +24,8 @@ struct Belongings : GameTest {
 		kLockStone = 611,
 		kRefiningStone = 801,
 		kWhetstone = 851,
-		kBelt = 1037,
-		kNecklace = 1043,
+		kBelt = 1043,
+		kNecklace = 1055,
 		kGreatRerollStone = 2516
 	};
 

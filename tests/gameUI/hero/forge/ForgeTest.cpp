@@ -251,7 +251,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: the picker and its keypad take every touch") {
 
 TEST_CASE_FIXTURE(Smithy, "forge: upgrading wants a recipe, materials from any stacks, and coins") {
 	Carry(0, kReedDagger);
-	Carry(1, kBelt);
+	Carry(1, kBelt); // has no next tier
 	Carry(2, kCopperThread, 2).m_locked = true;
 	Carry(3, kCopperThread, 1);
 	DuanZaoLayer* forge = Open(DuanZaoLayer::kUpgrade);
@@ -267,8 +267,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: upgrading wants a recipe, materials from any s
 
 	Carry(0, kStarDagger); // leaves the list
 	forge->UpdateLayerItem(1);
-	CHECK(Says(Page(), "Cloth belt"));
-	CHECK(!Says(Page(), "Copper thread"));
+	for (const char* text : {"Reed dagger", "Cloth belt", "Copper thread"}) CHECK(!Says(Page(), text));
 	CHECK(Try(Page(), 204) == "text 16007");
 }
 

@@ -1,4 +1,5 @@
 #include "control/lists/ObjScrollView.h"
+#include "control/lists/ScrollViewNode.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CTask.h"
@@ -77,7 +78,7 @@ TEST_CASE("tracker: the order of the rows") {
 			quest.Name = row.name, quest._getState = row.group, quest.TaskType = row.type, quest._getTime = row.time;
 		}
 		std::string order;
-		for (const TaskTrackData& quest : QuestRules::InOrder(store)) order += quest.Name;
+		for (const TaskTrackData* quest : QuestRules::InOrder(store)) order += quest->Name;
 		CHECK(order == one.order);
 	}
 }
@@ -122,11 +123,14 @@ TEST_CASE_FIXTURE(TrackerTest, "quests: the accepted ones are listed, asked for 
 
 	Reply(182, Track(7, 2, "Ore|Dig here|0", 3, 70000, 80, 3, 501));
 	const TaskTrackData ore = Quests().useItemList.at(0);
-	CHECK(std::vector{ore.TaskType, ore.SceneId, ore.PosX, ore.PosY, ore.Op, ore.OpVal, ore._getTime} == std::vector{2, 3, 70000, 80, 3, 501, 1007});
+	CHECK(std::vector{ore.TaskType, ore.SceneId, ore.PosX, ore.PosY, ore.Op, ore.OpVal, int(ore._getTime)} == std::vector{2, 3, 70000, 80, 3, 501, 1007});
 	Reply(182, Track(300, 10, "Net|Buy one|2", 13, 1, 2, 3, 4));
 	const TaskTrackData net = Quests().trackList.at(1);
-	CHECK(std::vector{net.PopLayerIdx, net.SceneId, net.Op, net._getTime} == std::vector{13, 0, -1, 1300});
+	CHECK(std::vector{net.PopLayerIdx, net.SceneId, net.Op, int(net._getTime)} == std::vector{13, 0, -1, 1300});
+	const auto* rows = Tracker()->childByTag<ScrollViewNode>(TeamTracker::kTaskListTag);
+	const RefPtr<Node> second = rows->getCell(1);
 	Reply(182, Track(7, 2, "Ore|Go back|1", 1, 5, 6, 0, 102));
+	CHECK(rows->getCell(1) == second); // only what has changed is made anew
 	CHECK(Quests().trackList.back().TaskId == 7);
 	REQUIRE(Quests().useItemList.size() == 1);
 	CHECK(Quests().useItemList[0].Op == 0);

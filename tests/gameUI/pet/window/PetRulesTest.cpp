@@ -37,7 +37,7 @@ TEST_CASE_FIXTURE(PetFixture, "pets: food keeps pills in front, and fills with t
 	food.PutPill(1, 2507); // in place of the second pet
 	CHECK(food.ForRequest() == Ints{2507, 4});
 	CHECK(food.PillsLeft(bag) == Ints{2505});
-	CHECK(food.Exp() == 135 + 500);
+	CHECK(food.Exp() == 135 + 60);
 	food.PutPet(0, *MyPet(3)); // the pill goes back
 	CHECK(food.ForRequest() == Ints{4, 3});
 	CHECK(food.PillsLeft(bag) == Ints{2505, 2507});

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr int kMarket = 221, kDraw = 224;
-constexpr int kPotion = 1901, kStone = 612, kCape = 1051;
+constexpr int kPotion = 1901, kStone = 612, kCape = 1071;
 constexpr int kLess = 112, kMore = 113, kType = 114, kBuy = 115;
 
 struct MarketTest : HeroTest {
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
 	Grid()->setSelectByIndex(0);
 	Tap(Page(), kMore);
 	CHECK(Tipped(11645));
-	CHECK(Buys() == "221: 02 01 1B 04 00 00 01");
+	CHECK(Buys() == "221: 02 01 2F 04 00 00 01");
 	List(1, {{kStone, 8}});
 	CHECK(Buys() == "");
 

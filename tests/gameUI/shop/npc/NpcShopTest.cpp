@@ -102,11 +102,11 @@ TEST_CASE_FIXTURE(ShopTest, "NPC shop: a second reply keeps the selection only a
 
 TEST_CASE_FIXTURE(ShopTest, "NPC shop: goods beyond the fourth row are brought into sight, once") {
 	std::vector<Goods> list;
-	for (int item = 1031; item < 1046; ++item) list.push_back({item, 1, item});
-	Offer(list, 1042);
+	for (int item = 1031; item < 1061; item += 2) list.push_back({item, 1, item});
+	Offer(list, 1053);
 	CHECK(Grid()->Offset() == 0);
-	Offer(list, 1043);
-	ShopLayer* shop = Offer(list, 1043);
+	Offer(list, 1055);
+	ShopLayer* shop = Offer(list, 1055);
 	CHECK(Grid()->Offset() == 255);
 	CHECK(Says(shop, "【Jade necklace】"));
 }

@@ -97,8 +97,8 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(Talk()->GetCellNum() == 2);
 	CHECK(Social().IsUnReadMsg() == 0);
 	CHECK(!MenuHasDot());
-	const PcChatMsg& line = Social().m_friendData[1].msgList.back();
-	CHECK(std::vector{line.sendVip, line.sendProf, line.sendSex, line.sendLv, line.sendTeamId, line.sendFactionId, line.time} == std::vector{3, 2, 1, 44, 5, 6, 1600000000});
+	const PcChatMsg& line = Social().m_friendData[1].GetmsgList().back();
+	CHECK(std::vector{line.sendVip, line.sendProf, line.sendSex, line.sendLv, line.sendTeamId, line.sendFactionId, int(line.time)} == std::vector{3, 2, 1, 44, 5, 6, 1600000000});
 
 	Reply(26, PrivateLine(8, "Bo", me, "Psst"));
 	CHECK(Talk()->GetCellNum() == 2);
@@ -108,6 +108,49 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(TextsIn(Talk()).find("Psst") != std::string::npos);
 	CHECK(Talk()->GetCellNum() == 1);
 	CHECK(!MenuHasDot());
+}
+
+TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come into sight are built, and those in sight don't jump") {
+	Open(SocialMainLayer::kFriendsPage);
+	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 2)));
+	for (int i = 0; i < 300; ++i) {
+		PcChatMsg line;
+		line.sendId = i % 2 ? 7 : MyHero().id;
+		line.msg = "line " + std::to_string(i);
+		if (i % 3 == 0) line.msg += " is a long one, which takes a good deal more room than there is beside a head, as stories of the road do";
+		if (i != 150) Social().AddPcChatMsg(7, 0, line);
+	}
+	TapRow(Rows(), 0);
+	const auto built = [] {
+		int count = 0;
+		for (int row = 0; row < Talk()->GetCellNum(); ++row) count += !Talk()->getCellByIndex(row)->IsDelay();
+		return count;
+	};
+	CHECK(Talk()->GetCellNum() == 299);
+	CHECK(built() < 10);
+	CHECK(Mentions(Talk(), "line 299"));
+	Shot("long_talk");
+
+	const Point middle = Talk()->toWindow({100, -200});
+	for (int drag = 0; drag < 20; ++drag) {
+		const int last = Talk()->GetCellNum() - 1;
+		int seen = last;
+		while (Talk()->getCellByIndex(seen)->toWindow({}).y < middle.y) --seen;
+		const float before = Talk()->getCellByIndex(seen)->toWindow({}).y;
+		Press(middle);
+		Drag(middle - Point{0, 60});
+		Release();
+		CHECK(Talk()->getCellByIndex(seen)->toWindow({}).y == doctest::Approx(before - 60));
+		for (int row = 0; row < last; ++row) {
+			const ObjScrollCell* cell = Talk()->getCellByIndex(row);
+			REQUIRE(Talk()->getCellByIndex(row + 1)->position().y == doctest::Approx(cell->position().y - cell->getSize().height));
+		}
+	}
+	CHECK(built() < 25);
+	Shot("long_talk_above");
+	Reply(26, PrivateLine(7, "Ann", MyHero().id, "The newest"));
+	CHECK(Mentions(Talk(), "The newest"));
+	CHECK(built() < 30);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: a player's menu, for the first of the list too") {

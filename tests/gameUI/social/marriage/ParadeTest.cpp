@@ -82,6 +82,7 @@ TEST_CASE("procession: its parts, its happiness and its way") {
 }
 
 TEST_CASE_FIXTURE(ParadeTest, "parade: a veteran books it, and leads it to its end") {
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kProposal, 1);
 	MsgDealMgr::RequestReserverMarrage(MarriageOp::kBook, 2, 10);
 	MsgDealMgr::QueryMarriageInfo(MarriageOp::kAskToBegin, 0);
 	Settle();

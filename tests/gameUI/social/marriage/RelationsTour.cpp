@@ -58,8 +58,21 @@ static void AsApprentice(GameTest& game) {
 	game.Settle();
 }
 
-static void AsBooked(GameTest& game) {
+static void AsMaster(GameTest& game) {
 	game.PlayVeteran();
+	MsgDealMgr::QueryBeShitu(1);
+	game.Settle();
+}
+
+static void AsMarried(GameTest& game) {
+	game.PlayVeteran();
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kProposal, 1);
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kInfo, 10); // raises the ring to the grade of the vows
+	game.Settle();
+}
+
+static void AsBooked(GameTest& game) {
+	AsMarried(game);
 	MsgDealMgr::RequestReserverMarrage(MarriageOp::kBook, 2, 10);
 	game.Settle();
 }
@@ -105,18 +118,18 @@ static Node* Bar(GameTest&) {
 }
 
 static const Tour kRelations{
-	{"ShituPage_master", Window<SocialMainLayer::kMasterPage>},
+	{"ShituPage_master", Window<SocialMainLayer::kMasterPage>, AsMaster},
 	{"ShituPage_apprentice", Window<SocialMainLayer::kMasterPage>, AsApprentice},
-	{"ShiTuLevelLayer", Stages},
-	{"ShiTuLiLian", Task<SocialMainLayer::kMasterPage, 1>},
-	{"ShiTuJinduanZhilian", Task<SocialMainLayer::kMasterPage, 4>},
+	{"ShiTuLevelLayer", Stages, AsMaster},
+	{"ShiTuLiLian", Task<SocialMainLayer::kMasterPage, 1>, AsMaster},
+	{"ShiTuJinduanZhilian", Task<SocialMainLayer::kMasterPage, 4>, AsMaster},
 	{"ShiTuXiangruYimo", Shares},
 	{"ShiTuQingchuYulan", Outgrowing},
-	{"MarriagePage", Window<SocialMainLayer::kMarriagePage>},
-	{"HejiShuangxiu", Task<SocialMainLayer::kMarriagePage, 0>},
-	{"ChangxiangSishou", Task<SocialMainLayer::kMarriagePage, 1>},
-	{"MarriageTrialPage", Opens<MarriageTrialPage>},
-	{"MarriageSelectPage", Booking},
+	{"MarriagePage", Window<SocialMainLayer::kMarriagePage>, AsMarried},
+	{"HejiShuangxiu", Task<SocialMainLayer::kMarriagePage, 0>, AsMarried},
+	{"ChangxiangSishou", Task<SocialMainLayer::kMarriagePage, 1>, AsMarried},
+	{"MarriageTrialPage", Opens<MarriageTrialPage>, AsMarried},
+	{"MarriageSelectPage", Booking, AsMarried},
 	{"MarriageListPage", [](GameTest& game) { return Answer<MarriageListPage>(game, MsgDealMgr::RequestMarriageItemList); }},
 	{"ApplyMarriageCardListPage", [](GameTest& game) { return Answer<ApplyMarriageCardListPage>(game, MsgDealMgr::RequestApplyMarriageCardList); }, AsBooked},
 	{"MarriageCardPage", [](GameTest& game) { return Answer<MarriageCardPage>(game, [] { MsgDealMgr::ApplyMarrageCard(MarriageOp::kApplyForCard, 1); }); }},
