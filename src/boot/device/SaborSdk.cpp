@@ -54,11 +54,11 @@ public:
 		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
 		if (sdk != Sdk::LoggingIn && sdk != Sdk::Ready) return; // a logout came in between
 		SetQUIBUidAndToken(user.userId, user.token);
-		sdk = Sdk::Ready;
+		EndSaborLogin();
 	}
 	void onLoginFailed(const std::string&, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginFailed");
-		sdk = Sdk::Ready;
+		EndSaborLogin();
 	}
 	void onLogout(const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLogout");
