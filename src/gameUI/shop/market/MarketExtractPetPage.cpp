@@ -131,6 +131,10 @@ void MarketExtractPetPage::ResetCD(int kind) {
 	WaitForFree(kind, waits[kind - kPlainDraw]);
 }
 
+void MarketExtractPetPage::DrawAnswered(int kind) {
+	if (kind >= kPlainDraw && kind < PetDrawKind::kTen) m_freeDraws[size_t(kind)].Came();
+}
+
 void MarketExtractPetPage::WaitForFree(int kind, int seconds) {
 	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(seconds);
 	if (kind == kPlainDraw) return;
@@ -194,7 +198,7 @@ void MarketExtractPetPage::ShowPet(int slot) {
 }
 
 void MarketExtractPetPage::TryDraw(int kind) {
-	if (!m_hasState) return;
+	if (!m_hasState || (IsFree(kind) && m_freeDraws[size_t(kind)].IsDue())) return;
 	m_drawKind = kind;
 	if (IsFree(kind))
 		Draw();
@@ -213,8 +217,7 @@ void MarketExtractPetPage::BuyPlainDraw() {
 }
 
 void MarketExtractPetPage::Draw() {
-	constexpr int kAnswerSeconds = 10;
-	if (IsFree(m_drawKind)) WaitForFree(m_drawKind, kAnswerSeconds); // until the server tells how long, another one would cost
+	if (IsFree(m_drawKind)) m_freeDraws[size_t(m_drawKind)].Await();
 	SendExtractPetMsg(m_drawKind == PetDrawKind::kTen ? PetDrawOp::kDrawTen : PetDrawOp::kDrawOne, m_drawKind);
 	m_chouquMenu->setEnabled(false);
 	scheduleOnce(&MarketExtractPetPage::OnRestoreMenuTouched, kPauseAfterDraw);

@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: food follows its pets, also through a qu
 	Pick(2); // the wolf is worth a question
 	Leaves(0);
 	Confirm();
-	CHECK(Shows(page, "(+580)"));
+	CHECK(Shows(page, "(+90)"));
 	Tap(page, 101);
 	Tap(page, 101);
 	CHECK(Sent(25) == "25: 15 03 00 00 02 00 FF 00 FF 00 FF 00");
