@@ -14,7 +14,7 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
-#include "net/battle/Battle.h"
+#include "net/battle/Duels.h"
 #include "net/main/NpcTalk.h"
 #include "net/social/Manor.h"
 #include "shell/link/Request.h"
