@@ -13,9 +13,10 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/hero/character/HeroRules.h"
+#include "gameUI/hero/character/HeroStatePage.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Medals.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;
@@ -47,6 +48,7 @@ std::string Note(int id, int column) { return DataConsts::GetInstance()->GetMeda
 }
 
 HeroMedalPage* HeroMedalPage::create() { return Create<HeroMedalPage>(); }
+HeroMedalPage* HeroMedalPage::Find() { return FindChild<HeroMedalPage>(HeroStatePage::Find(), kTag); }
 
 bool HeroMedalPage::init() {
 	static const Button<HeroMedalPage> kButtons[] = {{kHelp, kGoTo, &HeroMedalPage::Press}};

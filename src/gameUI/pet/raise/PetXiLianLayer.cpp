@@ -7,6 +7,7 @@
 #include "engine/Effects.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLook.h"
+#include "net/pet/PetOperations.h"
 #include "net/pet/Pets.h"
 #include "shell/link/qov_Stream.h"
 
