@@ -289,12 +289,6 @@ static void DealSettlement(const Settlement& settlement, qov_Stream& body) {
 	QueueSettlement(award);
 }
 
-// The wheel knows items by their pictures. One that the table lacks keeps its id.
-static int PictureOf(int itemId) {
-	const CItem* item = ItemMgr::GetInstance()->getItem(itemId);
-	return item ? item->m_pic : itemId;
-}
-
 static void ReadPrize(CopyAwardData& award, qov_Stream& body) {
 	award.flag = body.ReadByte();
 	if (award.flag == Prize::kPet) {
@@ -308,31 +302,23 @@ static void ReadPrize(CopyAwardData& award, qov_Stream& body) {
 	} else if (award.flag == Prize::kItem) {
 		const int id = body.ReadWord();
 		body.ReadByte(); // the count
-		award.prize = PictureOf(id);
+		award.prize = Prize::PictureOf(id);
 		if (const CItem* item = ItemMgr::GetInstance()->getItem(id)) award.texts.push_back(Format("[c4]%s[/c]", item->m_name));
 	}
 }
 
 static void DealDrawAward(qov_Stream& body) {
-	struct Candidate {
-		int kind, id, count;
-	};
 	CopyAwardData award;
 	award.kind = DungeonOp::kDrawAward;
 	ShownPets().clear();
 	award.amountA = int(body.ReadUInt());
 	ReadPrize(award, body);
-	std::vector<Candidate> candidates;
-	ReadList(body, Prize::kCells, [&](int) { candidates.push_back({body.ReadByte(), body.ReadWord(), body.ReadByte()}); });
-
-	lrand48(); // the first is dropped
-	while (!candidates.empty()) {
-		const auto drawn = candidates.begin() + lrand48() % long(candidates.size());
-		award.ids.push_back(drawn->kind == Prize::kPet ? drawn->id : PictureOf(drawn->id));
-		award.counts.push_back(drawn->count);
-		award.prizeKinds.push_back(drawn->kind);
-		candidates.erase(drawn);
-	}
+	std::vector<Prize::Cell> cells;
+	ReadList(body, Prize::kCells, [&](int) {
+		const int kind = body.ReadByte(), id = body.ReadWord();
+		cells.push_back({kind, kind == Prize::kPet ? id : Prize::PictureOf(id), body.ReadByte()});
+	});
+	Prize::FillWheel(award, std::move(cells), lrand48);
 	QueueSettlement(award);
 }
 
