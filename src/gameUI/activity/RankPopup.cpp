@@ -7,7 +7,6 @@
 using namespace engine;
 
 static constexpr Size kRowSize{400, 53};
-static constexpr Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 
 bool RankPopup::InitRanking(int priority, const Columns& columns) {
 	static const Button<RankPopup> kButtons[] = {{100, &RankPopup::CloseWindow}};
@@ -32,8 +31,8 @@ void RankPopup::FillRow(ObjScrollCell* cell, int index) {
 	constexpr int kTextZ = 10;
 	constexpr float kY = -kRowSize.height / 2;
 	const Row& row = m_rows[size_t(index)];
-	const bool hasMedal = index < int(std::size(kMedalColors));
-	const TextLook look{15, hasMedal ? kMedalColors[index] : Style::kText};
+	const bool hasMedal = index < int(std::size(Style::kMedalColors));
+	const TextLook look{15, hasMedal ? Style::kMedalColors[index] : Style::kText};
 	cell->SetDelay(false);
 	AddPanel(cell, index % 2 ? "kunls_fg2.qelp" : "kunls_fg1.qelp", kRowSize, {kRowSize.width / 2, kY});
 	Label* rank = AddLabel(cell, std::to_string(index + 1), {m_columns.rank, kY, m_columns.anchor, kTextZ}, look);

@@ -10,7 +10,6 @@ using namespace engine;
 
 constexpr int kListTag = 111, kVipDigits = 16;
 constexpr float kWidth = 844, kLine = -26;
-constexpr Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 
 static const std::vector<ArenaHeroInfo>& Heroes() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
 static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Heroes().size() ? &Heroes()[size_t(index)] : nullptr; }
@@ -29,8 +28,8 @@ void CompeteHeroList::FillRow(ObjScrollCell* row, int index) {
 	row->SetDelay(false);
 	const ArenaHeroInfo* hero = HeroAt(index);
 	if (!hero) return;
-	const bool hasMedal = index < int(std::size(kMedalColors));
-	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, kLine, Anchor::kLeft, 2}, {Style::kTextSize, hasMedal ? kMedalColors[index] : Style::kText}); };
+	const bool hasMedal = index < int(std::size(Style::kMedalColors));
+	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, kLine, Anchor::kLeft, 2}, {Style::kTextSize, hasMedal ? Style::kMedalColors[index] : Style::kText}); };
 	AddPanel(row, index % 2 ? "UI/paihang_CellBg1.qelp" : "UI/paihang_CellBg2.qelp", {kWidth, 55}, {0, 0, Anchor::kTopLeft});
 	if (hasMedal)
 		AddPicture(row, Format("jingji_rank_%d.qelp", index + 1), {62, kLine - 2, Anchor::kCentre, 2});

@@ -23,8 +23,6 @@ constexpr float kBuffScale = 0.4f;
 constexpr Point kBuffInfoPlace{320, 100};
 constexpr int kBuffInfoZ = 10000000;
 
-std::string Short(int number) { return number > 10000 ? Format("%d W", number / 10000) : std::to_string(number); }
-
 }
 
 BossHpBar* BossHpBar::create() { return Create<BossHpBar>(); }
@@ -54,7 +52,7 @@ std::array<float, BossHpBar::kBars> BossHpBar::Fills(int hp, int hpMax) {
 	return fills;
 }
 
-std::string BossHpBar::LifeText(int hp, int hpMax) { return Short(hp) + '/' + Short(hpMax); }
+std::string BossHpBar::LifeText(int hp, int hpMax) { return ShortNumber(hp) + '/' + ShortNumber(hpMax); }
 
 void BossHpBar::ShowLife(int hp, int hpMax) {
 	const auto fills = Fills(hp, hpMax);
