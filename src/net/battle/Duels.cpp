@@ -22,6 +22,7 @@ namespace MsgDealMgr {
 // ---- Requests
 
 void QueryPKWithPlayer(int op, int answer, int playerId) { Request(Msg::kPK).Byte(op).ByteIf(answer >= 0, answer).UInt(playerId).Send(); }
+void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(PKOp::kAttack).UInt(playerId).Send(); }
 void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(Msg::kMatch).Byte(op).Byte(answer).UInt(playerId).Send(); }
 void QueryWatchBattle(int playerId) { Request(Msg::kWatchBattle).UInt(playerId).Send(); }
 void QuerySetForcePVPState(int state) { Request(Msg::kForcePvp).Byte(ForcePvpOp::kSet).Byte(state).Send(); }

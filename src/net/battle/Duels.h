@@ -10,7 +10,7 @@ namespace PKOp {
 enum {
 	kChallenge = 0,
 	kAnswer = 1,
-	kAttack = 2, // without asking, in a manor
+	kAttack = 2, // without asking, in a guild's manor
 };
 }
 
@@ -34,6 +34,7 @@ enum {
 // Fights between players: challenges, matches, watching, forced ones.
 namespace MsgDealMgr { // tolua_export
 void QueryPKWithPlayer(int op, int answer, int playerId); // a negative answer is left out // tolua_export
+void QueryFactionZonePK(int playerId); // without asking, in a guild's manor // tolua_export
 void QueryMatchWithPlayer(int op, int answer, int playerId); // tolua_export
 void QueryWatchBattle(int playerId); // tolua_export
 void QuerySetForcePVPState(int state); // tolua_export
