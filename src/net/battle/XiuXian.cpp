@@ -34,9 +34,7 @@ static xiuXianChapInfo ReadStage(qov_Stream& body) {
 }
 
 static void ReadChapters(qov_Stream& body, XiuXianLayer* window) {
-	const int result = body.ReadByte();
-	if (result == Result::kFailed) TipText(body);
-	if (result != Result::kDone) return;
+	if (!ReadSuccess(body)) return;
 	int openStages = 0;
 	Chapters().clear();
 	ReadList(body, body.ReadWord(), [&](int) {

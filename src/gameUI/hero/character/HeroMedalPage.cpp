@@ -31,7 +31,7 @@ enum {
 	kTextFirstSum = 26713,
 	kTextHelpTitle = 26747,
 };
-constexpr Gate kTowerGate{22603};
+constexpr Gate kMedalsTowerGate{22603};
 
 constexpr int kNameColumn = 0, kSourceColumn = 1;
 constexpr int kListTag = -2, kFigureTag = -3, kScorePlaceTag = 111, kScoreTag = 999;
@@ -209,7 +209,7 @@ void HeroMedalPage::GoToSource() {
 	case MedalSource::kNone: return;
 	case MedalSource::kArena: GoTo::Arena(); break;
 	case MedalSource::kTower:
-		if (!Passes(kTowerGate)) return;
+		if (!Passes(kMedalsTowerGate)) return;
 		OpenWindow<ClimbTowerMonsterLayer>();
 		break;
 	case MedalSource::kVip:
