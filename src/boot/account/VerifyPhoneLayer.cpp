@@ -3,7 +3,6 @@
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "engine/platform/Clock.h"
 #include "net/account/Account.h"
 
 using namespace engine;

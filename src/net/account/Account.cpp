@@ -5,6 +5,7 @@
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginSelectServerLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/Page.h"
 #include "control/Window.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
@@ -14,6 +15,8 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
+#include "engine/Director.h"
+#include "engine/platform/Clock.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
@@ -283,6 +286,18 @@ void ReadServerHeroes(qov_Stream& body) {
 
 // ---- Into the game
 
+// The ticket may have expired: the way on leads through a new account login.
+static void DealGameLoginRefused(const std::string& reason) {
+	if (LoginMainLayer* console = Console()) {
+		Tip(reason);
+		return console->DealMsgGameLoginRefused();
+	}
+	engine::director().post([reason] {
+		GameScene::sharedGameScene()->GoBackToLogin();
+		Tip(reason);
+	});
+}
+
 static void DealGameLogin(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	LoginMainLayer* console = Console();
@@ -291,7 +306,7 @@ static void DealGameLogin(qov_Stream& body) {
 		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 	else
 		scene->unschedule(&GameScene::OnReLoginUpdate);
-	if (!ReadSuccess(body)) return;
+	if (body.ReadByte() != Result::kDone) return DealGameLoginRefused(body.ReadString());
 	scene->m_isBackToLogin = false;
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)
