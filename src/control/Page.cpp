@@ -51,8 +51,6 @@ void HaveNeed(engine::Label* label, int64_t have, int64_t need, engine::Color en
 	label->setColor(have >= need ? enough : Style::kRed);
 }
 
-std::string ShortNumber(int64_t number) { return number > 10000 ? std::to_string(number / 10000) + " W" : std::to_string(number); }
-
 float Ratio(int64_t part, int64_t whole) { return whole > 0 ? float(double(std::clamp<int64_t>(part, 0, whole)) / double(whole)) : 0; }
 
 void CutBar(engine::Sprite* bar, float ratio) {

@@ -44,8 +44,6 @@ void GuideStep();
 // "have/need", red while there isn't enough.
 void HaveNeed(engine::Label* label, int64_t have, int64_t need, engine::Color enough = Style::kWhite);
 
-std::string ShortNumber(int64_t number); // in ten thousands, "12 W", when it is more than one of them
-
 // From 0 to 1; of a whole of 0 it is 0.
 float Ratio(int64_t part, int64_t whole);
 

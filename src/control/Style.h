@@ -18,7 +18,6 @@ constexpr engine::Color kViolet{91, 0, 241}; // titles on paper
 constexpr engine::Color kDarkGreen{10, 146, 0}; // what is gained, reached or enough
 constexpr engine::Color kBlue{0, 97, 171};
 constexpr engine::Color kOrange{241, 130, 0};
-constexpr engine::Color kMedalColors[] = {kRed, kBlue, kDarkGreen}; // the first three of a ranking
 constexpr engine::Color kOchre{220, 171, 0};
 constexpr engine::Color kGrey{119, 118, 118}; // not yet, or no more
 constexpr engine::Color kDarkGrey{100, 100, 100}; // also the tint of what is locked

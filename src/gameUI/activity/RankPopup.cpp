@@ -1,6 +1,7 @@
 #include "gameUI/activity/RankPopup.h"
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
+#include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
 #include "net/world/World.h"
 
@@ -31,8 +32,8 @@ void RankPopup::FillRow(ObjScrollCell* cell, int index) {
 	constexpr int kTextZ = 10;
 	constexpr float kY = -kRowSize.height / 2;
 	const Row& row = m_rows[size_t(index)];
-	const bool hasMedal = index < int(std::size(Style::kMedalColors));
-	const TextLook look{15, hasMedal ? Style::kMedalColors[index] : Style::kText};
+	const bool hasMedal = index < int(std::size(kMedalColors));
+	const TextLook look{15, hasMedal ? kMedalColors[index] : Style::kText};
 	cell->SetDelay(false);
 	AddPanel(cell, index % 2 ? "kunls_fg2.qelp" : "kunls_fg1.qelp", kRowSize, {kRowSize.width / 2, kY});
 	Label* rank = AddLabel(cell, std::to_string(index + 1), {m_columns.rank, kY, m_columns.anchor, kTextZ}, look);

@@ -1,6 +1,7 @@
 #include "gameUI/activity/arena/CompeteHeroList.h"
 #include "control/kit/Digits.h"
 #include "control/kit/LazyRows.h"
+#include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
@@ -28,8 +29,8 @@ void CompeteHeroList::FillRow(ObjScrollCell* row, int index) {
 	row->SetDelay(false);
 	const ArenaHeroInfo* hero = HeroAt(index);
 	if (!hero) return;
-	const bool hasMedal = index < int(std::size(Style::kMedalColors));
-	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, kLine, Anchor::kLeft, 2}, {Style::kTextSize, hasMedal ? Style::kMedalColors[index] : Style::kText}); };
+	const bool hasMedal = index < int(std::size(kMedalColors));
+	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, kLine, Anchor::kLeft, 2}, {Style::kTextSize, hasMedal ? kMedalColors[index] : Style::kText}); };
 	AddPanel(row, index % 2 ? "UI/paihang_CellBg1.qelp" : "UI/paihang_CellBg2.qelp", {kWidth, 55}, {0, 0, Anchor::kTopLeft});
 	if (hasMedal)
 		AddPicture(row, Format("jingji_rank_%d.qelp", index + 1), {62, kLine - 2, Anchor::kCentre, 2});

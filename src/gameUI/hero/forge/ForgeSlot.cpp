@@ -47,6 +47,6 @@ Label* ForgeSlot::AddCount() {
 void ForgeSlot::ShowCount(const std::string& text) { SetShadowedText(AddCount(), text); }
 
 void ForgeSlot::Show(const Material& material) {
-	ShowIcon(material.id);
 	ShowMaterial(m_button, material, {nullptr, AddCount()});
+	if (m_background) m_background->setVisible(ItemPicture(material.id).empty());
 }

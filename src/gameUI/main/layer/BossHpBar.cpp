@@ -1,6 +1,6 @@
 #include "gameUI/main/layer/BossHpBar.h"
-#include "control/Page.h"
 #include "control/kit/Place.h"
+#include "control/kit/ShortNumber.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "shell/Format.h"

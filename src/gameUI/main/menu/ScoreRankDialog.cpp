@@ -1,7 +1,7 @@
 #include "gameUI/main/menu/ScoreRankDialog.h"
-#include "control/Page.h"
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
+#include "control/kit/ShortNumber.h"
 #include "control/lists/ObjScrollCell.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
