@@ -112,7 +112,7 @@ static MailData LoadMail(int key, int id) {
 void CSocial::SaveMail(int, int key, int id, const MailData& mail) {
 	const std::string ids = Load(std::to_string(key)), added = std::to_string(id) + '|';
 	if (('|' + ids).find('|' + added) != std::string::npos) return;
-	UserConfig::GetInstance()->AddToText(std::to_string(key), added, false);
+	Store(std::to_string(key), ids + added);
 	const std::string name = std::to_string(key) + std::to_string(id);
 	Store(name + "FromId", std::to_string(mail.from_id));
 	Store(name + "Name", mail.from_name);
