@@ -108,6 +108,11 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(TextsIn(Talk()).find("Psst") != std::string::npos);
 	CHECK(Talk()->GetCellNum() == 1);
 	CHECK(!MenuHasDot());
+
+	Press(Rows()->getCellByIndex(0)->toWindow({120, -20}));
+	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 10))); // she comes to lie under the finger
+	Release();
+	CHECK(TextsIn(Talk()).find("Psst") != std::string::npos);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come into sight are built, and those in sight don't jump") {
