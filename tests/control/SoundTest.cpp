@@ -4,10 +4,13 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Platform.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/shop/npc/ShopLayer.h"
+#include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Tone.h"
+#include <SDL_mixer.h>
 
 namespace sound = engine::sound;
 
@@ -57,6 +60,25 @@ TEST_CASE_FIXTURE(SoundMgrTest, "sounds: every map has its music, switched off i
 	CHECK(boxes == "SoundMgr::PlayBGMusic idx=94 Not Found ");
 }
 
+TEST_CASE_FIXTURE(SoundMgrTest, "sounds: a button clicks once, and the one that closes only with its own sound") {
+	constexpr const char* kClick = "sound/GameMusicEff/BtnClick.mp3";
+	folder.write(kClick, tone());
+	folder.write("sound/GameMusicEff/EffGuanBiAnNiu.mp3", tone());
+	int last = sound::playEffect(kClick);
+	REQUIRE(last > 0);
+	const auto played = [&] {
+		sound::stopAllEffects();
+		const int id = sound::playEffect(kClick);
+		return id - std::exchange(last, id) - 1;
+	};
+	const ShopLayer* shop = OpenWindow<ShopLayer>();
+	for (int button : {103, 100}) {
+		Tap(shop, button);
+		CHECK(played() == 1);
+	}
+	CHECK(!FindWindow<ShopLayer>());
+}
+
 TEST_CASE_FIXTURE(SoundMgrTest, "sounds: effects once, at most once in a while, and again and again") {
 	SoundMgr* sounds = SoundMgr::GetInstance();
 	CHECK(sounds->PlayEffect(27));
@@ -90,4 +112,19 @@ TEST_CASE_FIXTURE(SoundMgrTest, "sounds: effects once, at most once in a while, 
 	sounds->StopEffectLoop();
 	Step(2);
 	CHECK(played() == 0);
+}
+
+TEST_CASE_FIXTURE(SoundMgrTest, "sounds: of what a hero heard, a logout leaves nothing; the first screens have their music") {
+	for (const char* file : {"sound/BackGroundSign.mp3", "sound/GameMusicEff/EffCaiJi.mp3"}) folder.write(file, tone());
+	SoundMgr* sounds = SoundMgr::GetInstance();
+	sounds->PlayEffect(30, true); // he collects
+	CHECK(Mix_Playing(-1) == 1);
+	sounds->PlayEffectLoop(99, 0.5f);
+	sounds->PauseBGMusic(); // for a voice message
+	GameScene::Current()->LeaveAccount();
+	CHECK(Mix_Playing(-1) == 0);
+	CHECK(sound::isMusicPlaying());
+	Game();
+	Step(1);
+	CHECK(boxes == "");
 }

@@ -3,7 +3,6 @@
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "engine/platform/Clock.h"
 #include "net/account/Account.h"
 
 using namespace engine;
@@ -73,7 +72,7 @@ void VerifyPhoneLayer::OnSendCode() {
 	if (m_phone->text().empty()) return Tip(kTextNoPhone);
 	if (AsksServerForPhone()) return MsgDealMgr::QueryPhoneCheckCode("", 0); // the wait begins when it says that the code was sent
 	MsgDealMgr::QueryPhoneCheckCode(m_phone->text(), 0);
-	MyAccount().phoneCodeTime = wallSeconds();
+	CodeCooldown::CodeSent();
 	setCDTime();
 }
 

@@ -1,9 +1,11 @@
 #include "net/account/Account.h"
+#include "boot/account/CodeCooldown.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/device/CallJava.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginSelectServerLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/Page.h"
 #include "control/Window.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
@@ -13,6 +15,7 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
+#include "engine/Director.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/settings/SysSetLayer.h"
@@ -283,6 +286,18 @@ void ReadServerHeroes(qov_Stream& body) {
 
 // ---- Into the game
 
+// The ticket may have expired: the way on leads through a new account login.
+static void DealGameLoginRefused(const std::string& reason) {
+	if (LoginMainLayer* console = Console()) {
+		Tip(reason);
+		return console->DealMsgGameLoginRefused();
+	}
+	engine::director().post([reason] {
+		GameScene::sharedGameScene()->GoBackToLogin();
+		Tip(reason);
+	});
+}
+
 static void DealGameLogin(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	LoginMainLayer* console = Console();
@@ -291,7 +306,7 @@ static void DealGameLogin(qov_Stream& body) {
 		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 	else
 		scene->unschedule(&GameScene::OnReLoginUpdate);
-	if (!ReadSuccess(body)) return;
+	if (body.ReadByte() != Result::kDone) return DealGameLoginRefused(body.ReadString());
 	scene->m_isBackToLogin = false;
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)
@@ -386,7 +401,7 @@ static bool DealCodeSent(qov_Stream& body) {
 	body.ReadString(); // the phone
 	body.ReadUInt();
 	if (!ReadResult(body)) return false;
-	MyAccount().phoneCodeTime = engine::wallSeconds();
+	CodeCooldown::CodeSent();
 	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
 	if (LoginMainLayer* console = Console()) console->DealMsgZHMMYanZM();
 	return true;

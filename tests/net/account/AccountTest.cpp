@@ -3,7 +3,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "engine/platform/Clock.h"
 #include "engine/platform/Java.h"
 #include "net/account/EnterGame.h"
 #include "shell/GameScene.h"
@@ -108,9 +107,9 @@ TEST_CASE_FIXTURE(GameTest, "account: password, phone and real name are settled 
 	CHECK(Account().IsRealName == 1);
 
 	Reply(510, Body().Text("123").UInt(0).Byte(0).Text("too early"));
-	CHECK(Account().phoneCodeTime == 0);
+	CHECK(Account().phoneCodePause.IsOver());
 	Reply(510, Body().Text("123").UInt(0).Byte(1));
-	CHECK(Account().phoneCodeTime == engine::wallSeconds());
+	CHECK(Account().phoneCodePause.SecondsLeft() == 60);
 }
 
 TEST_CASE_FIXTURE(GameTest, "account: a new hero enters at once") {
