@@ -20,6 +20,7 @@
 #include "net/account/Account.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 #include "shell/LuaMgr.h"
 
 using namespace engine;

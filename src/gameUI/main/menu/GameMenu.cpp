@@ -12,7 +12,7 @@
 #include "gameUI/main/menu/MenuTable.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
-#include "net/battle/Battle.h"
+#include "net/activity/LeiTai.h"
 #include "net/battle/Dungeon.h"
 #include "net/main/System.h"
 #include "net/shop/Welfare.h"

@@ -14,7 +14,7 @@
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/rank/RankListLayer.h"
 #include "net/activity/Activity.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/Trial.h"
 #include "net/main/Task.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Rank.h"

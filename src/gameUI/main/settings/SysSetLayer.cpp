@@ -15,7 +15,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/settings/qov_gameOurInfo.h"
 #include "net/account/Account.h"
-#include "net/battle/Battle.h"
+#include "net/battle/Duels.h"
 #include "net/main/System.h"
 #include "net/world/World.h"
 #include "shell/GameApplication.h"
