@@ -128,18 +128,14 @@ void MarketExtractPetPage::UpdateLayer() {
 void MarketExtractPetPage::ResetCD(int kind) {
 	if (kind < kPlainDraw || kind >= PetDrawKind::kTen) return;
 	const int waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
-	WaitForFree(kind, waits[kind - kPlainDraw]);
+	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(waits[kind - kPlainDraw]);
+	if (kind == kPlainDraw) return;
+	ShowCountdown(CostOf(kind).clock, free, WaitText, {this, &MarketExtractPetPage::ShowCosts});
+	ShowCosts();
 }
 
 void MarketExtractPetPage::DrawAnswered(int kind) {
 	if (kind >= kPlainDraw && kind < PetDrawKind::kTen) m_freeDraws[size_t(kind)].Came();
-}
-
-void MarketExtractPetPage::WaitForFree(int kind, int seconds) {
-	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(seconds);
-	if (kind == kPlainDraw) return;
-	ShowCountdown(CostOf(kind).clock, free, WaitText, {this, &MarketExtractPetPage::ShowCosts});
-	ShowCosts();
 }
 
 void MarketExtractPetPage::ShowShowcase() {

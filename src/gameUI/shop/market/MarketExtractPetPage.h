@@ -28,7 +28,6 @@ private:
 	};
 	Cost CostOf(int kind) const;
 	bool IsFree(int kind) const;
-	void WaitForFree(int kind, int seconds);
 	void PlaceCost(int kind);
 	void ShowCosts();
 	void ShowShowcase();
