@@ -16,7 +16,7 @@
 #include "gameUI/pet/window/PetLayer.h"
 #include "net/activity/Escort.h"
 #include "net/main/NpcTalk.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/GameScene.h"
 #include "world/characters/qov_hero.h"
 #include "world/cutscene/CGPlotMgr.h"

@@ -2,7 +2,7 @@
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 

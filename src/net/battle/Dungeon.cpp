@@ -11,7 +11,7 @@
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"

@@ -10,7 +10,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"

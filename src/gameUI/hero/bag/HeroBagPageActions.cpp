@@ -18,7 +18,7 @@
 #include "gameUI/hero/bag/ItemViews.h"
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/social/chat/TrumPetDialog.h"
-#include "net/account/Account.h"
+#include "net/account/CreateHero.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
 #include "shell/LuaMgr.h"

@@ -12,7 +12,7 @@
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroMedalPage.h"
 #include "net/hero/Growth.h"
-#include "net/main/System.h"
+#include "net/main/MainScreen.h"
 
 using namespace engine;
 

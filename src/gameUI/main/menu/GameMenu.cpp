@@ -14,10 +14,10 @@
 #include "net/activity/Escort.h"
 #include "net/battle/Battle.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Guild.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/LuaMgr.h"
 #include "world/map/GameMap.h"
 #include <climits>

@@ -19,7 +19,7 @@
 #include "gameUI/social/master/ShituTaskCell.h"
 #include "net/hero/Growth.h"
 #include "net/social/Relations.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include <algorithm>
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Label.h"
-#include "net/main/Task.h"
+#include "net/main/FairyField.h"
 #include "tests/support/Body.h"
 
 // What the tests of quests and guidance feed and look at.
