@@ -1,4 +1,5 @@
 #include "net/activity/BaiHuaAward.h"
+#include "data/Fields.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "gameUI/main/notices/Notices.h"
@@ -36,8 +37,9 @@ std::optional<Candidate> ReadCandidate(const std::string& entry) {
 
 std::optional<CopyAwardData> DrawBaiHuaAward(const std::string& candidates, const std::string& title, const std::function<long()>& random) {
 	std::vector<Candidate> left;
-	for (size_t start = 0, end; (end = candidates.find('|', start)) != std::string::npos; start = end + 1)
-		if (const auto candidate = ReadCandidate(candidates.substr(start, end - start))) left.push_back(*candidate);
+	Fields entries(candidates, '|');
+	for (std::string entry; entries.Read(entry);)
+		if (const auto candidate = ReadCandidate(entry)) left.push_back(*candidate);
 	if (left.empty()) return {};
 
 	CopyAwardData award;

@@ -1,5 +1,6 @@
 #include "net/main/Quests.h"
 #include "control/Window.h"
+#include "data/Fields.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
@@ -11,9 +12,7 @@
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"
-#include <algorithm>
 
 namespace MsgDealMgr {
 
@@ -49,11 +48,10 @@ void DealMsgTaskInfo(qov_Stream& body) {
 
 // "name|goal|state"
 static void ReadHeading(qov_Stream& body, TaskTrackData& quest) {
-	const std::string text = body.ReadString();
-	const size_t first = std::min(text.find('|'), text.size()), second = std::min(text.find('|', first + 1), text.size());
-	quest.Name = text.substr(0, first);
-	if (first < text.size()) quest.Info = text.substr(first + 1, second - first - 1);
-	if (second < text.size()) quest.State = StringHelper::StrToInt(text.substr(second + 1));
+	Fields fields(body.ReadString() + '|', '|');
+	fields.Read(quest.Name);
+	fields.Read(quest.Info);
+	fields.Read(quest.State);
 }
 
 // Of a quest that opens a window, the window stands in the scene's place, and the rest means nothing.

@@ -18,10 +18,10 @@
 #include "gameUI/hero/bag/ItemViews.h"
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/social/chat/TrumPetDialog.h"
+#include "net/ScriptCalls.h"
 #include "net/account/CreateHero.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
-#include "shell/LuaMgr.h"
 
 using namespace engine;
 
@@ -92,7 +92,7 @@ void HeroBagPage::Sort() {
 void HeroBagPage::Store() {
 	if (MyAccount().IsMultiServer()) return Tip(kTextNotAcrossServers);
 	if (!m_selected.InBag()) return Tip(kTextSelectFirst);
-	LuaMgr::GetInstance()->executeGlobalFunction("QueryCangCuStore", m_selected.slot);
+	CallScript("QueryCangCuStore", m_selected.slot);
 }
 
 void HeroBagPage::Discard(const PItem& item) {

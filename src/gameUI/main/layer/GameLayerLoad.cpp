@@ -27,6 +27,7 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
+#include "net/ScriptCalls.h"
 #include "net/main/Announcements.h"
 #include "net/world/Scenes.h"
 #include "shell/GameScene.h"
@@ -193,7 +194,7 @@ void GameLayer::FinishLoading() {
 	}
 	if (!std::exchange(data.GetWorld().isLoginNoticeShown, true)) {
 		MsgDealMgr::QueryDengLuGongGao(0);
-		if (m_showWebLayer) LuaMgr::GetInstance()->executeGlobalFunction("ShowGoWebLayer");
+		if (m_showWebLayer) CallScript("ShowGoWebLayer");
 	}
 	CheckCanImprove();
 	CGuide& guide = data.GetGuide();

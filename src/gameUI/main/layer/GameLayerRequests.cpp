@@ -4,6 +4,7 @@
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/ScriptCalls.h"
 #include "net/account/Security.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
@@ -25,7 +26,6 @@
 #include "net/social/Rank.h"
 #include "net/social/Relations.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include <algorithm>
 #include <utility>
 
@@ -122,7 +122,7 @@ static void AskForMap() {
 void GameLayer::DealFirstLoadRqest() {
 	if (!std::exchange(m_firstLoadSent, true)) {
 		requestPicHttp();
-		LuaMgr::GetInstance()->executeGlobalFunction("requestGoWeb");
+		CallScript("requestGoWeb");
 		AskOnce();
 	}
 	AskForMap();
