@@ -1,4 +1,5 @@
 #include "control/LayoutPage.h"
+#include "control/Page.h"
 #include "control/kit/AnyButton.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
@@ -47,6 +48,7 @@ int LayoutPage::FindButtons(const std::string& selector) {
 void LayoutPage::PressButton(int table, engine::Node* sender) {
 	if (!sender || size_t(table) >= m_buttons.size()) return;
 	const ButtonTable& buttons = m_buttons[size_t(table)];
+	if (buttons.clicks && sender->tag() != buttons.closes) PlayClick();
 	buttons.press(this, buttons.rows, buttons.count, sender->tag());
 }
 

@@ -35,6 +35,13 @@ protected:
 					}});
 	}
 
+	// The same with the sound of a click, but for the button that closes the page with a sound of its own.
+	template <class Page, size_t Count> void SetClickingButtons(const char* selector, const Button<Page> (&buttons)[Count], int closes = 100) {
+		SetButtons(selector, buttons);
+		m_buttons.back().clicks = true;
+		m_buttons.back().closes = closes;
+	}
+
 	// The layout's root, added to the parent, or null. The parent is asked for handlers and members.
 	engine::Node* Load(const std::string& layout, engine::Node* parent, const std::string& font, int tag, int z, bool clickAnimation, bool labelMode);
 	void ReportMissing() const; // what the page names and its layouts lack
@@ -60,6 +67,8 @@ private:
 		size_t count;
 		void (*press)(LayoutPage* page, const void* rows, size_t count, int tag);
 		bool isNamed = false; // by a layout
+		bool clicks = false;
+		int closes = engine::kNoTag;
 	};
 	void AddButtons(const ButtonTable& table);
 	int FindButtons(const std::string& selector);

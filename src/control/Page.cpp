@@ -32,6 +32,8 @@ DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node
 	return Question(parent, DialogOKCancel::kPlace, text, ok, cancel);
 }
 
+bool HasAgreedTo(const std::string& text) { return DialogOKCancel::HasAgreedTo(text); }
+
 DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
 	return Question(InGameLayer(), {engine::kNoTag, z}, text, ok, cancel);
 }

@@ -26,6 +26,12 @@ void PlayClick(); // the sound of a button
 // More can be said to the dialog that comes back (DialogOKCancel.h); null when it can't be shown.
 DialogOKCancel* Ask(const std::string& text, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel = {});
 
+// Whether the player has just said OK to this very text. A function that pays asks with it, and is its own question's answer: when
+// the price has changed while the question was open, he is asked about the new one.
+//   const std::string question = Str(kTextReset, m_price);
+//   if (!HasAgreedTo(question)) return void(Ask(question, {this, &ArenaPage::Reset}));
+bool HasAgreedTo(const std::string& text);
+
 // The same beside a question that is still open, for what other players ask. Only while the game is played.
 DialogOKCancel* AskToo(const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel);
 

@@ -4,7 +4,6 @@
 #include "boot/device/gameShareShowLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/text/AysLabel.h"
-#include "engine/platform/Clock.h"
 #include "engine/platform/Java.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/boot/Login.h"
@@ -133,7 +132,7 @@ TEST_CASE_FIXTURE(IdentityTest, "identity: a phone is bound, proved and replaced
 	Step(61);
 	Tap(page, kSendCode);
 	CHECK(Sent() == "510: 00 00 00 00 00 00");
-	CHECK(MyAccount().phoneCodeTime < wallSeconds() - 60); // the server says when it was sent
+	CHECK(MyAccount().phoneCodePause.IsOver()); // the server says when it was sent
 }
 
 TEST_CASE_FIXTURE(IdentityTest, "share: offers both apps, as often as the player likes") {

@@ -4,6 +4,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Platform.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/shop/npc/ShopLayer.h"
 #include "shell/UserConfig.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
@@ -55,6 +56,25 @@ TEST_CASE_FIXTURE(SoundMgrTest, "sounds: every map has its music, switched off i
 	CHECK(sounds->GetMusicVolume() == doctest::Approx(0.5f).epsilon(0.02));
 	CHECK_FALSE(sounds->PlayBGMusic(94));
 	CHECK(boxes == "SoundMgr::PlayBGMusic idx=94 Not Found ");
+}
+
+TEST_CASE_FIXTURE(SoundMgrTest, "sounds: a button clicks once, and the one that closes only with its own sound") {
+	constexpr const char* kClick = "sound/GameMusicEff/BtnClick.mp3";
+	folder.write(kClick, tone());
+	folder.write("sound/GameMusicEff/EffGuanBiAnNiu.mp3", tone());
+	int last = sound::playEffect(kClick);
+	REQUIRE(last > 0);
+	const auto played = [&] {
+		sound::stopAllEffects();
+		const int id = sound::playEffect(kClick);
+		return id - std::exchange(last, id) - 1;
+	};
+	const ShopLayer* shop = OpenWindow<ShopLayer>();
+	for (int button : {103, 100}) {
+		Tap(shop, button);
+		CHECK(played() == 1);
+	}
+	CHECK(!FindWindow<ShopLayer>());
 }
 
 TEST_CASE_FIXTURE(SoundMgrTest, "sounds: effects once, at most once in a while, and again and again") {

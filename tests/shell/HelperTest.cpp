@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "engine/platform/Clock.h"
 #include "shell/Format.h"
+#include "shell/helpers/Deadline.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include "tests/support/Stage.h"
@@ -48,6 +49,22 @@ TEST_CASE_FIXTURE(GameTest, "helpers: numbers") {
 	const Point a{0, 0}, b{640, 0}, c{320, 480};
 	for (Point inside : {a, Point{320, 0}, Point{320, 479}, Point{333.3f, 217.7f}}) CHECK(SystemHelper::IsInTriangle(inside, a, b, c));
 	for (Point outside : {Point{-1, 0}, Point{320, 481}, Point{640, 480}}) CHECK_FALSE(SystemHelper::IsInTriangle(outside, a, b, c));
+}
+
+TEST_CASE("helpers: a deadline keeps to its time, whatever the phone's clock is set to") {
+	constexpr int64_t kSecond = 1000000, kYear = 365 * 86400 * kSecond;
+	int64_t wall = 50 * kYear, steady = 3 * kSecond;
+	engine::setWallClock([&] { return wall; }, [&] { return steady; });
+	const Deadline end = Deadline::In(100);
+	for (int64_t change : {kYear, -2 * kYear}) {
+		wall += change;
+		CHECK(end.SecondsLeft() == 100);
+	}
+	steady += 100 * kSecond;
+	CHECK(end.IsOver());
+	CHECK(Deadline().IsOver());
+	engine::setWallClock({});
+	CHECK(Deadline::In(1).SecondsLeft() == 1);
 }
 
 TEST_CASE_FIXTURE(GameTest, "helpers: bytes as hexadecimal text and back") {

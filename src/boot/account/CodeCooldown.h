@@ -6,6 +6,8 @@
 // caption stood.
 class CodeCooldown : public engine::Target {
 public:
+	static void CodeSent(); // the minute begins
+
 	// Again after each code; a page that opens within that minute calls it, too.
 	void Start(engine::MenuItem* button, engine::Node* caption, engine::Color color);
 

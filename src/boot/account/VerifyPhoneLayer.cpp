@@ -73,7 +73,7 @@ void VerifyPhoneLayer::OnSendCode() {
 	if (m_phone->text().empty()) return Tip(kTextNoPhone);
 	if (AsksServerForPhone()) return MsgDealMgr::QueryPhoneCheckCode("", 0); // the wait begins when it says that the code was sent
 	MsgDealMgr::QueryPhoneCheckCode(m_phone->text(), 0);
-	MyAccount().phoneCodeTime = wallSeconds();
+	CodeCooldown::CodeSent();
 	setCDTime();
 }
 

@@ -17,7 +17,6 @@ enum {
 	kThird
 };
 constexpr int kTextTag = -2, kTimerTag = -4;
-constexpr int kGoodCart = 3; // from this quality on the automatic choice keeps it
 enum {
 	kTextStart1 = 27732,
 	kTextStart2 = 27733,
@@ -62,7 +61,7 @@ void ConvoyNotifyDialog::SetText(const std::string& text) {
 void ConvoyNotifyDialog::SetMenuMode(int notice, const HeroData& hero) {
 	m_notice = notice;
 	m_isWaiting = hero.IsMineWaiting;
-	m_hasGoodCart = hero.ConvoyFollow.Quality >= kGoodCart;
+	m_hasGoodCart = hero.ConvoyFollow.Quality >= hero.goodCart;
 	switch (notice) {
 	case kStart:
 	case kChange:

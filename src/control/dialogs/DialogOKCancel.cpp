@@ -30,6 +30,8 @@ constexpr int kTextTag = 111;
 constexpr int kShareTitle = 50, kShareCaptions[] = {51, 52, 53, 54}; // tags
 constexpr int kConvoyShare = 8; // its text says it all
 
+const std::string* s_agreed = nullptr; // while the answer to an OK runs
+
 }
 
 DialogOKCancel* DialogOKCancel::create() { return Create<DialogOKCancel>(); }
@@ -117,9 +119,13 @@ bool DialogOKCancel::Answer(const Handler<Node*>& answer) {
 
 void DialogOKCancel::OnOK() {
 	GuideStep();
+	s_agreed = &m_text;
 	if (!Answer(m_ok) && !Answer(m_cancel)) MsgDealMgr::QueryNpcChatOption(kAccept);
+	s_agreed = nullptr;
 	Leave();
 }
+
+bool DialogOKCancel::HasAgreedTo(const std::string& text) { return s_agreed && *s_agreed == text; }
 
 void DialogOKCancel::OnCancel() {
 	if (!Answer(m_cancel) && !m_ok) MsgDealMgr::QueryNpcChatOption(kRefuse);

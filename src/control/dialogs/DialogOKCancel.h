@@ -28,6 +28,8 @@ public:
 	// Offers to share what happened in other apps; 0 in editions that have none. The kind comes back when the player has done it.
 	int showTavloShare(int kind); // tolua_export
 
+	static bool HasAgreedTo(const std::string& text); // control/Page.h
+
 	// They get the dialog. Without an answer to OK, that of cancel counts for it too.
 	void SetOKCallBack(const engine::Callback<engine::Node*>& callback) { m_ok.callback = callback; }
 	void SetCancelCallBack(const engine::Callback<engine::Node*>& callback) { m_cancel.callback = callback; }

@@ -99,7 +99,7 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 	Sprite* picture = AddPicture(this, RewardPicture(reward, look), Middle(this));
 	picture->setScale(reward.pet ? look.petScale : CurrencyOf(reward.id, look).scale);
 	if (reward.pet && look.petWidth > 0 && picture->hasPicture()) picture->setScale(look.petWidth / picture->size().width);
-	const bool isCounted = picture->hasPicture() && !reward.pet && !NumberedPicture(reward.id, look);
+	const bool isCounted = (picture->hasPicture() || look.countsAll) && !reward.pet && !NumberedPicture(reward.id, look);
 	if (!isCounted || look.leastCount == RewardLook::kNoCount || reward.count < look.leastCount) return true;
 	Node* count = ShowDigits(this, reward.count, Digits::kPlain, {Point{slot.width, 0} + kCountFromCorner, Anchor::kRight});
 	const float room = slot.width + kCountFromCorner.x;
@@ -108,6 +108,7 @@ bool RewardIcon::init(const Reward& reward, const RewardLook& look, Size slot) {
 }
 
 void RewardIcon::Open() {
+	PlayClick();
 	if (m_reward.item) {
 		if (m_tap != RewardLook::kTipsPets) ShowItemPopup(this, *m_reward.item, m_popupPlace);
 	} else if (m_reward.IsItem()) {

@@ -32,6 +32,7 @@ struct RewardLook {
 	const char* frame = "wupingkuang.qelp"; // of AddReward
 	float petWidth = 0; // in place of petScale, whatever size the head has
 	engine::Point petPopupPlace{320, 80};
+	bool countsAll = false; // what has no picture, too
 };
 
 // Empty for what is unknown.

@@ -69,7 +69,7 @@ void TimerLabel::StartTiming(int tag, float interval) {
 	m_tag = tag;
 	m_interval = interval;
 	m_isStopped = false;
-	m_countedUntil = wallMilliseconds();
+	m_countedUntil = steadyMilliseconds();
 	schedule(&TimerLabel::UpdateTime, interval);
 }
 
@@ -84,7 +84,7 @@ void TimerLabel::RestTime(int seconds, int displayType) {
 // While the app slept no tick came, but the time has passed all the same.
 void TimerLabel::UpdateTime() {
 	const double interval = m_interval * 1000.;
-	const int counts = interval > 0 ? std::max(1, int(std::lround(double(wallMilliseconds() - m_countedUntil) / interval))) : 1;
+	const int counts = interval > 0 ? std::max(1, int(std::lround(double(steadyMilliseconds() - m_countedUntil) / interval))) : 1;
 	m_countedUntil += int64_t(counts * interval);
 	Count(counts);
 }

@@ -52,7 +52,7 @@ private:
 	engine::RefPtr<engine::Label> m_plain;
 	engine::RefPtr<CEffectStrokeLabel> m_outlined;
 	engine::Handler<int, int> m_ended;
-	int64_t m_countedUntil = 0; // wall clock, in ms
+	int64_t m_countedUntil = 0; // steady milliseconds
 	float m_interval = 1;
 	int m_seconds = 0, m_displayType = 0, m_tag = 0;
 	bool m_isStopped = true, m_isRedOrGreen = false;

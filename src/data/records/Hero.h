@@ -148,8 +148,9 @@ struct HeroData final : __BaseStruct { // tolua_export
 	bool IsMineWaiting = false; // automatic mode
 	bool WasMineWaiting = false;
 	bool IsMineNoticed = false;
+	int goodCart = 3; // the automatic choice keeps a cart of this quality
 	std::string MineText; // a notice is pending while it isn't empty
-	int MineTaskKind = 3; // 3 ends the chain
+	int MineTaskKind = 0; // 3 ends the chain
 	float MinePosX = 0, MinePosY = 0;
 	int MineTargetId = -1;
 	ConvoyData ConvoyFollow;

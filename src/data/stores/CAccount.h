@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/Account.h"
-#include <cstdint>
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -21,7 +21,7 @@ public:
 	int IsRealName = 0;
 	MarketShiMingInfo guest;
 	int guestModule = 0; // a YouKeSMBDControl::Module
-	int64_t phoneCodeTime = 0; // seconds since 1970: when a code was last asked for
+	Deadline phoneCodePause; // no other code is sent before
 	int64_t deletionTime = 0; // seconds since 1970; regional edition, as is its state
 	int deletionState = 0;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/Activity.h"
-#include <cstdint>
+#include "shell/helpers/Deadline.h"
 #include <map>
 #include <vector>
 
@@ -31,7 +31,7 @@ public:
 	ChristmasData christmas;
 	int christmasReplies = 0;
 	int zhiGouTime = 0; // seconds left of the direct purchase
-	int64_t marriageStartTime = 0; // seconds since 1970
+	Deadline marriageStart;
 
 	void setActive(bool value, int pos); // tolua_export
 

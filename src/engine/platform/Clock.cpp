@@ -5,22 +5,35 @@
 
 namespace engine {
 
-static std::function<int64_t()>& replaced() {
-	static std::function<int64_t()> clock;
-	return clock;
+namespace {
+
+struct Clocks {
+	std::function<int64_t()> wall, steady;
+};
+
+Clocks& replaced() {
+	static Clocks clocks;
+	return clocks;
+}
+
 }
 
 int64_t wallMicroseconds() {
-	if (replaced()) return replaced()();
+	if (replaced().wall) return replaced().wall();
 	const int64_t now = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
 	return now >= 0 ? now : now + (int64_t(1) << 32) * 1000000; // a time_t of 32 bits wraps in 2038
 }
 
-void setWallClock(std::function<int64_t()> microseconds) { replaced() = std::move(microseconds); }
-
 int64_t steadyMilliseconds() {
-	if (replaced()) return replaced()() / 1000;
-	return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now().time_since_epoch()).count();
+	if (replaced().steady) return replaced().steady() / 1000;
+	std::timespec now{};
+	clock_gettime(CLOCK_BOOTTIME, &now); // std::chrono::steady_clock stands still while the phone sleeps
+	return int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1000000;
+}
+
+void setWallClock(std::function<int64_t()> wall, std::function<int64_t()> steady) {
+	if (!steady) steady = wall;
+	replaced() = {std::move(wall), std::move(steady)};
 }
 
 // Until 2100 the calendar repeats every 28 years. So what a time_t of 32 bits can't hold is asked for some such cycles earlier.

@@ -1,9 +1,9 @@
 #include "net/account/Security.h"
+#include "boot/account/CodeCooldown.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginSelectServerLayer.h"
 #include "data/stores/CAccount.h"
-#include "engine/platform/Clock.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
@@ -86,7 +86,7 @@ static bool DealCodeSent(qov_Stream& body) {
 	body.ReadString(); // the phone
 	body.ReadUInt();
 	if (!ReadResult(body)) return false;
-	MyAccount().phoneCodeTime = engine::wallSeconds();
+	CodeCooldown::CodeSent();
 	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
 	if (LoginMainLayer* console = LoginMainLayer::Current()) console->DealMsgZHMMYanZM();
 	return true;

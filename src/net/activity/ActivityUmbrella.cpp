@@ -4,7 +4,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
-#include "engine/platform/Clock.h"
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/activity/games/AnimaDonateLayer.h"
 #include "gameUI/activity/games/DailySignInLayer.h"
@@ -67,7 +66,7 @@ void ReadSwitch(int op, qov_Stream& body) {
 void ReadWeddingButton(qov_Stream& body) {
 	const bool on = body.ReadByte() == 1;
 	const int seconds = std::min(int(body.ReadUInt()), 1 << 30);
-	MenuStore().marriageStartTime = engine::wallSeconds() + seconds;
+	MenuStore().marriageStart = Deadline::In(seconds);
 	MenuStore().setActive(on, MenuFlag::kWeddingStart);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnMarriageStartBtn(on, seconds);
 }

@@ -133,19 +133,19 @@ static void DealPetSweepInfo(qov_Stream& body) {
 	int id = body.ReadByte();
 	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DataMgr::GetInstance()->GetCopy().petCopies);
 	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
-	CopySweepLayer* window = CopySweepLayer::Open();
+	CopySweepLayer* window = CopySweepLayer::OpenForPets();
 	if (!window) return;
 	window->updatePetSweep(id);
 	window->SetMaxRound(rounds);
 }
 
 static void DealPetSweepResult(qov_Stream& body) {
-	body.ReadByte(); // the dungeon
+	const int id = body.ReadByte();
 	body.ReadByte(); // the rounds
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
 	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
-	if (CopySweepLayer* window = CopySweepLayer::Open()) window->ReLoadPetCopyInfo(lines);
+	if (CopySweepLayer* window = CopySweepLayer::OpenForPets()) window->ReLoadPetCopyInfo(id, lines);
 }
 
 void DealMsgPetCopyInfo(qov_Stream& body) {

@@ -92,8 +92,8 @@ static void DealSweepInfo(qov_Stream& body) {
 	body.ReadWord(); // nothing shows these two
 	body.ReadByte();
 	const std::string awards = body.ReadString();
-	store.isSweeping = IsWindowOpen<CopySweepLayer>();
-	CopySweepLayer* window = CopySweepLayer::Open();
+	if (!CopySweepLayer::OfHero()) store.isSweeping = false;
+	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	window->SetMaxRound(allowed - used);
 	window->ShowSwepAward(awards);
@@ -109,7 +109,7 @@ static void DealSweepBegun(qov_Stream& body) {
 static void DealSweepStopped(qov_Stream& body) {
 	if (body.ReadByte() != Result::kDone) return;
 	Store().isSweeping = false;
-	CopySweepLayer* window = FindWindow<CopySweepLayer>();
+	CopySweepLayer* window = CopySweepLayer::OfHero();
 	if (!window) return;
 	window->ChangeButtonState(false);
 	if (Store().sweepRounds > 0) window->ReLoadCopyInfo();
@@ -125,7 +125,7 @@ static void DealSweepState(qov_Stream& body) {
 	for (std::string line; lines.Read(line);)
 		if (!line.empty()) store.sweepTexts.push_back(FormatSweepText(line));
 
-	CopySweepLayer* window = CopySweepLayer::Open();
+	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	window->ReLoadCopyInfo();
 	window->OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
@@ -139,7 +139,7 @@ static void DealSweepRound(qov_Stream& body) {
 	ReadSweep(body);
 	store.sweepLeftTime = store.sweepRoundTime;
 	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
-	if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) {
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
 		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 		window->ReLoadCopyInfo();
 	}
@@ -149,7 +149,7 @@ static void DealSweepRound(qov_Stream& body) {
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
 	if (ReadResultAndTip(body) == Result::kFailed) return;
-	if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) window->SetCountdown(0);
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 }
 
 // ---- Settlements. They wait in the queue of notices until the battle is over.
@@ -262,7 +262,7 @@ static void DealOperation(int op, qov_Stream& body) {
 		return;
 	case DungeonOp::kClearCooldown: return DealCooldownCleared(body);
 	case DungeonOp::kCooldownPrice:
-		if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) window->ShowTipMsg(body.ReadString());
+		if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->ShowTipMsg(body.ReadString());
 		return;
 	case DungeonOp::kPetAwards: return DealPetAwards(body);
 	}

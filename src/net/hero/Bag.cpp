@@ -125,10 +125,7 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	CheckPackageCanUp(slot, id, count);
 	std::vector<int>& gained = BattleLayer::_Params.m_award.itemIds;
 	if (id != 0 && (news == BagNews::kGained || count > countBefore)) gained.push_back(id);
-	if (news == BagNews::kGained || news == BagNews::kUsed) {
-		if (HeroBagPage* page = HeroBagPage::Find(); page && id == HeroBagPage::kExtensionItem) page->KeepSelection();
-		if (layer) layer->StartAutoUseItemCheck();
-	}
+	if (layer && (news == BagNews::kGained || news == BagNews::kUsed)) layer->StartAutoUseItemCheck();
 	if (layer && !gained.empty()) layer->StartGetItemOrMoneyCheck();
 	return slot;
 }

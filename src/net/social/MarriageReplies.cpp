@@ -105,13 +105,13 @@ void DealKinds(qov_Stream& body) {
 }
 
 void DealTimes(qov_Stream& body) {
-	body.ReadShort(); // the kind
+	const int type = body.ReadShort();
 	const auto times = ReadRecords<MarriageTypeTimeData>(body, [&](MarriageTypeTimeData& time) {
 		time.timeId = body.ReadShort();
 		time.state = body.ReadByte();
 		time.text = body.ReadString();
 	});
-	if (auto* page = OpenWindow<MarriageSelectPage>()) page->setMarriageTimeList(times);
+	if (auto* page = OpenWindow<MarriageSelectPage>()) page->setMarriageTimeList(type, times);
 }
 
 void DealBooked(qov_Stream& body) {

@@ -4,17 +4,17 @@
 #include <climits>
 
 // When something ends. Servers send the seconds that are left: take the deadline when the reply comes, and keep it in the store.
-// Then nothing winds it back, and it runs on while the app sleeps. By default it is over.
+// Then nothing winds it back, it runs on while the phone sleeps, and setting the phone's clock doesn't move it. By default it is over.
 class Deadline {
 public:
 	static Deadline In(int64_t seconds) {
 		Deadline deadline;
-		deadline.m_end = engine::wallMilliseconds() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
+		deadline.m_end = engine::steadyMilliseconds() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
 		return deadline;
 	}
-	int SecondsLeft() const { return int(std::clamp<int64_t>((m_end - engine::wallMilliseconds() + 999) / 1000, 0, INT_MAX)); } // a begun one counts
+	int SecondsLeft() const { return int(std::clamp<int64_t>((m_end - engine::steadyMilliseconds() + 999) / 1000, 0, INT_MAX)); } // a begun one counts
 	bool IsOver() const { return SecondsLeft() == 0; }
 
 private:
-	int64_t m_end = 0; // on the wall clock, in ms
+	int64_t m_end = 0; // steady milliseconds
 };

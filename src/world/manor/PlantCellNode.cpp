@@ -6,8 +6,12 @@
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CJiaYuan.h"
+#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "gameUI/social/manor/OprBar.h"
 #include "net/social/Manor.h"
+#include "world/manor/PlantRules.h"
 
 using namespace engine;
 
@@ -160,4 +164,11 @@ void PlantCellNode::Steal() {
 	SendToYard(HomeOp::kSteal);
 }
 
-void PlantCellNode::Buy() { MsgDealMgr::QueryJiaYuan(HomeOp::kOpenPlot); }
+void PlantCellNode::Buy() {
+	constexpr int kTextPlotCoins = 23855, kTextBuyPlot = 28318;
+	const std::vector<PlantArea>& areas = DataMgr::GetInstance()->GetJiaYuan().areas;
+	const std::optional<PlotPrice> price = areas.empty() ? std::nullopt : NextPlotPrice(areas.front().m_openCount);
+	if (!price) return;
+	const std::string question = Str(kTextBuyPlot, price->amount, Str(price->isIngots ? int(kTextIngots) : kTextPlotCoins));
+	HasAgreedTo(question) ? MsgDealMgr::QueryJiaYuan(HomeOp::kOpenPlot) : AskOverBar(question, {this, &PlantCellNode::Buy});
+}

@@ -37,7 +37,7 @@ public:
 	void SpeedUp(int hours);
 	void Harvest();
 	void Steal();
-	void Buy();
+	void Buy(); // asks first
 
 private:
 	bool IsHit(engine::Point point) const override { return IsOnTile(point); }

@@ -22,9 +22,7 @@ namespace {
 enum {
 	kTextNoSeeds = 14604,
 	kTextStealing = 14605,
-	kTextPlotCoins = 23855,
 	kTextNothingToSteal = 28317,
-	kTextBuyPlot = 28318,
 };
 constexpr int kFirstSeed = 1201, kLastSeed = 1400; // item ids, of manors
 constexpr float kYardStealTime = 5, kManorStealTime = 10;
@@ -74,11 +72,6 @@ void OfferManorSeeds(PlantCellNode* plot) {
 	plot->SetSelectedEffect(true, false);
 }
 
-void OfferPlot(PlantCellNode* plot) {
-	const std::optional<PlotPrice> price = Home().areas.empty() ? std::nullopt : NextPlotPrice(Home().areas.front().m_openCount);
-	if (price) AskOverBar(Str(kTextBuyPlot, price->amount, Str(price->isIngots ? int(kTextIngots) : kTextPlotCoins)), {plot, &PlantCellNode::Buy});
-}
-
 void StealSlowly(PlantCellNode* plot, float seconds) {
 	if (GameMap* map = FindWindow<GameMap>()) map->StartCommonCollect(seconds, plot, Str(kTextStealing), {plot, &PlantCellNode::Steal});
 }
@@ -88,7 +81,7 @@ void OnPlantCellClick(PlantCellNode* plot) {
 	switch (TapOnPlot(plot->GetData(), visit)) {
 	case PlotAction::kNothing: return;
 	case PlotAction::kSow: return visit.isYard ? OfferYardSeeds(plot) : OfferManorSeeds(plot);
-	case PlotAction::kBuy: return OfferPlot(plot);
+	case PlotAction::kBuy: return plot->Buy();
 	case PlotAction::kTend: return ShowPlotBar(plot, PlantOprLayer::kPlant);
 	case PlotAction::kHarvest: return plot->Harvest();
 	case PlotAction::kStealSlowly: return StealSlowly(plot, visit.isYard ? kYardStealTime : kManorStealTime);

@@ -3,7 +3,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "engine/platform/Clock.h"
 #include "engine/platform/Java.h"
 #include "net/account/CreateHero.h"
 #include "net/account/EnterGame.h"

@@ -1,5 +1,4 @@
 #include "data/stores/CAccount.h"
-#include "engine/platform/Clock.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 
@@ -14,7 +13,7 @@ TEST_CASE_FIXTURE(GameTest, "security: password, phone and real name are settled
 	CHECK(MyAccount().IsRealName == 1);
 
 	Reply(510, Body().Text("123").UInt(0).Byte(0).Text("too early"));
-	CHECK(MyAccount().phoneCodeTime == 0);
+	CHECK(MyAccount().phoneCodePause.IsOver());
 	Reply(510, Body().Text("123").UInt(0).Byte(1));
-	CHECK(MyAccount().phoneCodeTime == engine::wallSeconds());
+	CHECK(MyAccount().phoneCodePause.SecondsLeft() == 60);
 }

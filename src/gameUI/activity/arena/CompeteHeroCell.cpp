@@ -24,7 +24,7 @@ bool CompeteHeroCell::init(const ArenaWarInfo& player, int index) {
 		{kDrawRival, &CompeteHeroCell::DrawRival},
 		{kView, &CompeteHeroCell::View},
 	};
-	SetButtons("touchJingjiMenu", kButtons);
+	SetClickingButtons("touchJingjiMenu", kButtons, kNoTag);
 	if (!LayerEx::init() || !LoadLayout("ccb/jingjicell.ccbi")) return false;
 	setContentSize({175, 280});
 	setPriority(-131);

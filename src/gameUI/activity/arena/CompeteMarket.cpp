@@ -26,7 +26,7 @@ bool CompeteMarket::init() {
 		{102, &CompeteMarket::Type},
 		{103, &CompeteMarket::Buy},
 	};
-	SetButtons("m_medalMenu", kButtons);
+	SetClickingButtons("m_medalMenu", kButtons, kNoTag);
 	if (!InitPage("ccb/jingji_shangdian.ccbi")) return false;
 	auto* grid = Put(this, ObjGridScrollView::spriteWithData({615, 450}, 3), {calPosToUIByOffset({60, 490}), Anchor::kTopLeft, 1, kGridTag});
 	grid->setStaySelEffect(true, 1);

@@ -31,8 +31,8 @@ const CChallenge& Store() { return DataMgr::GetInstance()->GetChallenge(); }
 }
 
 bool CompeteRankWarPage::init() {
-	static const Button<CompeteRankWarPage> kButtons[] = {{kRules, kBuy, &CompeteRankWarPage::Press}};
-	SetButtons("touchjingjiMenu", kButtons);
+	static const Button<CompeteRankWarPage> kButtons[] = {{kRules, &CompeteRankWarPage::AskForRules}, {kReset, &CompeteRankWarPage::OfferReset}, {kBuy, &CompeteRankWarPage::OfferChallenges}};
+	SetClickingButtons("touchjingjiMenu", kButtons, kNoTag);
 	if (!InitPage("ccb/jingji.ccbi")) return false;
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({840, 390}, 1, kCardsOnPage, 10), {calPosToUIByOffset({61, 516}), Anchor::kTopLeft, 1, kGridTag});
 	FollowPriority(m_grid);
@@ -64,18 +64,14 @@ void CompeteRankWarPage::UpdateConpeteTimes(int challenges) {
 
 void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, Store().m_coolDown, MinutesClock); }
 
-void CompeteRankWarPage::Press(int tag) {
-	PlayClick();
-	if (tag == kRules) MsgDealMgr::QueryArenaList(ArenaOp::kRules);
-	if (tag == kReset) OfferReset();
-	if (tag == kBuy) OfferChallenges();
-}
+void CompeteRankWarPage::AskForRules() { MsgDealMgr::QueryArenaList(ArenaOp::kRules); }
 
 void CompeteRankWarPage::OfferReset() {
 	const int seconds = Store().m_coolDown.SecondsLeft();
 	if (seconds == 0 || Store().m_challengeCount < 1) return Tip(kTextNothingToReset);
 	const int price = CoolDownPrice(seconds);
 	if (Ingots() < price) return GameLayer::Current()->TipsYuanBao();
+	m_askedPrice = price;
 	DialogOKCancel* question = Ask(Str(kTextReset, price, kVipWithoutWaiting), {this, &CompeteRankWarPage::Reset}, {this, &CompeteRankWarPage::ShowPrivileges});
 	if (question) question->SetButtonFont(Str(kTextPay), Str(kTextVip));
 }
@@ -85,7 +81,8 @@ void CompeteRankWarPage::OfferChallenges() {
 	if (DialogOKCancel* question = Ask(Str(kTextBuy), {this, &CompeteRankWarPage::Buy})) question->showTavloShare(kSharePurpose);
 }
 
-void CompeteRankWarPage::Reset() { MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
+// The price falls with the wait; news of a fight may have begun another one.
+void CompeteRankWarPage::Reset() { CoolDownPrice(Store().m_coolDown.SecondsLeft()) > m_askedPrice ? OfferReset() : MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
 void CompeteRankWarPage::Buy() { MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges); }
 
 void CompeteRankWarPage::ShowPrivileges() {

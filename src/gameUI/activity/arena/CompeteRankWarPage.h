@@ -14,7 +14,7 @@ public:
 
 private:
 	void ShowCoolDown();
-	void Press(int tag);
+	void AskForRules();
 	void OfferReset();
 	void OfferChallenges();
 	void Reset();
@@ -25,4 +25,5 @@ private:
 	WIDGET(Label, m_Label2); // the cool-down
 	WIDGET(Label, m_Label3); // where the challenges stand
 	engine::RefPtr<ObjGridScrollView> m_grid;
+	int m_askedPrice = 0; // of the open question
 };

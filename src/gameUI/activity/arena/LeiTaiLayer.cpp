@@ -16,8 +16,9 @@ LeiTaiLayer* LeiTaiLayer::create() { return Create<LeiTaiLayer>(); }
 
 bool LeiTaiLayer::init() {
 	static const Button<LeiTaiLayer> kButtons[] = {{100, &LeiTaiLayer::AskForRanking}};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
 	if (!InitMapPanel("ccb/huodong_gerenleitai.ccbi")) return false;
+	setContentSize({}); // the layout counts from the point where the map puts it
 	for (Label* label : std::initializer_list<Label*>{m_labelCountdown, m_labelPersonal, m_labelRank, m_Label1, m_Label2}) label->setColor(kCaptionColor);
 	TakeTouchesIn(GroundOf(Root()));
 	FollowPriority(m_anjianMenu, 0); // not ahead of the windows that open over the panel

@@ -41,7 +41,7 @@ bool DailyBossLayer::init() {
 		{104, &DailyBossLayer::ShowAwards},
 		{105, &DailyBossLayer::OfferAttempt},
 	};
-	SetButtons("touchpaohuanMenu", kButtons);
+	SetClickingButtons("touchpaohuanMenu", kButtons);
 	if (!InitWindow("ccb/huodong_meiripaohuan.ccbi")) return false;
 	m_row = Put(Root(), ObjScrollHorView::spriteWithSize({831, 390}), {62, 504, Anchor::kTopLeft, 0, kRowTag});
 	m_row->setClickHighLight(false);

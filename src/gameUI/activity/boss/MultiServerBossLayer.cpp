@@ -36,7 +36,7 @@ bool MultiServerBossLayer::init() {
 		{kJoin, &MultiServerBossLayer::Join},
 		{kClose, &MultiServerBossLayer::CloseWindow},
 	};
-	SetButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons, kClose);
 	WindowLook look;
 	look.tag = kRootTag;
 	if (!InitWindow("ccb/basicLayer.ccbi", look)) return false;

@@ -12,7 +12,7 @@ constexpr int kClaimed = 1, kWaits = 2;
 
 void Claim(int level) { MsgDealMgr::QueryQunXianZBByOP1(TournamentAwardOp::kTake, level); }
 
-const StarAwardLook kLook{"ccb/qunxian_reward.ccbi", "ccb/qunxian_rewardCell.ccbi", "UI/starawardnum.qelp", "qxzb_levelnor.qelp", "qxzb_levelsel.qelp", "uis_btn_y1_nor.qelp", "uis_btn_y1_sel.qelp", Claim};
+const StarAwardLook kLook{"ccb/qunxian_reward.ccbi", "ccb/qunxian_rewardCell.ccbi", "UI/starawardnum.qelp", "qxzb_levelnor.qelp", "qxzb_levelsel.qelp", "uis_btn_y1_nor.qelp", "uis_btn_y1_sel.qelp", Claim, true};
 
 }
 

@@ -18,6 +18,7 @@ struct StarAwardLook {
 	const char *lockedPlate, *reachedPlate;
 	const char *lockedButton, *reachedButton;
 	void (*claim)(int key);
+	bool countsAll = false; // rewards without a picture too; titles, wings and mounts have none
 };
 
 constexpr int kAwardsOnPage = 4;

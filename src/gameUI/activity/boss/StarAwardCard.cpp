@@ -12,7 +12,7 @@ constexpr int kNumberPlaceTag = 1, kPlateTag = 3; // in plateNode
 
 bool StarAwardCard::init(const StarAward& award, const StarAwardLook& look) {
 	static const Button<StarAwardCard> kButtons[] = {{kClaim, &StarAwardCard::Claim}};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
 	if (!LayerEx::init() || !LoadLayout(look.card)) return false;
 	setPriority(-135);
 	m_award = award;
@@ -37,6 +37,8 @@ void StarAwardCard::ShowPrize() {
 	RewardLook look;
 	look.popupPlace = {300, 120};
 	look.frame = "UI/objectFrame_hui.qelp";
+	look.countsAll = m_look->countsAll;
+	if (look.countsAll) look.currencies = RewardLook::WithoutNumbered();
 	RewardIcon* icon = AddReward(this, reward, {awardmodpos->position(), Anchor::kCentre, 1}, priority() - 1, look);
 	namelabel->setText(icon->name());
 	if (!reward.pet) return;

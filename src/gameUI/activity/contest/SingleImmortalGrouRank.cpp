@@ -98,6 +98,7 @@ void SingleImmortalGrouRank::EndSlide() {
 }
 
 void SingleImmortalGrouRank::AskNeighbour(int step) {
+	PlayClick();
 	const int group = m_group + step;
 	if (group < 1 || group > GroupInfo::kGroups) return;
 	EnableArrows(false);

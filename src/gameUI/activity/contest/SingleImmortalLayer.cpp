@@ -79,10 +79,10 @@ bool SingleImmortalLayer::init() {
 		{kBox, &SingleImmortalLayer::OpenBox},
 		{kRanking, &SingleImmortalLayer::AskRanking},
 		{kNewRivals, &SingleImmortalLayer::OfferNewRivals},
-		{kBuyChallenge, &SingleImmortalLayer::OfferChallenge},
+		{kBuyChallenge, &SingleImmortalLayer::BuyChallenge},
 		{kEndCooldown, &SingleImmortalLayer::OfferCooldownEnd},
 	};
-	SetButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons);
 	if (!InitWindow("ccb/singleimmortal.ccbi")) return false;
 	m_sinnode->setVisible(true);
 	m_shownode->setVisible(false);
@@ -192,14 +192,9 @@ void SingleImmortalLayer::OpenBox() {
 }
 
 void SingleImmortalLayer::OfferNewRivals() {
-	if (m_group.areNewRivalsFree) return Send(TournamentOp::kNewRivals);
-	Ask(Str(kTextAskRivals), {this, &SingleImmortalLayer::BuyNewRivals});
-}
-
-void SingleImmortalLayer::OfferChallenge() {
-	if (m_group.challengesLeft == m_group.challengeLimit) return Tip(kTextChallengesFull);
-	if (DialogOKCancel* question = Ask(Str(kTextAskChallenge, m_group.challengePrice), {this, &SingleImmortalLayer::BuyChallenge}))
-		question->showTavloShare(kShareForChallenge);
+	if (!m_group.areNewRivalsFree) return void(Ask(Str(kTextAskRivals), {this, &SingleImmortalLayer::BuyNewRivals}));
+	SetNewRivalsFree(false); // a second tap would cost
+	Send(TournamentOp::kNewRivals);
 }
 
 void SingleImmortalLayer::OfferCooldownEnd() { Ask(Str(kTextAskCooldown), {this, &SingleImmortalLayer::BuyCooldownEnd}); }
@@ -208,7 +203,9 @@ void SingleImmortalLayer::BuyNewRivals() { Buy(TournamentOp::kNewRivals, kNewRiv
 
 void SingleImmortalLayer::BuyChallenge() {
 	if (m_group.challengesLeft == m_group.challengeLimit) return Tip(kTextChallengesFull);
-	Buy(TournamentOp::kBuyChallenge, m_group.challengePrice, kTextPoorForChallenge);
+	const std::string question = Str(kTextAskChallenge, m_group.challengePrice);
+	if (HasAgreedTo(question)) return Buy(TournamentOp::kBuyChallenge, m_group.challengePrice, kTextPoorForChallenge);
+	if (DialogOKCancel* dialog = Ask(question, {this, &SingleImmortalLayer::BuyChallenge})) dialog->showTavloShare(kShareForChallenge);
 }
 
 void SingleImmortalLayer::BuyCooldownEnd() {

@@ -41,7 +41,6 @@ private:
 	void OpenBox();
 	void AskRanking();
 	void OfferNewRivals();
-	void OfferChallenge();
 	void OfferCooldownEnd();
 	void BuyNewRivals();
 	void BuyChallenge();

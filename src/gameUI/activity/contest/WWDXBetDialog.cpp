@@ -27,9 +27,10 @@ WWDXBetDialog* WWDXBetDialog::create() { return Create<WWDXBetDialog>(); }
 bool WWDXBetDialog::init() {
 	static const Button<WWDXBetDialog> kButtons[] = {
 		{100, &WWDXBetDialog::CloseWindow},
-		{kFirstBet, kFirstBet + 1, &WWDXBetDialog::AskBet},
+		{kFirstBet, &WWDXBetDialog::Bet<0>},
+		{kFirstBet + 1, &WWDXBetDialog::Bet<1>},
 	};
-	SetButtons("onTouchMenu", kButtons);
+	SetClickingButtons("onTouchMenu", kButtons);
 	return InitWindow("ccb/weiwoduxian_xiazhu.ccbi", {-140, false, WindowLook::kPage});
 }
 
@@ -96,9 +97,8 @@ void WWDXBetDialog::ShowPick(bool mayBet, int pickId) {
 	}
 }
 
-template <int Index> void WWDXBetDialog::Bet() { MsgDealMgr::QueryWWDXBet(m_page, m_node, m_players[Index].id); }
-
-void WWDXBetDialog::AskBet(int tag) {
-	const int side = tag - kFirstBet;
-	Ask(Str(kTextAskBet, m_stake, PlainText(Child<Label>(kSides[side].name)->text())), {this, side == 0 ? &WWDXBetDialog::Bet<0> : &WWDXBetDialog::Bet<1>});
+template <int Side> void WWDXBetDialog::Bet() {
+	const std::string question = Str(kTextAskBet, m_stake, PlainText(m_players[Side].name));
+	if (!HasAgreedTo(question)) return void(Ask(question, {this, &WWDXBetDialog::Bet<Side>}));
+	MsgDealMgr::QueryWWDXBet(m_page, m_node, m_players[Side].id);
 }

@@ -16,8 +16,7 @@ public:
 private:
 	int ReadPlayer(qov_Stream& body, int side); // gives his score
 	void ShowPick(bool mayBet, int pickId);
-	void AskBet(int tag);
-	template <int Index> void Bet();
+	template <int Side> void Bet();
 
 	WIDGET(Menu, m_controlmenu);
 	Contender m_players[2];

@@ -26,7 +26,7 @@ bool WWDXFinalPage::init() {
 		{kBet, &WWDXFinalPage::TapBet},
 		{kFirstFinalist, kFirstFinalist + 1, &WWDXFinalPage::TapFinalist},
 	};
-	SetButtons("onTouchMenu", kButtons);
+	SetClickingButtons("onTouchMenu", kButtons, kNoTag);
 	if (!InitBracket("ccb/weiwoduxian_final.ccbi")) return false;
 	m_extras = Node::create();
 	Root()->addChild(m_extras, 1);

@@ -31,8 +31,8 @@ bool WWDXSemiFinalPage::init() {
 		{kFight, &WWDXSemiFinalPage::Fight},
 	};
 	static const Button<WWDXSemiFinalPage> kNames[] = {{1, HalfBracket::kEntrants, &WWDXSemiFinalPage::TapName}};
-	SetButtons("onTouchMenu", kButtons);
-	SetButtons("onTouchName", kNames);
+	SetClickingButtons("onTouchMenu", kButtons, kNoTag);
+	SetClickingButtons("onTouchName", kNames, kNoTag);
 	if (!InitBracket("ccb/weiwoduxian_semifinal.ccbi")) return false;
 	for (int tag = kFirstCaption; tag <= kLastCaption; ++tag) Child<Label>(tag)->setFontSize(kCaptionSize);
 	return true;

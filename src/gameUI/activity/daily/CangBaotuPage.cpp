@@ -46,7 +46,7 @@ bool CangBaotuPage::init() {
 		{kTravel, &CangBaotuPage::Travel},
 		{kSearchSpring, &CangBaotuPage::SearchSpring},
 	};
-	SetButtons("xunBaoMenu", kButtons);
+	SetClickingButtons("xunBaoMenu", kButtons);
 	if (!InitWindow("ccb/huodong_cangbaotu.ccbi")) return false;
 	UpdateCangbaoLayer();
 	return true;

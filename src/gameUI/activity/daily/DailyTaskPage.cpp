@@ -22,6 +22,7 @@
 #include "net/main/Quests.h"
 #include "net/shop/Welfare.h"
 #include "shell/helpers/StringHelper.h"
+#include "shell/link/Messages.h"
 #include "shell/link/qov_Stream.h"
 #include <algorithm>
 
@@ -95,7 +96,7 @@ bool DailyTaskPage::init() {
 		{kOneKey, &DailyTaskPage::DoAtOnce},
 		{214, 219, &DailyTaskPage::GoByButton},
 	};
-	SetButtons("touchMenu", kButtons);
+	SetClickingButtons("touchMenu", kButtons, kNoTag);
 	if (!InitWindow("ccb/huodong_meiribizuo.ccbi", {-130, false, WindowLook::kNothing})) return false;
 	adaptPosToUIByOffset(Root(), {48, 26});
 	Item(kGo)->setPicture(MenuItem::Normal, "uis_btn_y1_sel.qelp");
@@ -224,13 +225,14 @@ void DailyTaskPage::ShowRewards() {
 		if (!slot) return;
 		const int id = *reward++;
 		slot->setPressAnimation();
-		Put(m_itemMenu, slot, {place->position(), Anchor::kCentre, 2})->setTag(id);
+		Put(m_itemMenu, slot, {place->position(), Anchor::kCentre, 2});
 		ItemInfo shown;
 		if (id > 0) {
 			shown.name = ShowReward(slot, {id}, look)->name();
 		} else {
 			ItemBriefInfoDialog::getItemData(id, shown);
 			AddPicture(slot, shown.icon, Middle(slot));
+			slot->setTag(id); // below 1: no button has such a tag
 			slot->setCallback({this, &DailyTaskPage::ExplainReward});
 		}
 		AddLabel(slot, shown.name, {slot->size().width / 2, -10}, {Style::kSmallSize});
@@ -281,22 +283,26 @@ void DailyTaskPage::DoAtOnce() {
 		OpenWindow<PrivilegeCardLayer>();
 		return RemoveWindow<DailyTaskLayer>();
 	case OneKey::kNoSweepsLeft: return Tip(kTextNoSweepsLeft);
-	case OneKey::kSweep: return MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, m_chosen.id);
+	case OneKey::kSweep:
+		WaitFor(Msg::kDailyActivities); // the same request once more might cost
+		return MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, m_chosen.id);
 	case OneKey::kLevelTooLow: return ShowNotice(Str(kTextLevelTooLow, next.number), kQuestionZ);
 	case OneKey::kVipTooLow:
 		AskToo(Str(kTextVipTooLow, next.number), kQuestionZ, {this, &DailyTaskPage::ShowVip}, {});
 		return;
 	case OneKey::kAskToPay:
 		m_askedFor = m_chosen.id;
-		AskToo(Str(kTextAskToPay, next.number, m_chosen.name), kQuestionZ, {this, &DailyTaskPage::Pay}, {});
-		return;
+		return Pay();
 	}
 }
 
 void DailyTaskPage::Pay() {
 	const DailyTaskInfo* activity = FindPtrBy(&DailyTaskInfo::id, m_askedFor, m_list.activities);
 	if (!activity) return;
-	if (OneKeyCost(*activity) > BoundIngots()) return Tip(kTextTooFewBoundIngots);
+	const int64_t cost = OneKeyCost(*activity);
+	const std::string question = Str(kTextAskToPay, cost, activity->name);
+	if (!HasAgreedTo(question)) return void(AskToo(question, kQuestionZ, {this, &DailyTaskPage::Pay}, {}));
+	if (cost > BoundIngots()) return Tip(kTextTooFewBoundIngots);
 	MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, activity->id);
 }
 

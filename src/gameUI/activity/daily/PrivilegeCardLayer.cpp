@@ -37,7 +37,7 @@ PrivilegeCardLayer* PrivilegeCardLayer::create() { return Create<PrivilegeCardLa
 
 bool PrivilegeCardLayer::init() {
 	static const Button<PrivilegeCardLayer> kButtons[] = {{kClose, &PrivilegeCardLayer::CloseWindow}, {kClaim, &PrivilegeCardLayer::Claim}};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons);
 	if (!InitWindow("ccb/privilege_card.ccbi")) return false;
 	for (int card = 0; card < kCardCount; ++card) AddCard(card);
 	m_buy = AddIdButton(this, "cm_competeBtn.png", {0, 0, Anchor::kCentre, 2, kBuyTag}, priority() - 1, {this, &PrivilegeCardLayer::Buy}, 0);
@@ -121,6 +121,7 @@ void PrivilegeCardLayer::touchEnded(const Touch& touch) {
 void PrivilegeCardLayer::Claim() { m_cards.canClaim ? MsgDealMgr::QueryVipInfo(VipOp::kTakeCardAward) : Tip(kTextNothingToClaim); }
 
 void PrivilegeCardLayer::Buy() {
+	PlayClick();
 	if (!IsListed(m_chosen)) return;
 	const int price = m_cards.prices[size_t(m_chosen)];
 	GameScene::sharedGameScene()->IosOfficialPayPage_onTouchMenu(price, StoreProductId(price));

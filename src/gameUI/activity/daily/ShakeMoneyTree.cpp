@@ -55,7 +55,7 @@ ShakeMoneyTree* ShakeMoneyTree::create() { return Create<ShakeMoneyTree>(); }
 
 bool ShakeMoneyTree::init() {
 	static const Button<ShakeMoneyTree> kButtons[] = {{100, &ShakeMoneyTree::CloseWindow}, {101, &ShakeMoneyTree::Shake}};
-	SetButtons("touchGaimingMenu", kButtons);
+	SetClickingButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/huodong_yaoqianshu.ccbi")) return false;
 	m_treeHome = img_tree1->position();
 	return true;

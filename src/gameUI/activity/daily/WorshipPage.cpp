@@ -28,7 +28,7 @@ bool WorshipPage::init() {
 		{kDespise, kPraise, &WorshipPage::Worship},
 		{kPortrait, &WorshipPage::ViewStatuePlayer},
 	};
-	SetButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons);
 	if (!InitWindow("ccb/mobai.ccbi")) return false;
 	auto* list = Put(Root(), ObjScrollView::spriteWithSize({272, 430}), {65, 503, Anchor::kTopLeft, 100, kListTag});
 	list->setSelEffectFile("bg_2.qelp");

@@ -80,8 +80,8 @@ bool XiuXianLayer::init() {
 		{kRanking, &XiuXianLayer::AskForRanking},
 		{kPrevious, kNext, &XiuXianLayer::Turn},
 	};
-	SetButtons("touchLayerMenu", kButtons);
-	SetButtons("touchScrollMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchScrollMenu", kButtons);
 	if (!InitWindow("ccb/xiuxian_lilian.ccbi")) return false;
 	AddPicture(Item(kRanking), "xiuxian_downarrow.qelp", {236, 25, Anchor::kCentre, 2, kArrowTag});
 	m_scrollMenu->setZ(2);
@@ -146,6 +146,7 @@ void XiuXianLayer::Turn(int arrow) {
 }
 
 void XiuXianLayer::Fight(int stageId) {
+	PlayClick();
 	if (!DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNotInTeam);
 	MsgDealMgr::QueryXiuXianFight(XiuXianOp::kFight, stageId);
 }

@@ -61,7 +61,7 @@ ConvoyLayer* ConvoyLayer::create() { return Create<ConvoyLayer>(); }
 
 bool ConvoyLayer::init() {
 	static const Button<ConvoyLayer> kButtons[] = {{kClose, &ConvoyLayer::CloseWindow}, {kDraw, kPickQuality, &ConvoyLayer::Press}};
-	SetButtons("touchhusongMenu", kButtons);
+	SetClickingButtons("touchhusongMenu", kButtons);
 	if (!InitWindow("ccb/huodong_husongshenshou.ccbi")) return false;
 	for (int quality = 0; quality < kQualities; ++quality) {
 		const Point middle = CardCorner(quality) + Point{kCardSize.width / 2, kCardSize.height / 2};
@@ -94,7 +94,6 @@ void ConvoyLayer::UpdateINF() {
 // ---- Buttons
 
 void ConvoyLayer::Press(int button) {
-	PlayClick();
 	switch (button) {
 	case kDraw: return MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 	case kStart: return Start();

@@ -9,12 +9,11 @@ ConvoyQualityDialog* ConvoyQualityDialog::create() { return engine::Create<Convo
 
 bool ConvoyQualityDialog::init() {
 	static const Button<ConvoyQualityDialog> kButtons[] = {{INT_MIN, INT_MAX, &ConvoyQualityDialog::Pick}};
-	SetButtons("touchcanquanMenu", kButtons);
+	SetClickingButtons("touchcanquanMenu", kButtons, engine::kNoTag);
 	return InitWindow("ccb/huodong_husongshenshou1.ccbi", {-130, false, WindowLook::kNothing});
 }
 
 void ConvoyQualityDialog::Pick(int button) {
-	PlayClick();
 	if (button >= kFirstQuality && button <= kLastQuality) m_picked(button - kFirstQuality);
 	removeFromParent();
 }

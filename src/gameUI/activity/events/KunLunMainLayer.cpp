@@ -30,7 +30,7 @@ bool KunLunMainLayer::init() {
 		{kRanking, &KunLunMainLayer::OpenRanking},
 		{kFirstTasks, kSecondTasks, &KunLunMainLayer::OpenTasks},
 	};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
 	if (!InitMapPanel("ccb/huodong_kuilunshang.ccbi")) return false;
 	TakeTouchesIn(GroundOf(Root()));
 	FollowPriority(m_Menu, 0); // not ahead of the windows that open over the panel

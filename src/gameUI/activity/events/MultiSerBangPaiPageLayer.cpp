@@ -41,7 +41,7 @@ bool MultiSerBangPaiPageLayer::init(bool isFinal) {
 		{kRules, &MultiSerBangPaiPageLayer::ShowRules},
 		{kEnter, &MultiSerBangPaiPageLayer::Enter},
 	};
-	SetButtons("m_touchmenu", kButtons);
+	SetClickingButtons("m_touchmenu", kButtons, kNoTag);
 	if (!InitPage("ccb/multiserbangpai_battle.ccbi")) return false;
 	m_isFinal = isFinal;
 	m_secondLineY = m_bpscore->position().y;

@@ -77,7 +77,7 @@ FishBasket* FishBasket::Find(int ownerId) {
 
 bool FishBasket::InitBasket(const std::string& layout, int textNoFish) {
 	static const Button<FishBasket> kButtons[] = {{100, &FishBasket::CloseWindow}, {101, &FishBasket::Act}};
-	SetButtons("touchcaiquanMenu", kButtons);
+	SetClickingButtons("touchcaiquanMenu", kButtons);
 	if (!InitMapPanel(layout, kArea)) return false;
 	m_textNoFish = textNoFish;
 	auto* list = Put(this, ObjScrollView::spriteWithSize({238, 323}), {10, 393, Anchor::kTopLeft, 0, kListTag});
@@ -99,10 +99,7 @@ void FishBasket::ShowFish(std::vector<int> fish) {
 	list->selCell(m_slot, true);
 }
 
-void FishBasket::Act() {
-	PlayClick();
-	size_t(m_slot) < m_fish.size() ? Take(m_slot) : Tip(m_textNoFish);
-}
+void FishBasket::Act() { size_t(m_slot) < m_fish.size() ? Take(m_slot) : Tip(m_textNoFish); }
 
 bool FishBasket::touchBegan(const Touch& touch) {
 	if (kCloseArea.contains(toNode(touch.location))) CloseWindow();

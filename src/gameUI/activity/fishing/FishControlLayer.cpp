@@ -11,7 +11,7 @@ FishControlLayer* FishControlLayer::create() { return engine::Create<FishControl
 
 bool FishControlLayer::init() {
 	static const Button<FishControlLayer> kButtons[] = {{100, &FishControlLayer::TapRod}, {101, &FishControlLayer::TapBasket}};
-	SetButtons("touchtaMenu", kButtons);
+	SetClickingButtons("touchtaMenu", kButtons, engine::kNoTag);
 	if (!InitMapPanel("ccb/huodong_diaoyu4.ccbi")) return false;
 	setContentSize({400, 72});
 	FollowPriority(m_Menu, 0); // not ahead of the windows that open over the panel

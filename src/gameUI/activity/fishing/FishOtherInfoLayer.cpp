@@ -44,13 +44,14 @@ FishOtherInfoLayer* FishOtherInfoLayer::create() { return Create<FishOtherInfoLa
 
 bool FishOtherInfoLayer::init() {
 	static const Button<FishOtherInfoLayer> kButtons[] = {{kSlideAway, kSlideBack, &FishOtherInfoLayer::Slide}};
-	SetButtons("touchtaMenu", kButtons);
+	SetClickingButtons("touchtaMenu", kButtons, kNoTag);
 	if (!InitMapPanel("ccb/huodong_diaoyu1.ccbi")) return false;
 	auto* list = Put(this, ObjScrollView::spriteWithSize(kListSize), {1, 265, Anchor::kTopLeft, 0, kListTag});
 	list->setStaySelEffect(true);
 	list->setSelEffectFile("diaoyu_itemgraybg_sel.qelp");
 	list->setCallBack({this, &FishOtherInfoLayer::OpenBasket});
 	for (Node* control : std::initializer_list<Node*>{list, btn_in->parent(), btn_out->parent()}) FollowPriority(control, 0); // not ahead of the windows that open over the panel
+	list->setSwallowsTouches(true); // the map lies below
 	PlaceOnScreen();
 	const int room = DataMgr::GetInstance()->GetActivity().fishingRoomId;
 	if (room != -1) AskFishing(FishingOp::kPlayers, room);

@@ -77,7 +77,7 @@ bool AdvancePathLayer::init() {
 		{kClose, &AdvancePathLayer::CloseWindow},
 		{kShowPlayers, kShowReports, &AdvancePathLayer::ShowList},
 	};
-	SetButtons("touchchuangguanMenu", kButtons);
+	SetClickingButtons("touchchuangguanMenu", kButtons);
 	if (!InitWindow("ccb/huodong_chuangguan01.ccbi", {-133})) return false;
 	m_timeLabel->setText("");
 	AddLabel(Root(), MinutesClock(0), {825, 43, Anchor::kCentre, 0, kClockTag}, {Style::kSmallSize});
@@ -108,7 +108,10 @@ void AdvancePathLayer::ShowList(int button) {
 	List(kReportsTag)->setVisible(button == kShowReports);
 }
 
-void AdvancePathLayer::ShowRules() { ShowHelpLines(this, kTextHelp, {21804, 21805, 21806, 21807, 21808}); }
+void AdvancePathLayer::ShowRules() {
+	PlayClick();
+	ShowHelpLines(this, kTextHelp, {21804, 21805, 21806, 21807, 21808});
+}
 
 void AdvancePathLayer::ReLoadWarCast(int kind, const std::string& text) {
 	ObjScrollCell* row = ObjScrollCell::spriteWithNULL();
@@ -173,8 +176,14 @@ void AdvancePathLayer::TapDie() {
 	scheduleOnce(&AdvancePathLayer::FreeDie, kDieRestSeconds);
 	if (IsRolling()) return Tip(kTextRolling);
 	if (m_cooldown.IsOver()) return MsgDealMgr::QueryRushGateInfo(DiceOp::kRoll, 0);
-	const std::string text = Str(kTextPayForRoll, DiceBoard::PriceOfWaiting(m_cooldown.SecondsLeft()), kVipWithoutWaiting);
-	DialogOKCancel* question = AskToo(text, kPayZ, {this, &AdvancePathLayer::PayForRoll}, {this, &AdvancePathLayer::ShowVip});
+	AskToPayForRoll();
+}
+
+int AdvancePathLayer::PriceOfRoll() const { return DiceBoard::PriceOfWaiting(m_cooldown.SecondsLeft()); }
+
+void AdvancePathLayer::AskToPayForRoll() {
+	m_askedPrice = PriceOfRoll();
+	DialogOKCancel* question = AskToo(Str(kTextPayForRoll, m_askedPrice, kVipWithoutWaiting), kPayZ, {this, &AdvancePathLayer::PayForRoll}, {this, &AdvancePathLayer::ShowVip});
 	if (question) question->SetButtonFont(Str(kTextPay), Str(kTextBecomeVip));
 }
 
@@ -224,7 +233,8 @@ void AdvancePathLayer::CloseWindow() {
 
 template <int Op, int Choice> void AdvancePathLayer::Answer() { MsgDealMgr::QueryRushGateInfo(Op, Choice); }
 
-void AdvancePathLayer::PayForRoll() { MsgDealMgr::QueryRushGateInfo(DiceOp::kEndCooldown, 0); }
+// The price falls with the wait; a roll that was under way begins another one.
+void AdvancePathLayer::PayForRoll() { PriceOfRoll() > m_askedPrice ? AskToPayForRoll() : MsgDealMgr::QueryRushGateInfo(DiceOp::kEndCooldown, 0); }
 
 void AdvancePathLayer::ShowVip() {
 	removeFromParent();

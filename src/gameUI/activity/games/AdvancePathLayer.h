@@ -58,6 +58,8 @@ private:
 	void Arrive();
 	void CloseWindow() override;
 
+	int PriceOfRoll() const;
+	void AskToPayForRoll();
 	void PayForRoll();
 	void ShowVip();
 	void StartDuel();
@@ -71,5 +73,6 @@ private:
 	std::vector<int> m_rows; // their ids, as listed
 	Move m_move; // the own last one
 	Deadline m_cooldown;
+	int m_askedPrice = 0; // of the open question
 	bool m_isDieFree = true;
 };

@@ -70,7 +70,7 @@ bool AnimaDonateLayer::init() {
 		{kFirstTurn, kDonate - 1, &AnimaDonateLayer::Turn},
 		{kDonate, &AnimaDonateLayer::Donate},
 	};
-	SetButtons("touchguanbiMenu", kButtons);
+	SetClickingButtons("touchguanbiMenu", kButtons);
 	if (!InitWindow("ccb/lingqijuanxian.ccbi")) return false;
 	for (int ball = 0; ball < kBalls; ++ball) m_places[ball] = {Ball(ball)->position(), m_jiangliLabel[ball]->position(), m_xiaohaoLabel[ball]->position()};
 

@@ -51,7 +51,7 @@ bool DailyQuestionLayer::init() {
 		{kClose, &DailyQuestionLayer::CloseWindow},
 		{kFirstAnswer, kFirstAnswer + kAnswers - 1, &DailyQuestionLayer::Choose},
 	};
-	SetButtons("touchDatiMenu", kButtons);
+	SetClickingButtons("touchDatiMenu", kButtons);
 	if (!InitWindow("ccb/dati.ccbi", {-133})) return false;
 	m_marker = AddPicture(Root(), "dati_right.qelp", {0, 0, Anchor::kCentre, 10});
 	m_marker->setRotation(45);

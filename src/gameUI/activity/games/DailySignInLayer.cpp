@@ -89,7 +89,10 @@ ObjScrollCell* DailySignInLayer::MakeDay(const DailyAwardInfo& award, bool isToS
 	return cell;
 }
 
-void DailySignInLayer::Sign() { MsgDealMgr::SendDailySignMsg(); }
+void DailySignInLayer::Sign() {
+	PlayClick();
+	MsgDealMgr::SendDailySignMsg();
+}
 
 void DailySignInLayer::UpdateScrollLayer() {
 	if (Node* today = Grid()->getCellByIndex(m_signedDays)) TickOff(today);

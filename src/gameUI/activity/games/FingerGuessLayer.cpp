@@ -57,7 +57,7 @@ bool FingerGuessLayer::init() {
 		{kCheat, &FingerGuessLayer::AskToCheat},
 		{kFirstStake, kLastStake, &FingerGuessLayer::ChooseStake},
 	};
-	SetButtons("touchcaiquanMenu", kButtons);
+	SetClickingButtons("touchcaiquanMenu", kButtons);
 	if (!InitWindow("ccb/huodong_chuangguan03.ccbi", {-140})) return false;
 	ShowAll({m_shengliSprite, m_shibaiSprite, m_pinshouSprite}, false);
 	m_ownHand = AddPicture(Root(), "", {kOwnHandPlace, Anchor::kCentre, 10});

@@ -32,7 +32,7 @@ private:
 	WIDGET(Sprite, m_shengliSprite); // won
 	WIDGET(Sprite, m_shibaiSprite); // lost
 	WIDGET(Sprite, m_pinshouSprite); // drawn
-	WIDGETS(Sprite, m_dikuangSprite, 2); // below the NPC and the player
+	WIDGETS(Node, m_dikuangSprite, 2); // below the NPC and the player
 	WIDGETS(Label, m_duihuaLabel, 2);
 	WIDGET(Label, m_Label);
 	engine::RefPtr<engine::Sprite> m_ownHand, m_npcHand;

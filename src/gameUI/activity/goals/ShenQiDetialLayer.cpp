@@ -24,7 +24,7 @@ constexpr int kTextBeforeName = 27805, kTextAfterName = 27806, kTextRefusal1 = 2
 
 bool ShenQiDetialLayer::init() {
 	static const Button<ShenQiDetialLayer> kButtons[] = {{kTrain, &ShenQiDetialLayer::Train}};
-	SetButtons("touchpeiyangMenu", kButtons);
+	SetClickingButtons("touchpeiyangMenu", kButtons, kNoTag);
 	if (!InitWindow("ccb/huodong_shenqixinxi.ccbi", {-130, false, WindowLook::kNothing})) return false;
 	m_list = Put(this, ObjScrollView::spriteWithSize({225, 472}), {0, 472, Anchor::kTopLeft, 1, kListTag});
 	m_list->setCallBack({this, &ShenQiDetialLayer::callBackInfo});

@@ -83,7 +83,7 @@ bool StageGoalLayer::init() {
 		{kArtifactInfo, &StageGoalLayer::ShowArtifactInfo},
 		{kClaimArtifact, &StageGoalLayer::ClaimArtifact},
 	};
-	SetButtons("touchshengqiMenu", kButtons);
+	SetClickingButtons("touchshengqiMenu", kButtons);
 	if (!InitWindow("ccb/huodong_shifanshenqi.ccbi")) return false;
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({838, 238}, 1, 4, 2), {calPosToUIByOffset({56, 552}), Anchor::kTopLeft, 10, kGridTag});
 	m_grid->setStaySelEffect(true, 10);

@@ -70,20 +70,33 @@ CopySweepLayer::CopySweepLayer() = default;
 CopySweepLayer::~CopySweepLayer() = default;
 CopySweepLayer* CopySweepLayer::create() { return Create<CopySweepLayer>(); }
 
-CopySweepLayer* CopySweepLayer::Open() {
-	CopySweepLayer* window = OpenWindow<CopySweepLayer>();
-	if (window) window->setPriority(-133);
+CopySweepLayer* CopySweepLayer::OfHero() {
+	CopySweepLayer* window = FindWindow<CopySweepLayer>();
+	return window && !window->m_isForPets ? window : nullptr;
+}
+
+// Ahead of the list of dungeons, and in place of the other kind's window.
+CopySweepLayer* CopySweepLayer::Open(bool isForPets) {
+	CopySweepLayer* window = FindWindow<CopySweepLayer>();
+	if (window && window->m_isForPets != isForPets) window->removeFromParent();
+	window = OpenWindow<CopySweepLayer>();
+	if (!window) return nullptr;
+	window->m_isForPets = isForPets;
+	window->setPriority(-133);
 	return window;
 }
+
+CopySweepLayer* CopySweepLayer::OpenForHero() { return Open(false); }
+CopySweepLayer* CopySweepLayer::OpenForPets() { return Open(true); }
 
 bool CopySweepLayer::init() {
 	static const Button<CopySweepLayer> kButtons[] = {
 		{kClose, &CopySweepLayer::CloseWindow},
-		{kStartOrStop, &CopySweepLayer::OnStartOrStop},
+		{kStartOrStop, &CopySweepLayer::StartOrStop},
 		{kClearCooldown, &CopySweepLayer::AskToClearColdTime},
 		{kChooseRounds, &CopySweepLayer::ChooseRounds},
 	};
-	SetButtons("touchsaodangMenu", kButtons);
+	SetClickingButtons("touchsaodangMenu", kButtons);
 	if (!InitWindow("ccb/huodong_guajisaodang1.ccbi")) return false;
 	m_list = Put(Root(), ObjScrollView::spriteWithSize({520, 450}), {60, 500, Anchor::kTopLeft, 1, kListTag});
 	m_list->setDelayCreator({this, &CopySweepLayer::FillRow});
@@ -168,13 +181,11 @@ void CopySweepLayer::ChangeButtonState(bool stops) { m_buttonSprite1->setPicture
 // ---- Pet dungeons
 
 void CopySweepLayer::updatePetSweep(int id) {
-	m_isForPets = true;
 	m_petDungeon = id;
 	ShowRounds({}, false);
 	ShowExplanation(true);
 	int text = kTextPetExplanation;
 	for (Label* line : m_fontLabel) line->setText(Str(text++));
-	StopCountdown(m_timeLabel);
 	m_timeLabel->setText(Str(kTextNoWait));
 	ShowPetCost(id);
 
@@ -197,8 +208,8 @@ void CopySweepLayer::ShowPetCost(int id) {
 	AddPicture(Root(), costsItem ? ItemPicture(dungeon->cost) : "", ticket)->setScale(0.6f);
 }
 
-void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
-	m_isForPets = true;
+void CopySweepLayer::ReLoadPetCopyInfo(int id, const std::vector<std::string>& lines) {
+	m_petDungeon = id; // the window may have been closed meanwhile
 	ShowExplanation(false);
 	ShowRounds(lines, false);
 }
@@ -207,28 +218,21 @@ void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
 
 // A sweep that still runs isn't stopped.
 void CopySweepLayer::CloseWindow() {
-	if (Store().sweepRounds == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && Store().sweepRounds == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
-void CopySweepLayer::OnStartOrStop() {
-	PlayClick();
+void CopySweepLayer::StartOrStop() {
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
-	else
-		StartOrStop();
-}
-
-void CopySweepLayer::StartOrStop() {
-	if (Store().isSweeping)
+	else if (Store().isSweeping)
 		MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	else
 		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, Store().sweepCopyId, m_rounds);
 }
 
 void CopySweepLayer::AskToClearColdTime() {
-	PlayClick();
-	MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
+	if (!m_isForPets) MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
 }
 
 void CopySweepLayer::ShowTipMsg(const std::string& price) {
@@ -238,13 +242,13 @@ void CopySweepLayer::ShowTipMsg(const std::string& price) {
 		AskToo(price, kQuestionZ, {this, &CopySweepLayer::OnClearColdTime}, {});
 }
 
+// A sweep that has ended meanwhile doesn't begin anew.
 void CopySweepLayer::OnClearColdTime() {
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
-	StartOrStop();
+	if (Store().isSweeping) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 }
 
 void CopySweepLayer::ChooseRounds() {
-	PlayClick();
 	std::vector<std::string> options;
 	for (int rounds = 1; rounds <= m_mostRounds; ++rounds) options.push_back(std::to_string(rounds));
 	if (options.empty()) return;

@@ -8,11 +8,10 @@
 class ObjScrollCell;
 class ObjScrollView;
 
-// Sweeping: rounds of a dungeon that the server fights by itself. The sweep is the store's (CCopy), and goes on without this window.
+// Sweeping: rounds of a dungeon that the server fights by itself. The window is the hero's or the pets' from its opening to its end.
 class CopySweepLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{82, 10};
-	static CopySweepLayer* Open(); // ahead of the list of dungeons
 	static CopySweepLayer* create();
 	CopySweepLayer();
 	~CopySweepLayer() override;
@@ -20,27 +19,32 @@ public:
 
 	void SetMaxRound(int rounds) { m_mostRounds = rounds; } // that the player may choose
 	void OptionCallBack(int option); // he has chosen one more than that
+
+	// The hero's dungeons. Their sweep is the store's (CCopy), and goes on without this window.
+	static CopySweepLayer* OpenForHero();
+	static CopySweepLayer* OfHero(); // null unless it is open for him
 	void ShowSwepAward(const std::string& ids); // each followed by a "|"
 	void ReLoadCopyInfo();
 	void ChangeButtonState(bool stops);
 	void SetCountdown(int64_t seconds);
 	void ShowTipMsg(const std::string& price); // of not waiting any longer
 
-	// Both turn the window to pet dungeons, whose rounds take no time.
+	// Pet dungeons. Their rounds take no time, and come all at once.
+	static CopySweepLayer* OpenForPets();
 	void updatePetSweep(int id);
-	void ReLoadPetCopyInfo(const std::vector<std::string>& lines); // a line for each finished round
+	void ReLoadPetCopyInfo(int id, const std::vector<std::string>& lines); // a line for each finished round
 
 protected:
 	void CloseWindow() override;
 
 private:
+	static CopySweepLayer* Open(bool isForPets);
 	void ShowExplanation(bool isShown);
 	void ShowRounds(const std::vector<std::string>& lines, bool isOneRunning);
 	void FillRow(ObjScrollCell* row, int round);
 	void ShowPetCost(int id);
 	void RemoveAwards();
 
-	void OnStartOrStop();
 	void StartOrStop();
 	void AskToClearColdTime();
 	void OnClearColdTime();

@@ -117,14 +117,12 @@ void HeroBagPage::ShowOpenedSlots() {
 // ---- The selected item
 
 void HeroBagPage::BagScrollCallBack(int slot) {
-	const bool wasKept = m_keepsSelection;
-	if (!wasKept) m_tappedSlot = slot;
 	Select(slot);
-	if (!wasKept && m_selected.id == 0 && slot >= MyHero().PackageOpenNum) OfferExtension();
+	if (m_selected.id == 0 && slot >= MyHero().PackageOpenNum) OfferExtension();
 }
 
 void HeroBagPage::Select(int slot) {
-	m_selected = SeenItem::At(std::exchange(m_keepsSelection, false) ? m_tappedSlot : slot);
+	m_selected = SeenItem::At(slot);
 	ShowSelection();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/Label.h"
 #include "engine/Menu.h"
 #include "gameUI/hero/bag/ItemRules.h"
+#include "shell/helpers/Deadline.h"
 #include <vector>
 
 class ObjGridScrollView;
@@ -33,7 +34,6 @@ public:
 	void UpdateSlot(int slot); // from the store
 	void ShowMyMoney();
 	void ShowOpenedSlots(); // those that have opened since it looked last
-	void KeepSelection() { m_keepsSelection = m_tappedSlot >= 0; } // the next selection is that of the last tap once more
 
 	static engine::Node* CreateItemCell(const PItem& item, int slot); // the chat shows such cells too
 
@@ -81,9 +81,7 @@ private:
 
 	std::vector<PItem> m_items; // what the grid shows, or is about to
 	SeenItem m_selected, m_asked;
-	int m_tappedSlot = -1;
-	bool m_keepsSelection = false;
 	int m_discardCount = 0;
 	int m_openSlots = 0; // as the grid shows them
-	int64_t m_sortedAt = 0; // seconds since 1970
+	Deadline m_sortPause;
 };

@@ -13,7 +13,6 @@
 #include "engine/Action.h"
 #include "engine/Effects.h"
 #include "engine/Sprite.h"
-#include "engine/platform/Clock.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/bag/ItemViews.h"
 #include "gameUI/shop/exchange/ExchangeLayer.h"
@@ -77,8 +76,8 @@ void HeroBagPage::Press(int tag) {
 }
 
 void HeroBagPage::Sort() {
-	if (m_sortedAt != 0 && wallSeconds() - m_sortedAt <= kSortPause) return Tip(kTextSortedJustNow);
-	m_sortedAt = wallSeconds();
+	if (!m_sortPause.IsOver()) return Tip(kTextSortedJustNow);
+	m_sortPause = Deadline::In(kSortPause);
 	ItemMgr::GetInstance()->NewResetBagItem();
 
 	Sprite* shade = Sprite::create("UI/zhenglimengbai.qelp");
@@ -161,7 +160,6 @@ void HeroBagPage::Extend() {
 	if (m_asked.id == 0) return MsgDealMgr::QueryPackageAdd();
 	const PItem* item = m_asked.InBag();
 	if (!item) return;
-	m_selected = m_asked; // the news of its slot brings the tapped one back (KeepSelection)
 	if (item->m_num > 1 && ItemMgr::GetInstance()->isNeedShowInputNumDialog(item->m_id)) return AskCount(item->m_num, 1, {this, &HeroBagPage::UseCount});
 	UseCount(InputNumDialog::kUse, 1);
 }

@@ -103,7 +103,7 @@ void GameMenu::ShowStoredButtons() {
 	ReSetMenuPosition();
 	SetAwardFlag();
 	TurnOnMarriageCardBtn(IsSet(MenuFlag::kWeddingInvite));
-	TurnOnMarriageStartBtn(IsSet(MenuFlag::kWeddingStart), int(std::max<int64_t>(MenuStore().marriageStartTime - wallSeconds(), 0)));
+	TurnOnMarriageStartBtn(IsSet(MenuFlag::kWeddingStart), MenuStore().marriageStart.SecondsLeft());
 	TurnOnMarriageCardOtherBtn(IsSet(MenuFlag::kWeddingAsk));
 }
 

@@ -205,6 +205,8 @@ void PetXiLianLayer::DealRefined(qov_Stream& body) {
 		AddLoop(slot, "UI/liuguang", {Middle(slot), Anchor::kCentre, 5, kShineTag}, 0.3f)->setScale(slot->size().height / 75);
 	}
 	ShowSaveChoose(true);
+	ReleaseSub(); // no row keeps its seal; the skills stay on view
+	ReleaseMain();
 	if (Node* burst = Put(Root(), Particles::create("UI/ExplodingRing.plist"), {584, 305, Anchor::kCentre, 0, kBurstTag}))
 		burst->runAction(action::sequence({action::delay(2), action::removeSelf()}));
 	m_material = Material::InBag(m_material.id, m_material.need);

@@ -128,7 +128,11 @@ void MarketExtractPetPage::UpdateLayer() {
 void MarketExtractPetPage::ResetCD(int kind) {
 	if (kind < kPlainDraw || kind >= PetDrawKind::kTen) return;
 	const int waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
-	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(waits[kind - kPlainDraw]);
+	WaitForFree(kind, waits[kind - kPlainDraw]);
+}
+
+void MarketExtractPetPage::WaitForFree(int kind, int seconds) {
+	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(seconds);
 	if (kind == kPlainDraw) return;
 	ShowCountdown(CostOf(kind).clock, free, WaitText, {this, &MarketExtractPetPage::ShowCosts});
 	ShowCosts();
@@ -195,14 +199,22 @@ void MarketExtractPetPage::TryDraw(int kind) {
 	if (IsFree(kind))
 		Draw();
 	else if (kind == kPlainDraw)
-		Ask(Str(kTextPayForDraw, State().drawPrice1), {this, &MarketExtractPetPage::Draw});
+		BuyPlainDraw();
 	else if (Material::InBag(TicketDraw(kind).ticket, 1).IsEnough())
 		Draw();
 	else
 		MarketChouQuTip::Offer(TicketDraw(kind).ticket);
 }
 
+void MarketExtractPetPage::BuyPlainDraw() {
+	const std::string question = Str(kTextPayForDraw, State().drawPrice1);
+	if (HasAgreedTo(question)) return Draw();
+	Ask(question, {this, &MarketExtractPetPage::BuyPlainDraw});
+}
+
 void MarketExtractPetPage::Draw() {
+	constexpr int kAnswerSeconds = 10;
+	if (IsFree(m_drawKind)) WaitForFree(m_drawKind, kAnswerSeconds); // until the server tells how long, another one would cost
 	SendExtractPetMsg(m_drawKind == PetDrawKind::kTen ? PetDrawOp::kDrawTen : PetDrawOp::kDrawOne, m_drawKind);
 	m_chouquMenu->setEnabled(false);
 	scheduleOnce(&MarketExtractPetPage::OnRestoreMenuTouched, kPauseAfterDraw);

@@ -27,6 +27,7 @@ private:
 	};
 	Cost CostOf(int kind) const;
 	bool IsFree(int kind) const;
+	void WaitForFree(int kind, int seconds);
 	void PlaceCost(int kind);
 	void ShowCosts();
 	void ShowShowcase();
@@ -34,6 +35,7 @@ private:
 	void Press(int button);
 	void ShowPet(int slot);
 	void TryDraw(int kind);
+	void BuyPlainDraw();
 	void Draw();
 	void OnRestoreMenuTouched();
 	void OpenCatalogue();

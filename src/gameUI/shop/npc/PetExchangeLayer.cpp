@@ -135,7 +135,7 @@ bool PetExchangeLayer::init() {
 		{kMore, &PetExchangeLayer::More},
 		{kKeypad, &PetExchangeLayer::Type},
 	};
-	SetButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons);
 	if (!InitWindow("ccb/shop_pet_exchange.ccbi")) return false;
 	Item(kSpareKeypad)->setVisible(false);
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({620, 524}, 3), {calPosToUIByOffset({56, 554}), Anchor::kTopLeft, 0, kGridTag});

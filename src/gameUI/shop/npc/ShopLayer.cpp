@@ -41,7 +41,7 @@ bool ShopLayer::init() {
 		{103, &ShopLayer::More},
 		{104, &ShopLayer::Buy},
 	};
-	SetButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons);
 	if (!InitWindow("ccb/shop_yaopin.ccbi")) return false;
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({616, 522}, kColumns), {calPosToUIByOffset({58, 554}), Anchor::kTopLeft, 0, kGridTag});
 	m_grid->setSelEffectFile("UI/yaopin_sel.qelp");

@@ -7,8 +7,8 @@ constexpr int kClaim = 100, kFirstFrame = 101;
 constexpr size_t kFrames = 5;
 
 bool ClaimRow::InitRow(const char* layout) {
-	static const Button<ClaimRow> kButtons[] = {{kClaim, &ClaimRow::Claim}};
-	SetButtons("touchanjianMenu", kButtons);
+	static const Button<ClaimRow> kButtons[] = {{kClaim, &ClaimRow::SendClaim}};
+	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
 	return InitMapPanel(layout);
 }
 
@@ -27,9 +27,4 @@ void ClaimRow::SetButtonVicible(bool isVisible) {
 	Item(kClaim)->setVisible(isVisible);
 	text_lingqu->setVisible(isVisible);
 	m_lingquSprite1->setVisible(!isVisible);
-}
-
-void ClaimRow::Claim() {
-	PlayClick();
-	SendClaim();
 }

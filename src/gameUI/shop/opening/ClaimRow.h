@@ -16,8 +16,6 @@ protected:
 	virtual void SendClaim() = 0;
 
 private:
-	void Claim();
-
 	WIDGET(Menu, m_anjianMenu);
 	WIDGET(Label, text_lingqu);
 	WIDGET(Sprite, m_lingquSprite1);

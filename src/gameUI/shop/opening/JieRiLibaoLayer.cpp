@@ -61,7 +61,7 @@ bool JieRiLibaoLayer::init() {
 		{kFirstTake, kFirstTake + kPacks - 1, &JieRiLibaoLayer::Take},
 		{kFirstPreview, kFirstPreview + kPacks - 1, &JieRiLibaoLayer::Preview},
 	};
-	SetButtons("touchMenuSelector", kButtons);
+	SetClickingButtons("touchMenuSelector", kButtons, kNoTag);
 	if (!InitPage("ccb/huodong_jierilibao.ccbi")) return false;
 	for (int i = 0; i < kPacks; ++i) {
 		Child<Label>(kFirstName + i)->setColor(kLooks[i].color);

@@ -87,7 +87,7 @@ WelFareKaiFuLayer* WelFareKaiFuLayer::create() { return Create<WelFareKaiFuLayer
 
 bool WelFareKaiFuLayer::init() {
 	static const Button<WelFareKaiFuLayer> kButtons[] = {{kClose, &WelFareKaiFuLayer::CloseWindow}, {kGo, &WelFareKaiFuLayer::Go}};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons);
 	if (!InitWindow("ccb/huodong_kaifuhuodong.ccbi")) return false;
 	m_rankColor = m_label1->color();
 	ClearPage();
@@ -182,7 +182,6 @@ void WelFareKaiFuLayer::MarkClaimed(int index) {
 void WelFareKaiFuLayer::Go() {
 	GameLayer* layer = GameLayer::Current();
 	if (!layer || m_kinds.empty()) return;
-	PlayClick();
 	if (m_event == WelfareEvent::kTotalRecharge) {
 		layer->showPayViewFunc();
 	} else if (m_event == WelfareEvent::kTotalCost) {

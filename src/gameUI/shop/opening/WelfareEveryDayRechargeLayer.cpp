@@ -18,7 +18,7 @@ bool WelfareEveryDayRechargeLayer::init() {
 		{kClaim, &WelfareEveryDayRechargeLayer::Claim},
 		{kRecharge, &WelfareEveryDayRechargeLayer::Recharge},
 	};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons, kNoTag);
 	if (!InitPage("ccb/huodong_kaifuhuodong_meirilibao.ccbi")) return false;
 	switchUIState(kNotRecharged);
 	return true;

@@ -56,7 +56,7 @@ bool VipLayer::init() {
 		{kFirstTab, kLastTab, &VipLayer::SelectTab},
 		{kBuy, &VipLayer::buyVip},
 	};
-	SetButtons("touchguanbiMenu", kButtons);
+	SetClickingButtons("touchguanbiMenu", kButtons);
 	if (!InitWindow("ccb/VIP_guibing_new.ccbi")) return false;
 	reLoadMyVipInfo();
 	return true;
@@ -125,7 +125,7 @@ void VipLayer::ShowAward(int button) {
 
 void VipLayer::buyVip() {
 	const std::string name = DataConsts::GetInstance()->GetVipNameByType(m_tab);
-	Ask(MyVip().IsMc() ? Str(kTextReallyExtend, name) : Str(kTextReallyBuy, Card().CardPrice, name), {this, &VipLayer::noteCallBack});
+	const std::string question = MyVip().IsMc() ? Str(kTextReallyExtend, name) : Str(kTextReallyBuy, Card().CardPrice, name);
+	if (!HasAgreedTo(question)) return void(Ask(question, {this, &VipLayer::buyVip}));
+	MsgDealMgr::QueryVipInfo(VipOp::kBuyMonthCard);
 }
-
-void VipLayer::noteCallBack() { MsgDealMgr::QueryVipInfo(VipOp::kBuyMonthCard); }

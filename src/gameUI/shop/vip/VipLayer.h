@@ -19,7 +19,6 @@ private:
 	void OpenGiftBox();
 	void ShowAward(int button);
 	void buyVip();
-	void noteCallBack();
 
 	WIDGET(Menu, m_anquanMenu);
 	WIDGET(Sprite, m_sprite1); // the heading

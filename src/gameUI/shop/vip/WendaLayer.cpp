@@ -19,7 +19,7 @@ bool WendaLayer::init() {
 		{kClose, &WendaLayer::CloseWindow},
 		{kOnline, kPointCard, &WendaLayer::Pay},
 	};
-	SetButtons("touchPayMenu", kButtons);
+	SetClickingButtons("touchPayMenu", kButtons);
 	return InitWindow("ccb/tishiScreen_pay.ccbi", {-143, false, WindowLook::kPage});
 }
 

@@ -84,8 +84,8 @@ bool ZhiZunLayer::init() {
 		{kPayView, &ZhiZunLayer::TogglePayView},
 		{kPrevious, kNext, &ZhiZunLayer::TurnPage},
 	};
-	SetButtons("touchLayerMenu", kButtons);
-	SetButtons("touchScrollMenu", kButtons);
+	SetClickingButtons("touchLayerMenu", kButtons);
+	SetClickingButtons("touchScrollMenu", kButtons);
 	if (!InitWindow("ccb/zhizun_jieshao.ccbi")) return false;
 	FollowPriority(m_layerMenu, kButtonsAhead);
 	FollowPriority(m_scrollMenu, kButtonsAhead);

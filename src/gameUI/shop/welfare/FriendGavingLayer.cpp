@@ -41,7 +41,7 @@ bool FriendGavingLayer::init() {
 		{100, &FriendGavingLayer::CloseWindow},
 		{102, &FriendGavingLayer::Pay},
 	};
-	SetButtons("touchMenu", kButtons);
+	SetClickingButtons("touchMenu", kButtons);
 	if (!InitWindow("ccb/friend_gift.ccbi")) return false;
 	updateData({});
 	MsgDealMgr::QueryFriendGavingMsg();

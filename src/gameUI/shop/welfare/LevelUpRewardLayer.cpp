@@ -97,19 +97,16 @@ void LevelUpRewardLayer::ShowOffer(Node* ground, const TaocanInfo& pack) {
 // ---- Requests
 
 void LevelUpRewardLayer::TakeOrBuy(int row) {
+	PlayClick();
 	const TaocanInfo* pack = PackAt(row);
 	if (!pack) return;
 	if (MyHero().level < pack->m_needLevel) return Tip(kTextLevelTooLow);
 	if (pack->m_canClaim) return QueryTakeReward(pack->m_packId);
-	m_asked = {row, pack->m_packId, pack->m_price};
-	Ask(Str(kTextBuy, pack->m_price, pack->m_needLevel), {this, &LevelUpRewardLayer::OnEnterBuy});
+	const std::string question = Str(kTextBuy, pack->m_price, pack->m_needLevel);
+	if (HasAgreedTo(question)) return MsgDealMgr::TakeKaifuAwad(WelfareEvent::kLevelPacks, LevelPackOp::kBuy, row);
+	m_askedRow = row;
+	Ask(question, {this, &LevelUpRewardLayer::OnEnterBuy});
 }
 
 void LevelUpRewardLayer::QueryData() { MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kLevelPacks, LevelPackOp::kTimes, 0); }
 void LevelUpRewardLayer::QueryTakeReward(int packId) { MsgDealMgr::TakeKaifuAwad(WelfareEvent::kLevelPacks, WelfareOp::kTake, packId); }
-
-// A new list may have come while the player read the question.
-void LevelUpRewardLayer::OnEnterBuy() {
-	const TaocanInfo* pack = PackAt(m_asked.row);
-	if (pack && pack->m_packId == m_asked.packId && pack->m_price == m_asked.price) MsgDealMgr::TakeKaifuAwad(WelfareEvent::kLevelPacks, LevelPackOp::kBuy, m_asked.row);
-}

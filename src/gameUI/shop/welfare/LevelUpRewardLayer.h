@@ -16,18 +16,14 @@ public:
 	void updateReward(int row);
 
 private:
-	// What the open question is about.
-	struct Purchase {
-		int row = -1, packId = 0, price = 0;
-	};
 	void ShowOffer(engine::Node* ground, const TaocanInfo& pack);
 	void TakeOrBuy(int row);
 	void QueryData();
 	void QueryTakeReward(int packId);
-	void OnEnterBuy();
+	void OnEnterBuy() { TakeOrBuy(m_askedRow); }
 
 	WIDGET(NineSlice, m_desLabelBg);
 	WIDGET(Label, m_desLabel);
 	WIDGET(Label, m_desLabel2);
-	Purchase m_asked;
+	int m_askedRow = -1; // of the open question
 };

@@ -28,7 +28,7 @@ bool LoginSerialLayer::init() {
 		{kClose, &LoginSerialLayer::CloseWindow},
 		{kFirstClaim, kFirstClaim + kGifts - 1, &LoginSerialLayer::Claim},
 	};
-	SetButtons("touchanjianMenu", kButtons);
+	SetClickingButtons("touchanjianMenu", kButtons);
 	if (!InitWindow("ccb/huodong_denglulibao.ccbi", {kPriority})) return false;
 	for (Node* mark : m_lingquSprite) mark->setVisible(false);
 	return true;
@@ -60,13 +60,9 @@ void LoginSerialLayer::ReadGift(qov_Stream& body, int gift) {
 	m_counts[gift]->setText(RewardPicture(reward, kLook).empty() ? "" : std::to_string(reward.count));
 }
 
-void LoginSerialLayer::Claim(int tag) {
-	PlayClick();
-	QueryTakeReward(tag - kFirstClaim);
-}
+void LoginSerialLayer::Claim(int tag) { QueryTakeReward(tag - kFirstClaim); }
 
 void LoginSerialLayer::OpenReward(Node* button) {
-	PlayClick();
 	for (const auto& icon : m_icons)
 		if (icon && icon->parent() == button) icon->Open();
 }

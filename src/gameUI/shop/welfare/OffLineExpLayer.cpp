@@ -55,11 +55,11 @@ OffLineExpLayer* OffLineExpLayer::create() { return Create<OffLineExpLayer>(); }
 bool OffLineExpLayer::init() {
 	static const Button<OffLineExpLayer> kButtons[] = {
 		{kFreeButton, &OffLineExpLayer::AskFree},
-		{kPaidButton, &OffLineExpLayer::AskPaid},
+		{kPaidButton, &OffLineExpLayer::CallShouFei},
 		{kVipButton, &OffLineExpLayer::AskAsVip},
 		{kClose, &OffLineExpLayer::CloseWindow},
 	};
-	SetButtons("touchguanbiMenu", kButtons);
+	SetClickingButtons("touchguanbiMenu", kButtons, kClose);
 	if (!InitWindow("ccb/lixianjingyan_new.ccbi")) return false;
 	UpdateVipState();
 	ShowDigits(m_leijishijianSprite, 0);
@@ -104,11 +104,6 @@ void OffLineExpLayer::ShowOffer(int way, const std::string& text) {
 
 void OffLineExpLayer::AskFree() { Ask(Str(kTextAskFree), {this, &OffLineExpLayer::CallMianFei}); }
 
-void OffLineExpLayer::AskPaid() {
-	m_askedPrice = m_price;
-	Ask(Str(kTextBeforePrice) + std::to_string(m_price) + Str(kTextBehindPrice), {this, &OffLineExpLayer::CallShouFei});
-}
-
 void OffLineExpLayer::AskAsVip() {
 	if (MyVip().vipLevel <= 0) return GoTo::Recharge();
 	Ask(Str(kTextAskVip, MyVip().vipLevel), {this, &OffLineExpLayer::CallVip});
@@ -118,10 +113,8 @@ void OffLineExpLayer::AskAsVip() {
 void OffLineExpLayer::CallMianFei() { MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kFree); }
 void OffLineExpLayer::CallVip() { MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kAsVip); }
 
-// The price may have come, or changed, while the question was open: the player hasn't agreed to that one.
 void OffLineExpLayer::CallShouFei() {
-	if (m_price == m_askedPrice)
-		MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kPaid);
-	else
-		AskPaid();
+	const std::string question = Str(kTextBeforePrice) + std::to_string(m_price) + Str(kTextBehindPrice);
+	if (!HasAgreedTo(question)) return void(Ask(question, {this, &OffLineExpLayer::CallShouFei}));
+	MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kPaid);
 }

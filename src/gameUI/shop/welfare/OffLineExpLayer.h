@@ -18,7 +18,6 @@ private:
 	void ReadOffers(qov_Stream& body);
 	void ShowOffer(int way, const std::string& text);
 	void AskFree();
-	void AskPaid();
 	void AskAsVip();
 	void CallMianFei();
 	void CallShouFei();
@@ -29,6 +28,6 @@ private:
 	WIDGET(Label, m_jingyanSprite); // the free offer's experience
 	WIDGET(Label, m_goumaiSprite); // the VIP button's caption
 	WIDGET(Label, m_lengthTime);
-	int64_t m_price = 0, m_askedPrice = 0;
+	int64_t m_price = 0;
 	bool m_claimsAtOnce = false; // the VIP button's next press doesn't wait for the answer to its question
 };

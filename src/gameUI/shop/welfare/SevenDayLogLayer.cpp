@@ -53,6 +53,7 @@ void SevenDayLogLayer::ShowDay(int day, bool isJustTaken) {
 }
 
 void SevenDayLogLayer::Claim(int day) {
+	PlayClick();
 	if (StateOfDay(day, m_claimedDays, m_isTodayOpen) != DayState::Ready) return Tip(kTextNotToday);
 	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kTake, 0);
 }

@@ -74,7 +74,7 @@ bool WelFareExchangeLayer::init() {
 		{kFirstChest, kFirstChest + kChests - 1, &WelFareExchangeLayer::OpenChest},
 		{kHelp, &WelFareExchangeLayer::ShowHelp},
 	};
-	SetButtons("touchlibaoMenu", kButtons);
+	SetClickingButtons("touchlibaoMenu", kButtons);
 	if (!InitWindow("ccb/welfare_exchange.ccbi")) return false;
 	auto* list = AddScrollList(kListSize, {163, 503}, 1, kListTag);
 	list->setFlashSelEffect(false);
@@ -153,7 +153,10 @@ void WelFareExchangeLayer::ShowProgress(int most) {
 
 // ---- Buttons
 
-void WelFareExchangeLayer::Exchange(int id) { MsgDealMgr::QueryExChangeById(id); }
+void WelFareExchangeLayer::Exchange(int id) {
+	PlayClick();
+	MsgDealMgr::QueryExChangeById(id);
+}
 
 void WelFareExchangeLayer::OpenChest(int tag) {
 	const size_t index = size_t(tag - kFirstChest);

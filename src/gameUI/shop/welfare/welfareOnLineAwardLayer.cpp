@@ -40,7 +40,7 @@ welfareOnLineAwardLayer* welfareOnLineAwardLayer::create() { return Create<welfa
 
 bool welfareOnLineAwardLayer::init() {
 	static const Button<welfareOnLineAwardLayer> kButtons[] = {{kClaim, &welfareOnLineAwardLayer::Claim}};
-	SetButtons("touchLingjiangMenu", kButtons);
+	SetClickingButtons("touchLingjiangMenu", kButtons, kNoTag);
 	if (!InitWindow("ccb/zaixianjiangli.ccbi", {kPriority})) return false;
 	m_nameLab->setText("");
 	m_timeLab->setText("");

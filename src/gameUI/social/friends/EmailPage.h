@@ -90,6 +90,7 @@ private:
 
 	WIDGET(Menu, m_fasongyoujianMenu);
 	WIDGET(Label, m_Label2); // shows the text, which its box can't wrap
+	WIDGET(Label, m_Label3); // the same for the receiver; his box shows him itself
 	WIDGET(NineSlice, m_scaleSprite1); // around the text
 	WIDGET(NineSlice, m_scaleSprite2); // around the receiver
 	engine::RefPtr<engine::EditBox> m_nameBox, m_textBox;

@@ -28,6 +28,8 @@ constexpr int kMostTyped = 150, kMostSent = 100; // characters
 }
 
 void EmailPage::InitForm() {
+	m_Label2->setText("");
+	m_Label3->setText("");
 	m_nameBox = AddPaperInput(SendEmaiNode, this, {kTextReceiver, 50, false, {260, 30}}, {m_scaleSprite2->position() + Point{10, 2}, Anchor::kBottomLeft, 3, kNameBoxTag});
 	m_textBox = AddPaperInput(SendEmaiNode, this, {0, kMostTyped, false, {453, 264}}, {m_scaleSprite1->position() + Point{10, 10}, Anchor::kBottomLeft, 3, kTextBoxTag}, true);
 	FollowPriority(m_nameBox, 2);

@@ -78,7 +78,8 @@ void MarriageSelectPage::AskForTimes() {
 	MsgDealMgr::RequestMarriageTimeList(MarriageOp::kWeddingTimes, m_typeId);
 }
 
-void MarriageSelectPage::setMarriageTimeList(const std::vector<MarriageTypeTimeData>& times) {
+void MarriageSelectPage::setMarriageTimeList(int typeId, const std::vector<MarriageTypeTimeData>& times) {
+	if (typeId != m_typeId) return; // the answer to an earlier choice
 	std::vector<MarriageSelectTimeCell::Time> rows;
 	for (const MarriageTypeTimeData& time : times) rows.push_back({time, m_isLeader && time.state != kPast && time.state != kTaken});
 	m_times.Show(std::move(rows));

@@ -45,7 +45,7 @@ public:
 	bool init() override;
 
 	void setMarriageTypeList(bool isLeader, std::vector<MarriageTypeData> types); // asks for the hours of the first
-	void setMarriageTimeList(const std::vector<MarriageTypeTimeData>& times); // none is chosen
+	void setMarriageTimeList(int typeId, const std::vector<MarriageTypeTimeData>& times); // none is chosen
 
 private:
 	void ChooseType(int row);

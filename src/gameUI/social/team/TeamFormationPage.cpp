@@ -22,7 +22,7 @@ enum {
 	kListTag = -2,
 	kHintTag = 1,
 	kPlacesTag = 4, // these four hold a child for each place
-	kLocksTag,
+	kNumbersTag,
 	kLightsTag,
 	kNamesTag
 };
@@ -45,10 +45,9 @@ bool TeamFormationPage::init() {
 		if (Node* child = Root()->childByTag(tag)) child->setVisible(false);
 	for (int place = 1; place <= kPlaces; ++place) {
 		m_menu->removeChildByTag(kFirstPetButton + place - 1);
-		for (int group : {kLocksTag, kLightsTag})
-			if (Node* mark = Inner(group, place)) mark->setVisible(false);
+		if (Node* light = Inner(kLightsTag, place)) light->setVisible(false);
 	}
-	if (auto* plate = dynamic_cast<Sprite*>(Inner(kLocksTag, kBeastPlate))) plate->setPicture("lingshou_name.qelp");
+	if (auto* plate = dynamic_cast<Sprite*>(Inner(kNumbersTag, kBeastPlate))) plate->setPicture("lingshou_name.qelp");
 	if (auto* hint = Root()->childByTag<Label>(kHintTag)) {
 		hint->setText(Str(kTextHint));
 		hint->setPosition(hint->position() + Point{50, 0});

@@ -1,5 +1,6 @@
 #include "net/activity/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
+#include "control/kit/Screen.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
@@ -264,6 +265,7 @@ TEST_CASE_FIXTURE(GameTest, "ring: the way in, the panel beside the map, and the
 	LeiTaiLayer* panel = FindWindow<LeiTaiLayer>();
 	REQUIRE(panel);
 	CHECK(Says(panel, "100"));
+	CHECK(panel->position() == InMiddle({347, 90}));
 
 	const auto walksAt = [&](engine::Point at) {
 		const engine::Point before = GameMap::MyHeroNode()->position();

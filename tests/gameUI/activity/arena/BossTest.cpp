@@ -172,6 +172,10 @@ TEST_CASE_FIXTURE(BossTest, "star awards: the contest's are opened by scripts") 
 		Reply(311, Body().Byte(9).Byte(5).Byte(result).Text("No"));
 	}
 	CHECK(!Offers(cards[0], kClaim));
+	Reply(311, Body().Byte(8).Byte(3).Byte(1).Add(ContestAward(5, 60008, 2))); // a title has a count and no picture
+	const RewardIcon* title = FindIn<RewardIcon>(window);
+	CHECK(Says(title, "2"));
+	CHECK(title->name() == "");
 	Tap(window->calPosToUIByOffset({910, 600}));
 	CHECK(Sent() == "225: 08");
 	CHECK(!FindWindow<QunXianZBRewardLayer>());

@@ -88,10 +88,19 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: the group, what its buttons cost, 
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 20) == "255: 05");
 	Reply(255, Body().Byte(5).Byte(1)); // here 1 is free
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 0) == "255: 05");
+	CHECK(confirm(SingleImmortalLayer::kNewRivals, 19) == ""); // the second tap of two: the answer hasn't come
 	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 99) == "");
 	Reply(255, Body().Byte(6).UInt(4).UInt(0xAA).UInt(30));
 	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 29) == "");
 	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 30) == "255: 06");
+	Tap(window, SingleImmortalLayer::kBuyChallenge);
+	Reply(255, Body().Byte(6).UInt(4).UInt(0xAA).UInt(25));
+	Tap(Question(), kOK);
+	CHECK(Sent(255) == "");
+	CHECK(Says(Question(), Str(27860, 25)));
+	Step(0.6f); // it takes no tap at once
+	Tap(Question(), kOK);
+	CHECK(Sent(255) == "255: 06");
 	CHECK(confirm(SingleImmortalLayer::kEndCooldown, 99) == "");
 	Reply(255, Body().Byte(7).UInt(60));
 	CHECK(confirm(SingleImmortalLayer::kEndCooldown, 10) == "255: 07");

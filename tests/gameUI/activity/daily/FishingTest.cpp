@@ -8,6 +8,8 @@
 #include "net/activity/Activity.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 using engine::Point;
 
@@ -109,6 +111,10 @@ TEST_CASE_FIXTURE(GameTest, "fishing: the panels take no taps through a window t
 	PlayVeteran();
 	AskFishing(FishingOp::kEnter, 0);
 	Settle();
+	const engine::Point before = GameMap::MyHeroNode()->position();
+	Tap(FindWindow<FishOtherInfoLayer>()->toWindow({100, 60}));
+	Step(1);
+	CHECK(GameMap::MyHeroNode()->position() == before);
 	FishBasket::OpenOwn();
 	Settle();
 	OpenWindow<CangBaotuPage>();

@@ -1,7 +1,10 @@
 #include "control/kit/Marks.h"
 #include "control/lists/ObjGridScrollView.h"
+#include "data/records/Config.h"
+#include "data/records/Item.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CGuide.h"
+#include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/activity/daily/DailyTaskPage.h"
 #include "gameUI/activity/daily/PrivilegeCardLayer.h"
@@ -25,10 +28,17 @@ struct Entry {
 struct HubTest : DailyTest {
 	static constexpr int kGo = DailyTaskPage::kGo, kOneKey = DailyTaskPage::kOneKey;
 
+	// Each activity rewards an item whose id is a button's tag. The sample has none.
+	HubTest() {
+		auto item = std::make_unique<CItem>(*DataConsts::GetInstance()->getCItemByID(612));
+		item->m_id = kGo;
+		DataConsts::GetInstance()->AddItem(std::move(item));
+	}
+
 	void List(const std::vector<Entry>& entries) {
 		std::string text = Format("0|0|0|0|0|%d|", int(entries.size()));
 		for (const Entry& entry : entries)
-			text += Format("%d|Name||%s||%d|5|Head|20|Text|-2,611,-1,612|%s|%d|%d|", entry.id, entry.progress, entry.kind, entry.oneKey, int(entry.isFinished), entry.category);
+			text += Format("%d|Name||%s||%d|5|Head|20|Text|-2,611,-1,100|%s|%d|%d|", entry.id, entry.progress, entry.kind, entry.oneKey, int(entry.isFinished), entry.category);
 		Reply(209, Body().Byte(1).Text(text));
 	}
 	DailyTaskPage* Open(const std::vector<Entry>& entries) {

@@ -1,5 +1,4 @@
 #include "data/stores/CAccount.h"
-#include "engine/platform/Clock.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
 #include "tests/support/Script.h"
 
@@ -18,7 +17,7 @@ TEST_CASE_FIXTURE(DailyTest, "timed activities: only 1 switches a button on, and
 			CHECK(MenuStore().MenuActiveFlags[one.flag] == (value == 1));
 			if (one.button) CHECK(HasButton(one.button) == (value == 1));
 		}
-	CHECK(MenuStore().marriageStartTime - engine::wallSeconds() == doctest::Approx(600).epsilon(0.01));
+	CHECK(MenuStore().marriageStart.SecondsLeft() == doctest::Approx(600).epsilon(0.01));
 }
 
 TEST_CASE_FIXTURE(DailyTest, "timed activities: texts of the server") {

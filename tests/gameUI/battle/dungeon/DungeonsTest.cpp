@@ -246,6 +246,38 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a pet dungeon's rounds are five at most, 
 	Reply(243, Body().Byte(4).Byte(1).Byte(2).Byte(1).Byte(2).Text("A wolf").Text("A fox"));
 	CHECK(SweepRows() == 2);
 	CHECK(!Says(Sweep(), Str(14213)));
+	Tap(Sweep(), 100);
+	Reply(243, Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(1).Text("A hare")); // late
+	CHECK(Try(Sweep(), 102, 243) == "243: 04 01 01");
+}
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: what the hero's dungeons cost isn't spent from the pets' window, nor when the sweep is over") {
+	Open(GoTo::kHeroDungeons, 3);
+	Reply(190, Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|"));
+	const Body price = Body().Byte(31).Text("Pay?");
+	const Body running = Body().Byte(22).Word(2).Byte(3).Word(60).Word(10).Text("");
+	Reply(190, running);
+	CHECK(Try(Sweep(), 105) == "190: 1F");
+	Reply(190, Body().Byte(21).Byte(1));
+	Reply(190, price); // late
+	CHECK(Sent(190) == "190: 1E");
+
+	Reply(190, running);
+	Reply(190, price);
+	Reply(190, Body().Byte(21).Byte(1));
+	CHECK(Try(FindIn<DialogOKCancel>(Game()), 101) == "190: 1E");
+
+	Open(GoTo::kPetDungeons, 3);
+	RemoveWindow<CopyLayer>();
+	Reply(243, Body().Byte(3).Byte(1));
+	CHECK(SweepRows() == 0);
+	CHECK(Says(Sweep(), Str(14213)));
+	CHECK(Try(Sweep(), 105) == "");
+	Reply(190, price);
+	CHECK(Sent(190) == "");
+	Reply(190, Body().Byte(23).Word(2).Byte(0).Word(60).Text("-1|50|"));
+	CHECK(SweepRows() == 0);
+	CHECK(Try(Sweep(), 100) == "");
 }
 
 // ---- With the sample's server
@@ -297,7 +329,7 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a veteran fights through one, and then sw
 }
 
 TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon ends with its wheel, which brings the prize and leads home") {
-	constexpr int kFirstPrize = 540;
+	constexpr int kFirstPrize = 2370, kCount = 60;
 	sample::Hero& hero = PlayVeteran();
 	const int prizes = sample::CountItems(hero, kFirstPrize);
 	FindWindow<GameMenu>()->Tap(MenuButton::kPetDungeons);
@@ -314,6 +346,6 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon ends with its wheel, which 
 	REQUIRE(Until([] { return MyHero().sid == 1; }));
 	Settle();
 	CHECK(!FindWindow<CopyAccountDialog>());
-	CHECK(DataMgr::GetInstance()->GetEquip().CountItemNumById(kFirstPrize) == prizes + 1);
+	CHECK(DataMgr::GetInstance()->GetEquip().CountItemNumById(kFirstPrize) == prizes + kCount);
 	CHECK(DoesMapTakeTouches());
 }

@@ -141,7 +141,17 @@ TEST_CASE_FIXTURE(BagTest, "bag page: a locked slot is opened with ingots, or wi
 	CHECK(Sent() == "15: 01 02 01 00 00");
 	PutInSlot(2, kStrap, 1, 2);
 	CHECK(All<DialogOKCancel>().empty());
-	CHECK_FALSE(Says(page, "【Bag strap】")); // the tapped slot is the selected one again
+	CHECK_FALSE(Says(page, "【Bag strap】")); // the tapped slot is still the selected one
+
+	PutInSlot(3, kOre, 1);
+	PutInSlot(4, kStone, 1);
+	TapCell(3);
+	PutInSlot(5, kStrap, 1);
+	TapCell(4);
+	Sent();
+	Tap(page, HeroBagPage::kDiscard);
+	Confirm();
+	CHECK(Sent(15) == "15: 00 04 01");
 }
 
 TEST_CASE_FIXTURE(BagTest, "bag page: sorting has a pause, and nothing is made or stored of nothing") {

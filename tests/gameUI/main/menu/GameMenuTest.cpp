@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	Data().GetWorld().isRushGateReady = true;
 	for (int flag : {0, 1, 2, 5, 6, 7, 8, 10, 12, 14, 15, 16, 17, 18, 19, 21, 22, 23, 26, 34}) Store().setActive(true, flag);
 	Store().zhiGouTime = 600;
-	Store().marriageStartTime = wallSeconds() + 300;
+	Store().marriageStart = Deadline::In(300);
 	Store().manyTimesExpTime = 100;
 	Store().manyTimesExpType = 2;
 	Store().towerNum = Store().copyNum = 1;

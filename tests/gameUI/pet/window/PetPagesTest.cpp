@@ -9,6 +9,7 @@
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/QunXianZBPetLayer.h"
 #include "tests/gameUI/pet/window/PetFixture.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Script.h"
 
 using namespace engine;
@@ -190,6 +191,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: refining keeps its pet until the choice 
 	Own({Pet(4, 4, 10)});
 	CHECK(Shows(page, "Old bear|Old bear|"));
 	CHECK(Shows(page, "Might|Unknown|"));
+	CHECK(!FindChild<engine::Node>(FindIn<PetInfoCell>(page), 310)); // no seal
 	Step(0.3f);
 	Shot("pets_refined");
 	TapRow(*this, 0);

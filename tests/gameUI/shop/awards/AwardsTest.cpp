@@ -264,6 +264,7 @@ TEST_CASE_FIXTURE(AwardsTest, "offline experience: three ways, each after a ques
 	Reply(kOffline, Offers(100, 45));
 	Confirm();
 	CHECK(Sent(kOffline) == ""); // the new price is asked about
+	Step(0.6f); // it takes no tap at once
 	Confirm();
 	CHECK(Sent(kOffline) == "219: 02 01");
 

@@ -183,6 +183,7 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kPlain) == "224: 02 01");
 	Tap(Page(), kPlain);
 	CHECK(Sent(kDraw) == "");
+	CHECK(draws(kPlain) == ""); // the answer is late: now it would cost
 	Reply(kDraw, Body().Byte(2).Byte(1).Byte(1).Byte(0).UInt(0));
 	CHECK(draws(kPlain) == "");
 	Confirm();

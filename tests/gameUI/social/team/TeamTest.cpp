@@ -201,6 +201,7 @@ TEST_CASE_FIXTURE(TeamTest, "formation: looking changes no team, and an empty li
 	const auto place = [](int slot, int id, const char* name) { return Body().Byte(slot).Byte(1).UInt(id).UInt(0).Text(name).Byte(1).Byte(0).Byte(40).UInt(0); };
 	Reply(29, Body().Byte(17).Byte(1).Byte(3).Add(place(2, 7, "Ann")).Add(place(0, me, "Me")).Add(place(200, 8, "Far")));
 	CHECK(All<qov_hero>(page).size() == 2);
+	Shot("formation");
 	CHECK(MyHero().TeamId == 7);
 	Reply(29, Body().Byte(17).Byte(1).Byte(0));
 	CHECK(All<qov_hero>(page).empty());
