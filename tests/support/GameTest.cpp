@@ -62,7 +62,7 @@ GameScene* GameTest::Start() {
 	if (std::exchange(m_isStarted, true)) return GameScene::Current();
 	setWallClock([this] { return m_now; });
 	settings::open("");
-	SamplePictures::Install();
+	SamplePictures::Install(std::getenv("SHOTS") != nullptr); // for Shot
 	director().runScene(GameScene::sharedGameScene());
 	return GameScene::Current();
 }

@@ -2,6 +2,7 @@
 #include "boot/device/CallJava.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/Page.h"
 #include "control/Window.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/stores/CAccount.h"
@@ -15,6 +16,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Platform.h"
 #include "gameUI/battle/fight/BattleLayer.h"
@@ -52,7 +54,7 @@ void DealmsgAccountInfo(qov_Stream& body) {
 	account.data.heroId = int(body.ReadUInt());
 	if (account.data.heroId == 0) return;
 	account.data.heroName = body.ReadString();
-	for (int& value : account.data.heroValues) value = body.ReadByte();
+	for (int AccountData::*value : {&AccountData::heroSex, &AccountData::heroProfession, &AccountData::heroLevel, &AccountData::heroExtra}) account.data.*value = body.ReadByte();
 }
 
 void DealMsgStartGame(qov_Stream& body) {
@@ -189,6 +191,18 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 }
 
+// The ticket may have expired: the way on leads through a new account login.
+static void DealGameLoginRefused(const std::string& reason) {
+	if (LoginMainLayer* console = LoginMainLayer::Current()) {
+		Tip(reason);
+		return console->DealMsgGameLoginRefused();
+	}
+	engine::director().post([reason] {
+		GameScene::sharedGameScene()->GoBackToLogin();
+		Tip(reason);
+	});
+}
+
 static void DealGameLogin(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	LoginMainLayer* console = LoginMainLayer::Current();
@@ -197,7 +211,7 @@ static void DealGameLogin(qov_Stream& body) {
 		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 	else
 		scene->unschedule(&GameScene::OnReLoginUpdate);
-	if (!ReadSuccess(body)) return;
+	if (body.ReadByte() != Result::kDone) return DealGameLoginRefused(body.ReadString());
 	scene->m_isBackToLogin = false;
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)

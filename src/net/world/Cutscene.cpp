@@ -5,6 +5,7 @@
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "net/Replies.h"
 #include "shell/helpers/StringHelper.h"
+#include "shell/link/Request.h"
 #include "shell/link/qov_Stream.h"
 #include "world/cutscene/CGPlotMgr.h"
 #include <iterator>
@@ -69,6 +70,8 @@ void ParseCutscene(const std::string& script, CGPlot& plot) {
 	for (int i = 0; i < plot.m_stepCount; ++i)
 		if (!parts.Read(step) || !ParseStep(step, plot.m_steps)) return;
 }
+
+void MsgDealMgr::QueryCGInfo(int id) { Request(Msg::kCutscene).UInt(id).Send(); }
 
 void MsgDealMgr::DealMsgCGinfo(qov_Stream& body) { ParseCutscene(body.ReadString(), DataMgr::GetInstance()->GetWorld().plot); }
 

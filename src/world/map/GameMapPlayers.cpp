@@ -13,6 +13,7 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
+#include "net/battle/Duels.h"
 #include "net/social/Guild.h"
 #include "net/social/Team.h"
 #include "net/world/Players.h"

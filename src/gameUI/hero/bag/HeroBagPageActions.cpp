@@ -21,6 +21,8 @@
 #include "net/account/CreateHero.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
+#include "shell/LuaMgr.h"
 
 using namespace engine;
 

@@ -48,6 +48,7 @@ static void Advance(int percent) {
 }
 
 void GameLayer::StartLoading() {
+	engine::textures().dropUnusedSoon(); // the last map's, which may be another hero's
 	m_loadStep = 0;
 	m_loading = true;
 	schedule(&GameLayer::LoadingUpdate, kLoadInterval);
@@ -238,7 +239,6 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 		if (child && std::find(std::begin(kStaying), std::end(kStaying), child->tag()) == std::end(kStaying)) child->removeFromParent();
 	}
 	if (GameMap* map = FindWindow<GameMap>()) map->ResetData(hero.sid, hero.mid);
-	engine::textures().dropUnusedSoon();
 
 	scene.ShowLoadingLayer();
 	if (scene.m_enterAniFlag) {

@@ -13,7 +13,7 @@
 #include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
-#include "net/battle/Battle.h"
+#include "net/activity/LeiTai.h"
 #include "net/battle/Dungeon.h"
 #include "net/main/Settings.h"
 #include "net/shop/Welfare.h"

@@ -15,7 +15,7 @@
 #include "gameUI/social/rank/RankListLayer.h"
 #include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/Trial.h"
 #include "net/main/FairyField.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Rank.h"

@@ -16,7 +16,7 @@
 #include "gameUI/main/settings/qov_gameOurInfo.h"
 #include "net/ScriptCalls.h"
 #include "net/account/Account.h"
-#include "net/battle/Battle.h"
+#include "net/battle/Duels.h"
 #include "net/main/Settings.h"
 #include "net/world/Scenes.h"
 #include "shell/GameApplication.h"

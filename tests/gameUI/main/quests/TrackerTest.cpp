@@ -187,6 +187,10 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: a tap walks, changes the city or opens 
 	CHECK(!ring->isVisible());
 	Leap(61);
 	CHECK(ring->isVisible());
+	TapRow(0);
+	Reply(182, Track(6, 1, "Net|Mend|0", 3, 500, 600, 0, 301)); // has a ring too, below the first
+	CHECK(ring->isVisible());
+	Reply(39, Body().Byte(0).Word(6));
 
 	Sent();
 	Reply(182, Track(7, 1, "Ore|Dig|0", 2, 500, 600, 0, 301, true));

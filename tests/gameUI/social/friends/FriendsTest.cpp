@@ -108,6 +108,11 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
 	CHECK(Talk()->GetCellNum() == 1);
 	CHECK(!MenuHasDot());
+
+	Press(Rows()->getCellByIndex(0)->toWindow({120, -20}));
+	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 10))); // she comes to lie under the finger
+	Release();
+	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come into sight are built, and those in sight don't jump") {
@@ -138,19 +143,20 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come
 		while (Talk()->getCellByIndex(seen)->toWindow({}).y < middle.y) --seen;
 		const float before = Talk()->getCellByIndex(seen)->toWindow({}).y;
 		Press(middle);
-		Drag(middle - Point{0, 60});
+		const float way = drag % 2 ? 60 : 190; // the longer one brings several rows at once
+		Drag(middle - Point{0, way});
 		Release();
-		CHECK(Talk()->getCellByIndex(seen)->toWindow({}).y == doctest::Approx(before - 60));
+		CHECK(Talk()->getCellByIndex(seen)->toWindow({}).y == doctest::Approx(before - way));
 		for (int row = 0; row < last; ++row) {
 			const ObjScrollCell* cell = Talk()->getCellByIndex(row);
 			REQUIRE(Talk()->getCellByIndex(row + 1)->position().y == doctest::Approx(cell->position().y - cell->getSize().height));
 		}
 	}
-	CHECK(built() < 25);
+	CHECK(built() < 35);
 	Shot("long_talk_above");
 	Reply(26, PrivateLine(7, "Ann", MyHero().id, "The newest"));
 	CHECK(Shows(Talk(), "The newest"));
-	CHECK(built() < 30);
+	CHECK(built() < 40);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: a player's menu, for the first of the list too") {

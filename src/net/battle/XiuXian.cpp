@@ -1,13 +1,19 @@
+#include "net/battle/XiuXian.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/XiuXianLayer.h"
-#include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/activity/Daily.h"
-#include "net/battle/Dungeon.h"
+#include "shell/link/Request.h"
 
-// ---- The trials of cultivation
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryXiuXianInfo(int op) { Request(Msg::kXiuXian).Byte(op).Send(); }
+void QueryXiuXianFight(int op, int stage) { Request(Msg::kXiuXian).Byte(op).Word(stage).Send(); }
+
+// ---- Replies
 
 static std::vector<XiuXianInfo>& Chapters() { return DataMgr::GetInstance()->GetActivity().m_XiuXianList; }
 
@@ -28,9 +34,7 @@ static xiuXianChapInfo ReadStage(qov_Stream& body) {
 }
 
 static void ReadChapters(qov_Stream& body, XiuXianLayer* window) {
-	const int result = body.ReadByte();
-	if (result == Result::kFailed) TipText(body);
-	if (result != Result::kDone) return;
+	if (!ReadSuccess(body)) return;
 	int openStages = 0;
 	Chapters().clear();
 	ReadList(body, body.ReadWord(), [&](int) {
@@ -71,7 +75,7 @@ static void ReadStageResult(qov_Stream& body, XiuXianLayer& window) {
 	window.loadScrollView();
 }
 
-void MsgDealMgr::DealmsgXiuXianInfo(qov_Stream& body) {
+void DealmsgXiuXianInfo(qov_Stream& body) {
 	XiuXianLayer* window = FindWindow<XiuXianLayer>();
 	switch (body.ReadByte()) {
 	case XiuXianOp::kChapters: return ReadChapters(body, window);
@@ -89,16 +93,6 @@ void MsgDealMgr::DealmsgXiuXianInfo(qov_Stream& body) {
 	}
 }
 
-// ---- The trial of courage
+static const Replies kXiuXian{{Msg::kXiuXian, DealmsgXiuXianInfo}};
 
-static void DealTrial(qov_Stream& body) {
-	const int op = body.ReadByte();
-	if (op == TrialOp::kBegin) ReadResult(body);
-	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && op == TrialOp::kCountdown) menu->StartTrialCountdown(body.ReadShort());
 }
-
-static const Replies kTrials{
-	{Msg::kXiuXian, MsgDealMgr::DealmsgXiuXianInfo},
-	{Msg::kTrial, DealTrial},
-};
