@@ -10,7 +10,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
 #include "gameUI/pet/window/PetLayer.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/GameScene.h"
 #include "world/characters/qov_hero.h"
 #include "world/cutscene/CGPlotMgr.h"

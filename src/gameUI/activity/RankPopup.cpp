@@ -3,7 +3,7 @@
 #include "control/kit/Place.h"
 #include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 

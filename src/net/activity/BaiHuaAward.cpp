@@ -1,4 +1,7 @@
 #include "net/activity/BaiHuaAward.h"
+#include "data/Fields.h"
+#include "data/ItemMgr.h"
+#include "data/records/Item.h"
 #include "gameUI/battle/dungeon/Settlements.h"
 #include "gameUI/main/notices/Notices.h"
 #include "shell/helpers/StringHelper.h"
@@ -26,8 +29,9 @@ std::optional<Prize::Cell> ReadCell(const std::string& entry) {
 
 std::optional<CopyAwardData> DrawBaiHuaAward(const std::string& candidates, const std::string& title, const std::function<long()>& random) {
 	std::vector<Prize::Cell> cells;
-	for (size_t start = 0, end; (end = candidates.find('|', start)) != std::string::npos; start = end + 1)
-		if (const auto cell = ReadCell(candidates.substr(start, end - start))) cells.push_back(*cell);
+	Fields entries(candidates, '|');
+	for (std::string entry; entries.Read(entry);)
+		if (const auto cell = ReadCell(entry)) cells.push_back(*cell);
 	if (cells.empty()) return {};
 
 	CopyAwardData award;

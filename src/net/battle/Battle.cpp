@@ -1,4 +1,5 @@
 #include "net/battle/Battle.h"
+#include "data/Fields.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
@@ -50,8 +51,8 @@ static void DealBattleEnd(qov_Stream& body) {
 static void DealBattleTips(qov_Stream& body) {
 	BattleStatTips* tips = FindWindow<BattleStatTips>();
 	if (!tips) return;
-	const std::string text = body.ReadString();
-	for (size_t from = 0, bar; (bar = text.find('|', from)) != std::string::npos; from = bar + 1) tips->AddLine(text.substr(from, bar - from));
+	Fields lines(body.ReadString(), '|');
+	for (std::string line; lines.Read(line);) tips->AddLine(line);
 }
 
 static void DealBattleReward(qov_Stream& body) {

@@ -19,7 +19,7 @@
 #include "gameUI/main/notices/Notices.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/helpers/StringHelper.h"

@@ -23,7 +23,7 @@
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/Task.h"
+#include "net/main/Quests.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <climits>

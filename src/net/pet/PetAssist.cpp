@@ -3,7 +3,7 @@
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "net/Replies.h"
-#include "shell/LuaMgr.h"
+#include "net/ScriptCalls.h"
 
 namespace MsgDealMgr {
 
@@ -14,7 +14,7 @@ static void DealPetAssist(qov_Stream& body) {
 	ReadList(body, body.ReadUInt(), [&](int) { positions.push_back(int(body.ReadUInt())); });
 	for (PetData& pet : DataMgr::GetInstance()->GetPet().pets)
 		pet.isZhuZhan = pet.pos != FormationInfo::kEmptySlot && std::count(positions.begin(), positions.end(), pet.pos) > 0;
-	LuaMgr::GetInstance()->executeGlobalFunction("PetAssistLayer_ReLoadPetList");
+	CallScript("PetAssistLayer_ReLoadPetList");
 }
 
 static const Replies kPetAssist{{Msg::kPetAssist, DealPetAssist}};

@@ -9,7 +9,7 @@
 #include "engine/Director.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "net/world/Cutscene.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/NpcNode.h"

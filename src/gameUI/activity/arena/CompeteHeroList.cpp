@@ -5,7 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 

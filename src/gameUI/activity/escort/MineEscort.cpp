@@ -8,7 +8,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/activity/Escort.h"
 #include "net/main/NpcTalk.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/GameScene.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"

@@ -13,7 +13,7 @@
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroMedalPage.h"
 #include "net/hero/Medals.h"
-#include "net/main/System.h"
+#include "net/main/MainScreen.h"
 
 using namespace engine;
 

@@ -27,8 +27,9 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
-#include "net/main/System.h"
-#include "net/world/World.h"
+#include "net/ScriptCalls.h"
+#include "net/main/Announcements.h"
+#include "net/world/Scenes.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include "world/characters/qov_hero.h"
@@ -194,7 +195,7 @@ void GameLayer::FinishLoading() {
 	}
 	if (!std::exchange(data.GetWorld().isLoginNoticeShown, true)) {
 		MsgDealMgr::QueryDengLuGongGao(0);
-		if (m_showWebLayer) LuaMgr::GetInstance()->executeGlobalFunction("ShowGoWebLayer");
+		if (m_showWebLayer) CallScript("ShowGoWebLayer");
 	}
 	CheckCanImprove();
 	CGuide& guide = data.GetGuide();

@@ -17,7 +17,6 @@
 #include "net/social/Friends.h"
 #include "net/social/Guild.h"
 #include "net/social/Team.h"
-#include "net/world/World.h"
 #include "shell/link/Messages.h"
 
 using namespace MsgDealMgr;

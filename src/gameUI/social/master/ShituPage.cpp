@@ -19,7 +19,7 @@
 #include "gameUI/social/master/ShituTaskCell.h"
 #include "net/hero/Titles.h"
 #include "net/social/Relations.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include <algorithm>
 
 using namespace engine;

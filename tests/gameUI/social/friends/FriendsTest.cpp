@@ -105,14 +105,14 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(MenuHasDot());
 	CHECK(Rows()->getCellByIndex(0)->childByTag(kMarkTag));
 	TapRow(Rows(), 0);
-	CHECK(TextsIn(Talk()).find("Psst") != std::string::npos);
+	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
 	CHECK(Talk()->GetCellNum() == 1);
 	CHECK(!MenuHasDot());
 
 	Press(Rows()->getCellByIndex(0)->toWindow({120, -20}));
 	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 10))); // she comes to lie under the finger
 	Release();
-	CHECK(TextsIn(Talk()).find("Psst") != std::string::npos);
+	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come into sight are built, and those in sight don't jump") {
@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come
 	};
 	CHECK(Talk()->GetCellNum() == 299);
 	CHECK(built() < 10);
-	CHECK(Mentions(Talk(), "line 299"));
+	CHECK(Shows(Talk(), "line 299"));
 	Shot("long_talk");
 
 	const Point middle = Talk()->toWindow({100, -200});
@@ -155,7 +155,7 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come
 	CHECK(built() < 35);
 	Shot("long_talk_above");
 	Reply(26, PrivateLine(7, "Ann", MyHero().id, "The newest"));
-	CHECK(Mentions(Talk(), "The newest"));
+	CHECK(Shows(Talk(), "The newest"));
 	CHECK(built() < 40);
 }
 
@@ -243,14 +243,14 @@ TEST_CASE_FIXTURE(FriendsTest, "announcements: they are kept, and shown unless a
 	CHECK(DataMgr::GetInstance()->GetCommonAnnounceInfo().at(0).id == 3);
 	RemoveWindow<DialogOKCancel>();
 	Reply(88, body);
-	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "News"));
+	CHECK(Shows(FindWindow<LoginNotifyLayer>(), "News"));
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "announcements: they greet at the login, and the system's page shows them again") {
 	Play([](sample::Hero& hero) { hero.server->State<sample::NoticeBoard>().isPosted = true; });
 	Shot("announcements");
-	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "Welcome"));
+	CHECK(Shows(FindWindow<LoginNotifyLayer>(), "Welcome"));
 	RemoveWindow<LoginNotifyLayer>();
 	OpenWindow<SocialSystemPage>()->OnSelItem(2);
-	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "Welcome"));
+	CHECK(Shows(FindWindow<LoginNotifyLayer>(), "Welcome"));
 }

@@ -1,24 +1,18 @@
-#include "net/main/Task.h"
+#include "net/main/Quests.h"
 #include "control/Window.h"
+#include "data/Fields.h"
 #include "data/Lists.h"
-#include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/tracker/FollowQuest.h"
 #include "gameUI/main/tracker/QuestRules.h"
-#include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
-#include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"
-#include "world/characters/qov_hero.h"
-#include "world/map/GameMap.h"
-#include <algorithm>
 
 namespace MsgDealMgr {
 
@@ -28,8 +22,6 @@ void QueryGotTaskList() { QueryMsgHeader(Msg::kTaskList); }
 void QueryGotTaskInfo(int questId) { Request(Msg::kTaskInfo).Word(questId).Send(); }
 void QueryUnGetTaskList(int op) { Request(Msg::kOpenTasks).Byte(op).Send(); }
 void QueryUnGetTaskInfo(int questId) { Request(Msg::kOpenTasks).Byte(OpenTaskOp::kInfo).Word(questId).Send(); }
-void QueryExitGuide(int value) { Request(Msg::kGuide).Byte(value).Send(); }
-void QueryFlyFaryField(int op) { Request(Msg::kFairyField).Byte(op).Send(); }
 
 // ---- Accepted quests
 
@@ -56,11 +48,10 @@ void DealMsgTaskInfo(qov_Stream& body) {
 
 // "name|goal|state"
 static void ReadHeading(qov_Stream& body, TaskTrackData& quest) {
-	const std::string text = body.ReadString();
-	const size_t first = std::min(text.find('|'), text.size()), second = std::min(text.find('|', first + 1), text.size());
-	quest.Name = text.substr(0, first);
-	if (first < text.size()) quest.Info = text.substr(first + 1, second - first - 1);
-	if (second < text.size()) quest.State = StringHelper::StrToInt(text.substr(second + 1));
+	Fields fields(body.ReadString() + '|', '|');
+	fields.Read(quest.Name);
+	fields.Read(quest.Info);
+	fields.Read(quest.State);
 }
 
 // Of a quest that opens a window, the window stands in the scene's place, and the rest means nothing.
@@ -180,43 +171,11 @@ static void DealTrack(qov_Stream& body) {
 	ReloadTracker();
 }
 
-// ---- The flying fairies
-
-static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
-	field.fieldLevel = body.ReadByte();
-	field.transformFlag = body.ReadByte();
-	field.nextLevelValue1 = body.ReadByte();
-	field.nextLevelValue2 = body.ReadByte();
-	field.prevLevelValue1 = body.ReadByte();
-	field.prevLevelValue2 = body.ReadByte();
-	field.exp = int(body.ReadUInt());
-	field.expPercent = int(body.ReadUInt());
-	field.longCycleLeft = int(body.ReadUInt());
-	field.shortCycleLeft = int(body.ReadUInt());
-	field.itemIds.clear();
-	field.itemCounts.clear();
-	ReadList(body, body.ReadByte(), [&](int) {
-		field.itemIds.push_back(body.ReadWord());
-		field.itemCounts.push_back(body.ReadWord());
-	});
-}
-
-void DealMsgFlyFaryField(qov_Stream& body) {
-	int op = body.ReadByte();
-	if (op == FairyFieldOp::kEnter) ReadResult(body);
-	if (op != FairyFieldOp::kState) return;
-	FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
-	ReadField(body, field);
-	if (TaskTrackFlyFairyLayer* tracker = FindWindow<TaskTrackFlyFairyLayer>()) tracker->ReloadTaskInfo(field);
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetTransformShape(field.transformFlag == 1, qov_hero::kFairyShape, "");
-}
-
-static const Replies kTask{
+static const Replies kQuests{
 	{Msg::kTaskList, DealMsgTaskInfo},
 	{Msg::kTaskTrack, UpdateTaskTrack},
 	{Msg::kOpenTasks, DealOffers},
 	{Msg::kTaskInfo, DealTrack},
-	{Msg::kFairyField, DealMsgFlyFaryField},
 };
 
 }

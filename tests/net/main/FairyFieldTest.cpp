@@ -1,4 +1,4 @@
-#include "net/main/Task.h"
+#include "net/main/FairyField.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
 #include "tests/world/MapTest.h"

@@ -21,25 +21,13 @@ enum {
 };
 }
 
-// Msg::kFairyField
-namespace FairyFieldOp {
-enum {
-	kEnter = 1,
-	kState = 2,
-};
-}
-
-// Quests and the flying-fairy field.
 namespace MsgDealMgr { // tolua_export
 void QueryGotTaskList(); // tolua_export
 void QueryGotTaskInfo(int questId); // tolua_export
 void QueryUnGetTaskList(int op); // those that wait to be accepted // tolua_export
 void QueryUnGetTaskInfo(int questId); // tolua_export
-void QueryExitGuide(int value); // tolua_export
-void QueryFlyFaryField(int op); // tolua_export
 
 void DealMsgTaskInfo(qov_Stream& body); // the accepted quests // tolua_export
 void DealMsgGotTaskTrackInfo(qov_Stream& body); // one of them, as the tracker shows it // tolua_export
 int DealMsgUnGetTaskInfo(qov_Stream& body); // answers the operation; 0 for a quest that isn't on offer // tolua_export
-void DealMsgFlyFaryField(qov_Stream& body); // tolua_export
 } // tolua_export
