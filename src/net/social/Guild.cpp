@@ -12,7 +12,6 @@
 #include "net/Operations.h"
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
-#include "net/battle/Battle.h"
 #include "net/main/NpcTalk.h"
 #include "shell/link/Request.h"
 
@@ -77,7 +76,6 @@ void QueryTakeFactionAward() { Request(Msg::kGuild).Word(GuildOp::kTakeAward).Se
 
 void QueryBangPaiEnterZone(int guildId) { Send(GuildOp::kEnterManor, guildId); }
 void QueryFactionZoneInfo() { Send(GuildOp::kManorInfo); }
-void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(PKOp::kAttack).UInt(playerId).Send(); }
 
 void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(ActivityOp::kLingMo).Send(); }
 

@@ -87,7 +87,6 @@ void QueryTakeFactionAward(); // tolua_export
 
 void QueryBangPaiEnterZone(int guildId); // its manor // tolua_export
 void QueryFactionZoneInfo(); // tolua_export
-void QueryFactionZonePK(int playerId); // a fight in there // tolua_export
 
 void QueryChanlengeLingmo(); // tolua_export
 

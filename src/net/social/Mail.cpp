@@ -50,7 +50,7 @@ void KeepAsRead(int mailId) {
 	std::vector<MailData>& mails = social.m_nrMailData;
 	for (int index; (index = FindBy(&MailData::id, mailId, mails)) >= 0; mails.erase(mails.begin() + index))
 		social.SaveMail(0, MyHero().id, mailId, mails[size_t(index)]);
-	social.ReadMail(MyHero().id);
+	social.ReadMailOnce(MyHero().id);
 }
 
 void AskForMails() { MsgDealMgr::QueryMailSend(MailOp::kList, 0, 0); }
@@ -151,7 +151,7 @@ void DealMsgMailList(engine::Node*, qov_Stream& body) {
 		mails.clear();
 		return ReadList(body, body.ReadByte(), [&](int) { mails.push_back(ReadMail(body)); });
 	case MailOp::kTakeAttachments: return DealCollected(body);
-	case MailOp::kOpen: return Social().ReadMail(MyHero().id);
+	case MailOp::kOpen: return Social().ReadMailOnce(MyHero().id);
 	case MailOp::kArrived:
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnEmailButton();
 		return AskForMails();

@@ -12,15 +12,6 @@
 
 // What the tests of the social windows share.
 
-// Of the labels that are seen, with a bar behind each.
-inline std::string TextsIn(engine::Node* node) {
-	std::string texts;
-	for (const engine::Label* label : All<engine::Label>(node))
-		if (!label->text().empty()) texts += label->text() + '|';
-	return texts;
-}
-inline bool Mentions(engine::Node* node, const std::string& text) { return TextsIn(node).find(text) != std::string::npos; }
-
 // A request as Sent() tells it.
 inline std::string Spelled(int id, const Body& body) {
 	std::string text = std::to_string(id) + ':';

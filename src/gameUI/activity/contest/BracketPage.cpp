@@ -2,7 +2,8 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
 #include "net/activity/Tournament.h"
-#include "net/world/World.h"
+#include "net/social/Rank.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 

@@ -14,8 +14,10 @@
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "net/activity/Arena.h"
 #include "net/activity/Escort.h"
+#include "net/activity/LeiTai.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Battle.h"
+#include "net/social/Rank.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 
