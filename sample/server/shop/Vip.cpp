@@ -2,7 +2,7 @@
 #include "sample/server/shop/Vip.h"
 #include "data/records/Reward.h"
 #include "net/Common.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/Vip.h"
 #include "net/social/Mail.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"

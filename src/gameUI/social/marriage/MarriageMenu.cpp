@@ -8,7 +8,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "engine/Touch.h"
-#include "net/shop/Welfare.h"
+#include "net/activity/NianShou.h"
 #include "net/social/Relations.h"
 #include "shell/link/Messages.h"
 

@@ -12,7 +12,7 @@
 #include "gameUI/activity/goals/StageShenQiInfoLayer.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
-#include "net/activity/Escort.h"
+#include "net/activity/ServerBoss.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Battle.h"
 #include "net/social/Rank.h"

@@ -1,10 +1,13 @@
-#include "net/activity/BaiHuaAward.h"
+#include "net/activity/BaiHua.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "gameUI/main/notices/Notices.h"
+#include "net/activity/Activity.h"
 #include "shell/helpers/StringHelper.h"
-#include "shell/link/qov_Stream.h"
+#include "shell/link/Request.h"
 #include <cstdlib>
+
+void MsgDealMgr::QueryEnterBaihua() { Request(Msg::kActivity).Word(ActivityOp::kEnterBaiHua).Send(); }
 
 namespace {
 
