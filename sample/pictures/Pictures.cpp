@@ -98,7 +98,7 @@ Looks::Traits TraitsOf(const std::string& name) {
 	return all;
 }
 
-SpriteFrame* Draw(const std::string& name, const Row& size) {
+SpriteFrame* MakePicture(const std::string& name, const Row& size, bool draws) {
 	static const Looks looks = [] {
 		std::string text;
 		files::readText("looks.txt", text);
@@ -106,19 +106,19 @@ SpriteFrame* Draw(const std::string& name, const Row& size) {
 	}();
 	Looks::Traits traits = TraitsOf(name);
 	if (traits["look"] == "$usual" && traits["usual"] == "unknown" && !traits.count("frames")) LogDebug("no look for the picture %s", name.c_str());
-	const Bitmap picture = looks.Draw(size.width, size.height, traits);
-	return SpriteFrame::create(Texture::create(size.width, size.height, picture.pixels.data()));
+	const Bitmap picture = draws ? looks.Draw(size.width, size.height, traits) : Bitmap();
+	return SpriteFrame::create(Texture::create(size.width, size.height, draws ? picture.pixels.data() : nullptr));
 }
 
-SpriteFrame* Picture(const std::string& name) {
+SpriteFrame* Picture(const std::string& name, bool draws) {
 	const Row* size = name.empty() ? nullptr : SizeOf(name);
-	return size ? Draw(name, *size) : nullptr;
+	return size ? MakePicture(name, *size, draws) : nullptr;
 }
 
 }
 
-void SamplePictures::Install() {
-	files::setPictureProvider({[](const std::string& name) { return SizeOf(name) != nullptr; }, Picture});
+void SamplePictures::Install(bool draws) {
+	files::setPictureProvider({[](const std::string& name) { return SizeOf(name) != nullptr; }, [draws](const std::string& name) { return Picture(name, draws); }});
 }
 
 void SamplePictures::Remove() { files::setPictureProvider({}); }

@@ -4,7 +4,7 @@
 // and look.
 namespace SamplePictures {
 
-void Install(); // as the engine's picture provider
+void Install(bool draws = true); // as the engine's picture provider; else they are transparent, for who doesn't look
 void Remove();
 
 }

@@ -40,22 +40,12 @@ static void FitScreen() {
 	director().setDesignSize({Style::kDesignWidth, Style::kDesignHeight}, isWide ? SizePolicy::FixedHeight : SizePolicy::ExactFit);
 }
 
-static void StartSound() {
-	SoundMgr& sound = *SoundMgr::GetInstance();
-	const UserConfig& config = *UserConfig::GetInstance();
-	sound.PlayBGMusic(0);
-	sound.SetMusicVolume();
-	sound.SetEffectVolume();
-	if (config.GetIsMusicClosed(true)) sound.PauseBGMusic();
-	if (config.GetIsEffectClosed(true)) sound.PauseAllEffects();
-}
-
 bool GameApplication::applicationDidFinishLaunching() {
 	LogInfo("GameApplication launches");
 	srand48(long(wallSeconds()));
 	FitScreen();
 	director().setFrameInterval(kFrameInterval);
-	StartSound();
+	SoundMgr::GetInstance()->BeginAnew();
 	DataConsts::GetInstance()->LoadResourceStr("lua/str/ExCppString.lua"); // every text from here on, the first scene's too
 	DataConsts::ReadIpAndClientVersion();
 	if (qov_Download::GetClientADCode() == kSaborChannel) StartSabor();

@@ -66,6 +66,7 @@ public:
 	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
 	// On the way to the login screen. Whatever belongs to a hero hangs on this scene or stands in the stores: all of it goes.
 	void LeaveAccount();
+	void GoBackToLogin(); // leaves it, and shows the login screen
 	bool m_isBackToLogin = false; // then a lost connection needs no dialog
 
 	void StartHeartbeat();

@@ -1,5 +1,6 @@
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/effects/SoundMgr.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
@@ -7,10 +8,10 @@
 #include "data/stores/CTask.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/account/Account.h"
 #include "net/account/EnterGame.h"
-#include "net/main/System.h"
+#include "net/main/Clock.h"
 #include "shell/GameScene.h"
+#include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 #include "shell/link/Messages.h"
 
@@ -128,7 +129,19 @@ void GameScene::LeaveAccount() {
 	m_reLogin.Forget();
 	DataMgr::FreeInstance();
 	m_isBackToLogin = true;
+	SoundMgr::GetInstance()->BeginAnew();
 	Begin();
+	StartRemoveUnsedTexTimer(); // the map's; the one that its windows had started is gone
+}
+
+void GameScene::GoBackToLogin() {
+	LeaveAccount();
+	LuaMgr& scripts = *LuaMgr::GetInstance();
+	scripts.reloadEnv();
+	scripts.resetDefaultSearchPath();
+	scripts.executeScriptFile("config_ip_version.lua"); // the servers' addresses
+	if (scripts.IsReady()) scripts.executeScriptFile("lua/main.lua"); // else it runs with the first map
+	ShowLoginConsole()->ConnectACLoginIfNeeded(true);
 }
 
 void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }

@@ -115,15 +115,17 @@ TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
 	Tap(Screen(), 101); // nothing chosen: the last one
 	CHECK(Connections() == "10.0.0.3:8000; ");
 	Reply(1, Body().Byte(0));
+	CHECK(Connections() == "account:7300; ");
 
 	config.SetLastSelServerId(104, false); // gone
 	Console()->SetCurrentLayer(LoginMainLayer::kServers);
 	CHECK(config.GetLastSelServerName() == "");
-	REQUIRE(GameScene::Current()->IsConnectedTo("10.0.0.3", 8000));
 	Tap(Screen(), 101);
-	CHECK_FALSE(GameScene::Current()->IsConnectedTo("10.0.0.3", 8000));
+	CHECK_FALSE(GameScene::Current()->IsConnectedTo("account", 7300));
 	CHECK(Shows(16426));
 	CHECK(Connections() == "");
+	Tap(Screen(), 100); // another account
+	CHECK(Connections() == "account:7300; ");
 }
 
 TEST_CASE_FIXTURE(LoginTest, "hero: which names will do") {
@@ -260,10 +262,17 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who the channel's SDK says the player is"
 	Step(0.6f);
 	CHECK(Asks(login));
 
-	// The official edition's chat app. The player would rather have an account of the game's own, then thinks better of it.
+	// The official edition's chat app. The player gives it up just before its answer comes.
 	AD_CODE = 1;
-	phone.type = 2;
 	Reply(501, Body().Byte(0).Text("no")); // to the last login
+	Tap(Screen(), 107);
+	Step(0.3f);
+	Tap(Screen(), 100);
+	Step(1);
+	CHECK(Asks(""));
+
+	// He would rather have an account of the game's own, then thinks better of it.
+	phone.type = 2;
 	Tap(Screen(), 107);
 	CHECK(Console()->Screen<LoginStartLayer>());
 	Step(0.6f);
@@ -305,5 +314,38 @@ TEST_CASE_FIXTURE(LoginTest, "edition: whatever the player taps while the SDK's 
 			const std::string logins = Sent(501);
 			CHECK((!logins.empty() && logins.find(';') == std::string::npos));
 			Reply(501, Body().Byte(0).Text("no"));
+		}
+}
+
+TEST_CASE_FIXTURE(LoginTest, "edition: after a game login that is refused, the SDK logs the player in anew") {
+	SdkPhone phone;
+	AD_CODE = 8;
+	Start();
+	for (const int channel : {2, 8, 705})
+		for (const bool isFromList : {false, true}) {
+			CAPTURE(channel);
+			CAPTURE(isFromList);
+			AD_CODE = channel;
+			phone.id = phone.token = "old";
+			UserConfig::GetInstance()->SetLastSelServerId(103, false); // has no queue
+			Console()->SetCurrentLayer(LoginMainLayer::kRegister); // a fresh start screen
+			Console()->SetCurrentLayer(LoginMainLayer::kStart);
+			Step(1.6f);
+			for (int times = 0; times < 2; ++times) {
+				CHECK(Sent(501).substr(0, 15) == (times ? "501: 06 00 6E 0" : "501: 06 00 6F 0"));
+				LoginInfo info;
+				info.isKorean = channel == 705;
+				Reply(501, info);
+				if (isFromList) Tap(Screen(), 107);
+				Tap(Screen(), isFromList ? 101 : 100);
+				CHECK(Sent().substr(0, 3) == "1: ");
+				Connections();
+				phone.id = phone.token = "new";
+				Reply(1, Body().Byte(0).Text("Please log in again."));
+				CHECK(Connections() == "account:7300; ");
+				CHECK(Console()->Screen<LoginStartLayer>());
+				Step(3);
+			}
+			Sent();
 		}
 }

@@ -109,6 +109,7 @@ TEST_CASE_FIXTURE(LoginTest, "login: through a full server's queue, and not into
 	CHECK(Sent().substr(0, 3) == "1: ");
 	Reply(1, Body().Byte(0).Text("not now"));
 	CHECK(Shows("not now"));
+	CHECK(Connections() == "account:7300; ");
 
 	Step(3); // that text leaves
 	Tap(Screen(), 107);

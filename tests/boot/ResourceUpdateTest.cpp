@@ -403,6 +403,8 @@ static struct PowerCuts {
 	}
 
 	std::string folder; // empty: nobody watches
+	static constexpr int kMuch = 1 << 30;
+	int renames = kMuch; // until the disk is full
 	std::set<ino_t> safe;
 	std::vector<std::unique_ptr<TempFolder>> left;
 } s_power;
@@ -421,6 +423,10 @@ int fsync(int file) {
 }
 int rename(const char* from, const char* to) noexcept {
 	s_power.Cut();
+	if (--s_power.renames < 0) {
+		errno = ENOSPC;
+		return -1;
+	}
 	return renameat(AT_FDCWD, from, AT_FDCWD, to);
 }
 }
@@ -456,4 +462,32 @@ TEST_CASE_FIXTURE(UpdateTest, "update: whenever the power fails, the next start 
 		update = nullptr;
 	}
 	s_power.left.clear();
+}
+
+TEST_CASE_FIXTURE(UpdateTest, "update: wherever the disk is full, the game never starts with some of the new files") {
+	const std::vector<std::string> kFiles{"lua/bag.lua", "lua/main.lua", "top"};
+	const std::string package = Package().File("top", "new").Folder("lua").File("bag.lua", "new").File("main.lua", "new").bytes;
+	Put("p1", package);
+	Put("c2", Step(2, false, "", "none", 3));
+	for (const char* error : {"can't be written", "create file", "Despath Error!"}) ExpectError(error);
+	for (int room = 0, stopped = 0; room == stopped; ++room) {
+		CAPTURE(room);
+		for (const std::string& file : kFiles) folder.write(file, "old");
+		SetVersion(1);
+		Put("c1", Step(1, true, Md5(package), server.url("/ad35/p1"), 2));
+		s_power.renames = room;
+		stopped += Load() == ResourceUpdate::kNotUnpacked;
+
+		s_power.renames = 0;
+		update = nullptr; // the next start, when the server doesn't tell what follows
+		Put("c1", HttpServer::Answer{"", 404});
+		if (Check() == ResourceUpdate::kCurrent)
+			for (const std::string& file : kFiles) CHECK(folder.read(file) == folder.read("top"));
+
+		s_power.renames = PowerCuts::kMuch;
+		Put("c1", Step(1, true, Md5(package), server.url("/ad35/p1"), 2));
+		if (Check() == ResourceUpdate::kStepOffered) CHECK(Load() == ResourceUpdate::kStepDone);
+		CHECK(Check() == ResourceUpdate::kCurrent);
+		for (const std::string& file : kFiles) CHECK(folder.read(file) == "new");
+	}
 }

@@ -5,10 +5,12 @@
 #include "engine/platform/Platform.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
+#include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Tone.h"
+#include <SDL_mixer.h>
 
 namespace sound = engine::sound;
 
@@ -110,4 +112,19 @@ TEST_CASE_FIXTURE(SoundMgrTest, "sounds: effects once, at most once in a while, 
 	sounds->StopEffectLoop();
 	Step(2);
 	CHECK(played() == 0);
+}
+
+TEST_CASE_FIXTURE(SoundMgrTest, "sounds: of what a hero heard, a logout leaves nothing; the first screens have their music") {
+	for (const char* file : {"sound/BackGroundSign.mp3", "sound/GameMusicEff/EffCaiJi.mp3"}) folder.write(file, tone());
+	SoundMgr* sounds = SoundMgr::GetInstance();
+	sounds->PlayEffect(30, true); // he collects
+	CHECK(Mix_Playing(-1) == 1);
+	sounds->PlayEffectLoop(99, 0.5f);
+	sounds->PauseBGMusic(); // for a voice message
+	GameScene::Current()->LeaveAccount();
+	CHECK(Mix_Playing(-1) == 0);
+	CHECK(sound::isMusicPlaying());
+	Game();
+	Step(1);
+	CHECK(boxes == "");
 }

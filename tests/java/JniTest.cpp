@@ -211,13 +211,15 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	CHECK(CallJava_GetSid() == "");
 	java::callVoid("jorv/sdk/GameProxyNativeStub", "cancelNext");
 	StartSabor();
+	CallJava_goSDKLogin(); // by itself: its window may still be open
 	CHECK(CallJava_GetSid() == "");
-	CallJava_goSDKLogin(); // the player has thought better of it
+	Tap(LoginMainLayer::Current()->Screen<Node>(), 100); // the player has closed it, and thinks better of it
+	Step(1.1f);
 	CHECK(CallJava_GetSid() == "secret id");
 	CHECK(CallJava_GetToken() == "secret token");
 
 	CallJava_goSDKPay(1000, 3, 6);
-	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000000000 http://127.0.0.1:7300/pay/android_quibsdk_callback.php\n");
+	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000001000 http://127.0.0.1:7300/pay/android_quibsdk_callback.php\n");
 	MyAccount().loginAccountId = 1000;
 	ReportRole(RoleEvent::Account);
 	CHECK(Calls() == R"(setExtData {"_id":"enterServer","balance":0,"extra":"varsomel","partyName":"None","roleId":"1000","roleLevel":1,"roleName":"Player secret id","vip":1,"zoneId":1,"zoneName":"Player world"})"
@@ -230,6 +232,7 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	CHECK(Calls() == "releaseResource\ngoSABORExit\n");
 	java::callVoid("jorv/sdk/GameProxyNativeStub", "logOut");
 	CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
+	java::callVoid("jorv/sdk/GameProxyNativeStub", "succeed"); // too late
 	CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
 	CallJava_goSDKLogin();
 	CHECK(CallJava_GetSid() == "secret id");

@@ -58,12 +58,13 @@ class GameProxyNativeStub {
 	void setUserListener(JorvUserListener listener) { user = listener; }
 	void login(String customText) {
 		onOwnThread(() -> {
-			user.onLoginFailed("wrong", customText);
-			if (!isCancelled) user.onLoginSuccess(new JorvUser(), customText);
+			if (!isCancelled) user.onLoginFailed("wrong", customText);
+			if (!isCancelled) succeed();
 			isCancelled = false;
 		});
 	}
-	static void cancelNext() { isCancelled = true; }
+	static void cancelNext() { isCancelled = true; } // without a report
+	static void succeed() { onOwnThread(() -> user.onLoginSuccess(new JorvUser(), "login")); }
 	void pay(int unitPrice, String unitName, int count, String order, String address, PayCallBack callback) {
 		note("pay", unitPrice, unitName, count, order, address);
 		callback.onFail("no money");

@@ -17,7 +17,7 @@
 #include "net/RecordReaders.h"
 #include "net/hero/Equipment.h"
 #include "net/main/NpcTalk.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "net/social/Guild.h"
 #include "net/social/Rank.h"
 #include "sample/server/Records.h"
@@ -184,7 +184,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") 
 	CHECK(Link().Heard(other, 11) == std::vector{Body().UInt(hero.id).Byte(0).Bytes()});
 }
 
-TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; who is played elsewhere gets a dialog") {
+TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are there again; who is played elsewhere gets a dialog, and from there to the login") {
 	Play();
 	const size_t villagers = FindWindow<GameMap>()->GetNpcDataList().size();
 	REQUIRE(villagers > 0);
@@ -197,8 +197,14 @@ TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are th
 	DataMgr::GetInstance()->GetAccount().loginTicket = "stale"; // somebody else has logged in to the account, and plays the hero
 	EnterWorld(Link().Server().Connect(), Play());
 	Step(5);
-	CHECK(finger::find<NoteDialog1>(GameScene::Current()));
+	const auto* dialog = finger::find<NoteDialog1>(GameScene::Current());
+	REQUIRE(dialog);
 	Shot("played_elsewhere");
+	Tap(dialog, 101); // his ticket is worth nothing any more
+	Step(1);
+	CHECK(GameScene::Current()->GetLoginConsole());
+	CHECK(Tips().find("Please log in again.") != std::string::npos);
+	Shot("login_after_elsewhere");
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: its script opens a native window in place of its own, or says that it lacks it") {

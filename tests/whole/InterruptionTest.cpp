@@ -95,6 +95,7 @@ void Follow(GameTest& game) {
 }
 
 void LeadParade(GameTest& game) {
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kProposal, 1);
 	MsgDealMgr::RequestReserverMarrage(MarriageOp::kBook, 2, 10);
 	MsgDealMgr::QueryMarriageInfo(MarriageOp::kBegin, 0);
 	game.Settle();

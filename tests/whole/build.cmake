@@ -1,2 +1,2 @@
-# The environment may ask for hours, and a busy machine takes its time over every interruption. A hang is found by the tests themselves.
-set_tests_properties("whole: RandomPlayTest" "whole: InterruptionTest" PROPERTIES TIMEOUT 0)
+set_tests_properties("whole: RandomPlayTest" PROPERTIES TIMEOUT 0) # the environment may ask for hours; it finds a hang by itself
+set_tests_properties("whole: InterruptionTest" PROPERTIES TIMEOUT 900) # a busy machine takes its time over every combination

@@ -1,6 +1,8 @@
 // Accounts, the list of game servers, and the heroes on them.
 #include "net/account/Account.h"
 #include "net/Common.h"
+#include "net/account/CreateHero.h"
+#include "net/account/Security.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"
 #include <algorithm>
@@ -129,7 +131,7 @@ static void LoginAsGuest(Peer& peer, qov_Stream&) {
 	Open(peer, account, Msg::kGuestLogin, Body().Byte(Result::kDone).Text(name).Text(account.password));
 }
 
-// A game whose repeated login is refused asks its player what to do only when the connection ends.
+// Whoever may not enter has no business here.
 static void TurnAway(Peer& peer, const char* reason) {
 	peer.Send(Msg::kGameLogin, Body().Byte(Result::kFailed).Text(reason));
 	peer.isGone = true;

@@ -3,8 +3,8 @@
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "engine/platform/Clock.h"
 #include "net/account/Account.h"
+#include "net/account/Security.h"
 
 using namespace engine;
 

@@ -1,5 +1,4 @@
 #include "boot/device/NativeBridge.h"
-#include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
@@ -9,7 +8,6 @@
 #include "net/shop/Welfare.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 
 using namespace engine;
@@ -55,16 +53,7 @@ static void ForgetSavedAccount() {
 void NativeBridge_GoBackToLogin() {
 	LogInfo("NativeBridge_GoBackToLogin");
 	ForgetSavedAccount();
-	GameScene* scene = GameScene::sharedGameScene();
-	scene->LeaveAccount();
-
-	LuaMgr& scripts = *LuaMgr::GetInstance();
-	scripts.reloadEnv();
-	scripts.resetDefaultSearchPath();
-	scripts.executeScriptFile("config_ip_version.lua"); // the servers' addresses
-	if (scripts.IsReady()) scripts.executeScriptFile("lua/main.lua"); // else it runs with the first map
-
-	scene->ShowLoginConsole()->ConnectACLoginIfNeeded(true);
+	GameScene::sharedGameScene()->GoBackToLogin();
 }
 
 // ---- As Java calls them

@@ -39,10 +39,11 @@ void SetQUIBUidAndToken(const std::string& id, const std::string& token) {
 
 namespace {
 
-// It is asked for one thing at a time: to start, then to log in. Each ends with a report.
+// It is asked for one thing at a time: to start, then to log in. A login that the player cancels may end without a report.
 enum class Sdk {
 	Off,
-	Busy,
+	Starting,
+	LoggingIn,
 	Ready
 };
 std::atomic<Sdk> sdk{Sdk::Off};
@@ -51,12 +52,13 @@ class JorvUserListenerImpl : public JorvUserListener {
 public:
 	void onLoginSuccess(const JorvUser& user, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
+		if (sdk != Sdk::LoggingIn && sdk != Sdk::Ready) return; // a logout came in between
 		SetQUIBUidAndToken(user.userId, user.token);
-		sdk = Sdk::Ready;
+		EndSaborLogin();
 	}
 	void onLoginFailed(const std::string&, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginFailed");
-		sdk = Sdk::Ready;
+		EndSaborLogin();
 	}
 	void onLogout(const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLogout");
@@ -74,6 +76,7 @@ public:
 		LogInfo("GameProxy::Login");
 		static JorvUserListenerImpl listener;
 		GameProxy::SetUserListener(&listener);
+		sdk = Sdk::LoggingIn;
 		GameProxy::Login("login");
 	}
 	void onInitFailed(const std::string& reason) override {
@@ -106,12 +109,16 @@ public:
 
 void StartSabor() {
 	if (!GetSaborUser().id.empty()) return;
-	const Sdk before = sdk.exchange(Sdk::Busy);
-	if (before == Sdk::Ready) GameProxy::Login("login");
-	if (before != Sdk::Off) return;
+	if (Sdk ready = Sdk::Ready; sdk.compare_exchange_strong(ready, Sdk::LoggingIn)) return GameProxy::Login("login");
+	if (Sdk off = Sdk::Off; !sdk.compare_exchange_strong(off, Sdk::Starting)) return;
 	LogInfo("GameProxy::Init");
 	static InitCallBackImpl listener;
 	GameProxy::Init(&listener);
+}
+
+void EndSaborLogin() {
+	Sdk running = Sdk::LoggingIn;
+	sdk.compare_exchange_strong(running, Sdk::Ready);
 }
 
 void ExitSabor() {

@@ -4,6 +4,7 @@
 // The channel whose players come through the aggregator SDK (GameProxy.h).
 constexpr int kSaborChannel = 35;
 void StartSabor(); // and logs the player in: at launch, and whenever he wants to and nobody is logged in
+void EndSaborLogin(); // the player taps what lies beneath its window: it has closed, with or without a report
 
 struct SaborUser {
 	std::string id, token; // the account login's name and password; empty before the SDK's login

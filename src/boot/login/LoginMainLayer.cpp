@@ -378,6 +378,14 @@ void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 	WaitFor(Msg::kStartGame);
 }
 
+// The server list leads back to the accounts of the game's own. Without these only the SDK can log the player in.
+void LoginMainLayer::DealMsgGameLoginRefused() {
+	ConnectACLoginIfNeeded(true);
+	if (qov_Download::HasOwnAccounts()) return;
+	removeChildByTag(kScreenTag);
+	SetCurrentLayer(kStart);
+}
+
 void LoginMainLayer::DealMsgCheckHeroName(qov_Stream& body) {
 	if (LoginCreateHeroLayer* screen = Screen<LoginCreateHeroLayer>()) screen->DealMsgCheckHeroName(body);
 }

@@ -62,6 +62,7 @@ public:
 	void DealMsgServerHeroes(qov_Stream& body);
 	void DealMsgLineUp(qov_Stream& body);
 	void DealMsgAccountData(const AccountData& account); // the game login has succeeded
+	void DealMsgGameLoginRefused();
 	void DealMsgCheckHeroName(qov_Stream& body);
 	void DealMsgCheckAcc(qov_Stream& body);
 	void DealMsgZHMMYanZM(); // a code to recover the password was sent

@@ -252,6 +252,7 @@ void LoginSelectServerLayer::OnButton(int tag) {
 	switch (tag) {
 	case kSwitchAccount:
 		MyAccount().heroes.clear();
+		LoginMainLayer::Current()->ConnectACLoginIfNeeded(false); // a game server was tried before
 		return LoginMainLayer::Current()->SetCurrentLayer(LoginMainLayer::kInput);
 	case kEnter: return EnterGame();
 	case kShare:

@@ -1,6 +1,7 @@
 #include "boot/login/LoginStartLayer.h"
 #include "boot/account/RegisterRealNameLayer.h"
 #include "boot/device/CallJava.h"
+#include "boot/device/SaborSdk.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/ServerChoice.h"
 #include "boot/update/qov_Download.h"
@@ -136,7 +137,10 @@ void LoginStartLayer::ShowRealNameLayer() {
 
 void LoginStartLayer::OnMainMenuClick(Node* sender) {
 	UserConfig::GetInstance()->SetIsThirdLogin(false);
-	m_service = kNoService;
+	if (std::exchange(m_service, kNoService) != kNoService) { // the player gives that login up: what still comes of it is another account's
+		unschedule(&LoginStartLayer::StartSDKInitLogin);
+		unschedule(&LoginStartLayer::CheckSDKLogin);
+	}
 	const int tag = sender->tag();
 	if (tag == kEnter && !qov_Download::HasOwnAccounts()) return EnterThroughSDK();
 	if (tag == kDrovaneMessenger) CallJava_goDrovaneZephLogin();
@@ -196,8 +200,12 @@ void LoginStartLayer::FastLogin() {
 
 void LoginStartLayer::EnterThroughSDK() {
 	unschedule(&LoginStartLayer::StartSDKInitLogin);
-	if (m_server.serverNum < 1) return schedule(&LoginStartLayer::StartSDKInitLogin, 1);
-	LoginMainLayer::Current()->EnterServer(m_server);
+	if (m_server.serverNum >= 1) {
+		LoginMainLayer::Current()->EnterServer(m_server);
+		return;
+	}
+	EndSaborLogin();
+	schedule(&LoginStartLayer::StartSDKInitLogin, 1);
 }
 
 void LoginStartLayer::LoginThrough(Service service) {

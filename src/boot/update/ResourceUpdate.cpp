@@ -60,7 +60,8 @@ void ResourceUpdate::Start(State begins, State (ResourceUpdate::*work)()) {
 	}
 }
 
-// Only once all that it vouches for is on the disk, so that a power cut can't leave empty files behind it.
+// Only once all that it vouches for is on the disk, so that a power cut can't leave empty files behind it. One wait for all:
+// thousands of small files take fifty times as long when each is waited for.
 bool ResourceUpdate::WriteCheckFile(const char* name, const std::string& text) {
 	sync();
 	return files::write(m_settings.folder + name, text.data(), text.size(), true);
@@ -138,7 +139,7 @@ ResourceUpdate::State ResourceUpdate::FindStep(ResourceStep& step) {
 }
 
 ResourceUpdate::State ResourceUpdate::FindUpdates() {
-	TakeUnpacked(); // the last run may have ended before it was done
+	if (!TakeUnpacked()) return kNotWritten; // some of its files may already be among the game's
 	AppOffer app;
 	if (const State failure = FindApp(app)) return failure; // first: without a network, this is soon known
 	std::string line;
@@ -243,7 +244,7 @@ bool ResourceUpdate::Unpack(const std::string& package, const ResourceState& aft
 // From its check file on, a step is complete: however often the game is killed here, the next run goes on.
 bool ResourceUpdate::TakeUnpacked() {
 	std::string state;
-	if (!files::readText(m_settings.folder + kUnpackedCheckFile, state)) return false;
+	if (!files::readText(m_settings.folder + kUnpackedCheckFile, state) || access((m_settings.folder + kUnpacked).c_str(), F_OK) != 0) return true;
 	if (!MoveFiles(m_settings.folder + kUnpacked, m_settings.folder) || !WriteCheckFile(kCheckFile, state)) return false;
 	unlink((m_settings.folder + kLoadedStep).c_str());
 	DropUnpacked();

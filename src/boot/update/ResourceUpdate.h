@@ -87,7 +87,7 @@ private:
 	State LoadApp();
 	State LoadFile(const std::string& url, const std::string& md5, const std::string& path);
 	bool Unpack(const std::string& package, const ResourceState& after);
-	bool TakeUnpacked(); // false when nothing waits, too
+	bool TakeUnpacked(); // true when nothing waits, too
 	void DropUnpacked();
 	bool WriteCheckFile(const char* name, const std::string& text);
 

@@ -128,7 +128,7 @@ const MapMusic kMapMusic[] = {
 	{170, 170, 11},
 	{171, 172, 6},
 };
-constexpr int kUsualMusic = 1;
+constexpr int kFirstMusic = 0, kUsualMusic = 1;
 
 std::string FileOf(int id, const char* asker) {
 	if (id >= 0 && id < int(std::size(kFiles))) return std::string("sound/") + kFiles[id] + ".mp3";
@@ -139,6 +139,14 @@ std::string FileOf(int id, const char* asker) {
 }
 
 SoundMgr::~SoundMgr() { sound::stopMusic(); }
+
+void SoundMgr::BeginAnew() {
+	StopEffectLoop();
+	StopAllEffects();
+	m_isEnabled = !UserConfig::GetInstance()->GetIsEffectClosed(true);
+	SetEffectVolume();
+	PlayBGMusic(kFirstMusic);
+}
 
 // ---- Effects
 

@@ -12,6 +12,7 @@ class SoundMgr : public Singleton<SoundMgr>, public engine::Target { // tolua_ex
 public:
 	static SoundMgr* GetInstance() { return Singleton::GetInstance(); } // tolua_export
 	~SoundMgr() override;
+	void BeginAnew(); // nothing but the music of the first screens
 
 	bool PlayEffect(int id, bool loop = false); // tolua_export
 	void PlayEffectLock(int id, float seconds); // at most one sound in that time, whatever its id // tolua_export

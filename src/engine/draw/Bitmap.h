@@ -13,7 +13,7 @@ struct Bitmap {
 };
 
 // PNG and JPEG, told apart by their content. Empty when damaged, cut off or too large. From any thread.
-Bitmap decodePicture(const std::string& bytes);
+Bitmap decodePicture(const std::string& bytes, bool withPixels = true); // else its size is all that is looked at
 bool savePng(const std::string& path, const Bitmap& bitmap);
 
 }

@@ -27,10 +27,10 @@ static void premultiply(std::string& pixels) {
 	}
 }
 
-static Bitmap readPicture(const std::string& path) {
+static Bitmap readPicture(const std::string& path, bool withPixels) {
 	std::string bytes;
 	if (!files::readText(path, bytes)) return {};
-	Bitmap picture = decodePicture(bytes);
+	Bitmap picture = decodePicture(bytes, withPixels);
 	if (!picture) LogError("not a picture, or a damaged one: %s", path.c_str());
 	premultiply(picture.pixels);
 	return picture;
@@ -99,7 +99,7 @@ Texture::~Texture() {
 void Texture::upload() {
 	m_context = renderer().context();
 	if (m_pixels.empty() && !m_file.empty()) {
-		Bitmap picture = readPicture(m_file);
+		Bitmap picture = readPicture(m_file, true);
 		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
 	}
 	const size_t count = size_t(m_place.width) * size_t(m_place.height);
@@ -155,6 +155,9 @@ TextureCache& textures() {
 	return *one;
 }
 
+// Without a context the pixels wait in the file: the first one reads them.
+static bool isDrawing() { return renderer().context() != 0; }
+
 Texture* TextureCache::find(const std::string& path) const {
 	auto found = m_textures.find(path);
 	return found == m_textures.end() ? nullptr : found->second.get();
@@ -169,7 +172,7 @@ Texture* TextureCache::keep(const std::string& path, Bitmap picture) {
 Texture* TextureCache::loadFile(const std::string& name) {
 	std::string path = files::fullPath(name);
 	Texture* texture = find(path);
-	return texture ? texture : keep(path, readPicture(path));
+	return texture ? texture : keep(path, readPicture(path, isDrawing()));
 }
 
 static Texture* providedTexture(const std::string& name) {
@@ -191,8 +194,8 @@ void TextureCache::loadLater(const std::string& name, const Callback<Texture*>& 
 	int number = ++m_lastNumber;
 	m_waiting[number] = loaded;
 	static Worker worker;
-	worker.run([this, name, path, number] {
-		auto picture = std::make_shared<Bitmap>(readPicture(path));
+	worker.run([this, name, path, number, withPixels = isDrawing()] {
+		auto picture = std::make_shared<Bitmap>(readPicture(path, withPixels));
 		director().post([this, name, path, number, picture] {
 			Texture* texture = find(path); // somebody may have loaded it meanwhile
 			if (!texture) texture = keep(path, std::move(*picture));

@@ -11,7 +11,6 @@
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"
-#include "net/main/NpcTalk.h"
 #include "net/social/Rank.h"
 #include "shell/link/Request.h"
 
@@ -20,8 +19,6 @@ void QueryDailyBossInfo(int op, int groupOrAward, int bossId) {
 	bool hasBoth = op == DailyBossOp::kRefresh || op == DailyBossOp::kForScripts;
 	Request(Msg::kDailyBoss).Byte(op).ByteIf(hasBoth || op == DailyBossOp::kTakeAward, groupOrAward).ByteIf(hasBoth || op == DailyBossOp::kFight, bossId).Send();
 }
-
-void QueryChallengeBazhu() { Request(Msg::kNpcTalk).Byte(NpcOp::kChallengeLord).Byte(1).Byte(NpcValue::kNumber).UInt(1).Send(); }
 }
 
 namespace {

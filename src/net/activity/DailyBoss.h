@@ -21,5 +21,4 @@ enum {
 namespace MsgDealMgr { // tolua_export
 // kRefresh sends the group and the boss, kFight the boss, kTakeAward the award.
 void QueryDailyBossInfo(int op, int groupOrAward, int bossId); // tolua_export
-void QueryChallengeBazhu(); // the tower's lord // tolua_export
 } // tolua_export

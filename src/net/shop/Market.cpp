@@ -18,7 +18,7 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "net/hero/Bag.h"
+#include "net/hero/Footprints.h"
 #include "net/shop/PetExchange.h"
 #include "shell/link/Request.h"
 

@@ -9,8 +9,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/Replies.h"
-#include "net/activity/Daily.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/XiuXian.h"
 #include <iterator>
 
 using namespace engine;

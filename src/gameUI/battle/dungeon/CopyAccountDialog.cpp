@@ -17,7 +17,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/activity/AprilFools.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Announcements.h"
 #include "shell/helpers/SystemHelper.h"
 #include <algorithm>
 #include <climits>

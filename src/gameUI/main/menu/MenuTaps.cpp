@@ -24,6 +24,7 @@
 #include "gameUI/shop/welfare/welfareOnLineAwardLayer.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
+#include "net/ScriptCalls.h"
 #include "net/activity/AprilFools.h"
 #include "net/activity/Escort.h"
 #include "net/activity/Fishing.h"
@@ -34,7 +35,6 @@
 #include "net/social/Rank.h"
 #include "net/social/Relations.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include "shell/link/Messages.h"
 #include "world/map/GameMap.h"
 
@@ -65,7 +65,6 @@ enum {
 constexpr int kEventPage = 2; // the operation that asks for an offer's window
 constexpr int kDialogZ = 100;
 
-void Script(const char* name) { LuaMgr::GetInstance()->executeGlobalFunction(name); }
 CJiaYuan& ShownHome() { return DataMgr::GetInstance()->GetJiaYuan(); }
 
 void Confirm(int text, GameMenu& menu, void (GameMenu::*yes)(Node*)) {
@@ -187,7 +186,7 @@ void Hook(GameMenu& menu) {
 
 void Furnish() {
 	if (GameLayer* layer = GameLayer::Current()) layer->showHomeBuZhi();
-	Script("ShowHomeBuZhiLayer");
+	CallScript("ShowHomeBuZhiLayer");
 }
 
 void Home(GameMenu& menu) {
@@ -388,13 +387,13 @@ void FirstPay() {
 }
 
 void OpeningEvents() {
-	Script("ShowWelfareKaiFuLayer");
+	CallScript("ShowWelfareKaiFuLayer");
 	MsgDealMgr::QueryWelFareInfo(WelfareEvent::kAll, 0);
 }
 
 void FlipCards() {
 	constexpr int kCardsState = 4;
-	Script("ShowFanpaiLayer");
+	CallScript("ShowFanpaiLayer");
 	MsgDealMgr::QueryTotalRechar(WelfareEvent::kFanPai, kCardsState);
 }
 
