@@ -26,6 +26,12 @@ bool ReadSuccess(qov_Stream& body) {
 	return false;
 }
 
+bool ReadDone(qov_Stream& body) {
+	const int result = body.ReadByte();
+	if (result == Result::kFailed) TipText(body);
+	return result == Result::kDone;
+}
+
 int ReadResultAndTip(qov_Stream& body) {
 	const int result = body.ReadByte();
 	TipText(body);

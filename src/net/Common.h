@@ -31,6 +31,7 @@ void TipText(qov_Stream& body); // a text from the server, in the middle of the 
 // One byte: 0 is a failure, behind which the server says why. That text is shown.
 bool ReadResult(qov_Stream& body);
 bool ReadSuccess(qov_Stream& body); // the same, where all but Result::kDone is a failure
+bool ReadDone(qov_Stream& body); // the same, where a result that is neither says nothing, and isn't done
 int ReadResultAndTip(qov_Stream& body); // the byte, where a text follows whatever it says
 
 // How many, then an id and a count each. They are added to the lists.

@@ -8,7 +8,7 @@
 #include "control/dialogs/NotifyLineUpDialog.h"
 #include "data/Texts.h"
 #include "net/Common.h"
-#include "net/shop/Market.h"
+#include "net/shop/Trade.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 

@@ -29,7 +29,7 @@
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatPage.h"
 #include "gameUI/social/chat/ChatVoice.h"
-#include "net/activity/Activity.h"
+#include "net/activity/DiceBoard.h"
 #include "net/activity/Fishing.h"
 #include "net/battle/Dungeon.h"
 #include "net/shop/PetDraw.h"

@@ -1,7 +1,10 @@
 // The daily bosses and their star awards, the contest's awards, and an example of the bosses between servers.
 #include "net/Common.h"
+#include "net/activity/DailyBoss.h"
 #include "net/activity/Escort.h"
+#include "net/activity/ServerBoss.h"
 #include "net/activity/Tournament.h"
+#include "net/social/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Records.h"
 #include <algorithm>

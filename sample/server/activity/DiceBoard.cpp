@@ -1,6 +1,6 @@
 // The dice board. Each hero has one of his own, with three of the crowd for company.
+#include "net/activity/DiceBoard.h"
 #include "net/Common.h"
-#include "net/activity/Activity.h"
 #include "sample/server/World.h"
 #include "sample/server/activity/Daily.h"
 #include "shell/Format.h"

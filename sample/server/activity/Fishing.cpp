@@ -1,6 +1,6 @@
 // The Lotus lake. Its rooms differ only in their numbers; the crowd fishes in each.
+#include "net/activity/Fishing.h"
 #include "net/Common.h"
-#include "net/activity/Activity.h"
 #include "sample/server/World.h"
 #include <algorithm>
 

@@ -1,6 +1,9 @@
 // The quiz, rock-paper-scissors, donations, the calendar and the money tree.
 #include "net/Common.h"
 #include "net/activity/Activity.h"
+#include "net/activity/MoneyTree.h"
+#include "net/activity/Quiz.h"
+#include "net/activity/SignIn.h"
 #include "net/shop/Welfare.h"
 #include "sample/server/activity/Daily.h"
 #include <algorithm>

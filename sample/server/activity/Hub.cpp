@@ -1,7 +1,10 @@
 // The hub's list, and the privilege cards that sweep some of it.
 #include "net/Common.h"
 #include "net/activity/Activity.h"
-#include "net/shop/Welfare.h"
+#include "net/activity/DailyActivities.h"
+#include "net/activity/Fishing.h"
+#include "net/activity/Quiz.h"
+#include "net/shop/Vip.h"
 #include "sample/server/World.h"
 #include "sample/server/activity/Daily.h"
 #include "shell/Format.h"

@@ -1,7 +1,8 @@
 // What the welfare panel gives away: level packs, the seven days, gifts for time online and experience for time offline.
+#include "net/shop/Awards.h"
 #include "data/records/Reward.h"
 #include "net/Common.h"
-#include "net/activity/Activity.h"
+#include "net/shop/OfflineExp.h"
 #include "net/shop/Welfare.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"

@@ -1,7 +1,7 @@
 // What ingots cost in real money, and the exchange where players trade them for coins. Its orders are the same for all heroes.
 #include "engine/platform/Clock.h"
 #include "net/Common.h"
-#include "net/shop/Market.h"
+#include "net/shop/IngotExchange.h"
 #include "sample/server/Server.h"
 #include "sample/server/shop/Vip.h"
 #include <algorithm>

@@ -3,6 +3,8 @@
 #include "net/main/NpcTalk.h"
 #include "net/pet/PetOperations.h"
 #include "net/shop/Market.h"
+#include "net/shop/NpcShop.h"
+#include "net/shop/PetExchange.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"

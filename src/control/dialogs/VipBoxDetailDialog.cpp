@@ -5,7 +5,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/Vip.h"
 
 using namespace engine;
 

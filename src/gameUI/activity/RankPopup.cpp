@@ -3,6 +3,7 @@
 #include "control/kit/Place.h"
 #include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
+#include "net/Replies.h"
 #include "net/world/Players.h"
 
 using namespace engine;
@@ -21,6 +22,17 @@ bool RankPopup::InitRanking(int priority, const Columns& columns) {
 	m_list->setCallBack({this, &RankPopup::ShowPlayer});
 	m_list->setDelayCreator({this, &RankPopup::FillRow});
 	return true;
+}
+
+std::vector<RankPopup::Row> RankPopup::ReadRows(qov_Stream& body) {
+	std::vector<Row> rows;
+	ReadList(body, body.ReadByte(), [&](int) {
+		Row& row = rows.emplace_back();
+		row.playerId = int(body.ReadUInt());
+		row.name = body.ReadString();
+		row.value = body.ReadWord();
+	});
+	return rows;
 }
 
 void RankPopup::LoadPaiHangData(const std::vector<Row>& rows) {

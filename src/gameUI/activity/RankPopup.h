@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+class qov_Stream;
+
 // The ranking of an event on the map: Kunlun's and the ring's. A tap on a row shows that player.
 class RankPopup : public LayerEx {
 public:
@@ -13,6 +15,7 @@ public:
 		std::string name;
 		int value = 0;
 	};
+	static std::vector<Row> ReadRows(qov_Stream& body); // how many, then each
 	void LoadPaiHangData(const std::vector<Row>& rows); // the best first; in place of those before
 
 protected:

@@ -1,104 +1,97 @@
 #include "net/activity/Activity.h"
-#include "data/stores/CActivity.h"
+#include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/menu/MenuRules.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/shop/Welfare.h"
-#include "shell/MsgDealMgr.h"
+#include "net/activity/BaiHua.h"
+#include "net/activity/Escort.h"
+#include "net/activity/KunLun.h"
+#include "net/activity/LingQi.h"
+#include "net/activity/SignIn.h"
+#include "net/shop/GiftExchange.h"
 #include "shell/link/Request.h"
+#include <algorithm>
+
+using MenuRules::MenuStore;
 
 namespace MsgDealMgr {
-
-// ---- Requests
-
 void QueryHuoDongInfo() { Request(Msg::kActivity).Word(ActivityOp::kBaiHuaButton).Send(); }
-void QueryEnterBaihua() { Request(Msg::kActivity).Word(ActivityOp::kEnterBaiHua).Send(); }
-void QueryLingQiButton(int op) { Request(Msg::kActivity).Word(op).Send(); }
-void QueryAnimaInfo(int op, int amount) { Request(Msg::kActivity).Word(op).ByteIf(op == ActivityOp::kDonateLingQi, amount).Send(); }
-void QueryDailySignMsg() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kPage).Send(); }
-void SendDailySignMsg() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kSign).Send(); }
-void GetDailySignAward(int day) { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kDayAward).Byte(day).Send(); }
-void QueryDailySignBigAward() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kBigAward).Send(); }
 void QueryXunChaShiInfo() { Request(Msg::kActivity).Word(ActivityOp::kXunChaShi).Send(); }
-void QueryExCangeInfo() { Request(Msg::kActivity).Word(ActivityOp::kGiftList).Send(); }
-void QueryExChangeById(int id) { Request(Msg::kActivity).Word(ActivityOp::kExchangeGift).UInt(id).Send(); }
-void QueryTakeChangeGift(int value) { Request(Msg::kActivity).Word(ActivityOp::kTakeGift).Byte(value).Send(); }
-
-void QueryQuestion(int op) { Request(Msg::kQuiz).Byte(op).Send(); }
-
-void QueryDailyActivityList(int op, int value) {
-	Request request(Msg::kDailyActivities);
-	request.Byte(op);
-	if (op == DailyOp::kDoAtOnce)
-		request.Word(uint8_t(value)); // the server reads two bytes and knows one
-	else if (op != DailyOp::kList)
-		request.Byte(value);
-	request.Send();
 }
 
-void QueryRushGateInfo(int op, int value) { Request(Msg::kDiceBoard).Byte(op).ByteIf(op == DiceOp::kFingerGuess || op == DiceOp::kBox || op == DiceOp::kThief, value).Send(); }
-void QueryCangBaotuInfo(int op) { Request(Msg::kTreasureMap).Byte(op).ByteIf(op == TreasureOp::kSearch || op == TreasureOp::kDig, DataMgr::GetInstance()->GetActivity().baoZang.digMode).Send(); }
+namespace {
 
-void QueryOfflineExp(int op, int kind) {
-	if (op == OfflineExpOp::kPage || op == OfflineExpOp::kTake)
-		Request(Msg::kOfflineExp).Byte(op).ByteIf(op == OfflineExpOp::kTake, kind).Send();
-	else
-		QueryMsgHeader(Msg::kOfflineExp);
+// ---- The main menu's buttons
+
+template <void (GameMenu::*TurnOn)(bool)> void Turn(GameMenu& menu, bool on) { (menu.*TurnOn)(on); }
+template <int State> void TurnDebate(GameMenu& menu, bool on) { menu.TurnOnLundaoBtn(on, State); }
+
+void TurnExchange(GameMenu& menu, bool on) {
+	if (!on) return menu.RemoveMenuItemByTag(MenuButton::kExchange);
+	menu.AddHrMenuItem("welfare_change_button.qelp", "welfare_change_button.qelp", {}, MenuButton::kExchange, false);
+	menu.addEffectToMenuItem(MenuButton::kExchange, false, MenuButton::kLight);
 }
 
-void QueryFishingInfo(int op, int id, int value) {
-	Request request(Msg::kFishing);
-	request.Byte(op);
-	if ((op >= FishingOp::kEnter && op <= FishingOp::kBasket) || op == FishingOp::kOtherBasket) request.UInt(id).ByteIf(op == FishingOp::kOtherBasket, value);
-	request.Send();
-}
-
-void QueryShakeMoneyTree(int event, int op) { QueryKaifuHuodong(event, op, 0); }
-
-// ---- Replies
-
-void DealMsgCangBaotuInfo(qov_Stream& body) {
-	CangBaotuData& map = DataMgr::GetInstance()->GetActivity().baoZang;
-	int op = body.ReadByte();
-	if (op == TreasureOp::kState || op == TreasureOp::kSearch) {
-		int result = body.ReadByte();
-		if (result == Result::kDone) {
-			map.digsAllowed = body.ReadByte();
-			map.digsUsed = body.ReadByte();
-			map.siteScene = body.ReadWord();
-			map.siteX = body.ReadWord();
-			map.siteY = body.ReadWord();
-			map.springAvailable = body.ReadByte();
-			map.digMode = body.ReadByte();
-			map.springTotal = body.ReadByte();
-			map.springUsed = body.ReadByte();
-			map.value = body.ReadByte();
-		} else if (result == Result::kFailed && op == TreasureOp::kSearch)
-			TipText(body);
-		CangBaotuPage* page = FindWindow<CangBaotuPage>();
-		if (page && op == TreasureOp::kSearch) page->UpdateCangbaoLayer();
-	}
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnCangbaotuButton(map.siteScene != 0);
-}
-
-void DealMsgYaoQianShu(qov_Stream& body, int op) {
-	ShakeMoneyTreeData& tree = DataMgr::GetInstance()->GetActivity().moneyTree;
-	tree.op = op;
-	tree.result = body.ReadByte();
-	if (tree.result == Result::kFailed) return TipText(body); // the numbers stay
-	bool hasNumbers = tree.result == Result::kDone && (op == MoneyTreeOp::kOpen || op == MoneyTreeOp::kShake);
-	tree.text.clear();
-	tree.value = hasNumbers && op == MoneyTreeOp::kOpen ? body.ReadByte() : 0;
-	tree.freeTimes = hasNumbers ? body.ReadByte() : 0;
-	tree.coolTime = hasNumbers ? int(body.ReadUInt()) : 0;
-	tree.price = hasNumbers ? int(body.ReadUInt()) : 0;
-	tree.money = hasNumbers ? int(body.ReadUInt()) : 0;
-}
-
-static const Replies kActivity{
-	{Msg::kTreasureMap, DealMsgCangBaotuInfo},
+const struct {
+	int op, flag;
+	void (*turn)(GameMenu& menu, bool on);
+} kSwitches[] = {
+	{ActivityOp::kBaiHuaButton, MenuFlag::kFlowerFairy, Turn<&GameMenu::TurnOnBaiHuaButton>},
+	{ActivityOp::kKunLunButton, MenuFlag::kKunLun, Turn<&GameMenu::TurnOnKunLunShanButton>},
+	{ActivityOp::kEscortButton, MenuFlag::kEscort, Turn<&GameMenu::TurnOnConvoyButton>},
+	{ActivityOp::kLingMo, MenuFlag::kDemon, Turn<&GameMenu::TurnOnLingMoButton>},
+	{ActivityOp::kFairyFieldButton, MenuFlag::kFlyingFairies, Turn<&GameMenu::TurnOnFlyFaryButton>},
+	{ActivityOp::kXunChaShi, MenuFlag::kGuildRaid, Turn<&GameMenu::TurnOnRobButton>}, // as a reply, the number is the raid's
+	{ActivityOp::kGiftButton, MenuFlag::kExchange, TurnExchange},
+	{ActivityOp::kDiceBoardButton, MenuFlag::kDiceBoard, Turn<&GameMenu::TurnOnChuangGuanBtn>},
+	{ActivityOp::kGuildBattleButton, MenuFlag::kGuildBattle, Turn<&GameMenu::TurnOnFactionWarBtn>},
+	{ActivityOp::kLunDaoButton, MenuFlag::kDebate, TurnDebate<0>},
+	{ActivityOp::kLunDaoButton2, MenuFlag::kDebate, TurnDebate<1>},
+	{ActivityOp::kWeddingCardButton, MenuFlag::kWeddingInvite, Turn<&GameMenu::TurnOnMarriageCardBtn>},
+	{ActivityOp::kWeddingApplicationsButton, MenuFlag::kWeddingAsk, Turn<&GameMenu::TurnOnMarriageCardOtherBtn>},
 };
+
+void ReadSwitch(int op, qov_Stream& body) {
+	if (op == ActivityOp::kKunLunButton && !InGameLayer()) return;
+	const bool on = body.ReadByte() == 1;
+	for (const auto& row : kSwitches) {
+		if (row.op != op) continue;
+		MenuStore().setActive(on, row.flag);
+		if (GameMenu* menu = FindWindow<GameMenu>()) row.turn(*menu, on);
+	}
+}
+
+void ReadWeddingButton(qov_Stream& body) {
+	const bool on = body.ReadByte() == 1;
+	const int seconds = std::min(int(body.ReadUInt()), 1 << 30);
+	MenuStore().marriageStart = Deadline::In(seconds);
+	MenuStore().setActive(on, MenuFlag::kWeddingStart);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnMarriageStartBtn(on, seconds);
+}
+
+// ---- The message
+
+void DealMsgActivity(qov_Stream& body) {
+	switch (const int op = body.ReadWord()) {
+	case ActivityOp::kEnterBaiHua: ReadResult(body); return;
+	case ActivityOp::kKunLun: return DealKunLun(body);
+	case ActivityOp::kKunLunUpdate: return DealKunLunUpdate(body);
+	case ActivityOp::kLingQi: return DealDonations(body);
+	case ActivityOp::kDonateLingQi: return DealDonated(body);
+	case ActivityOp::kSignIn: return DealSignIn(body);
+	case ActivityOp::kEscortCarts: return DealEscortCart(body);
+	case ActivityOp::kBaiHuaAward: return MsgDealMgr::DealMsgBaiHuaAward(body);
+	case ActivityOp::kGiftList: return DealExchangeGifts(body);
+	case ActivityOp::kExchangeGift: return DealGiftExchanged(body);
+	case ActivityOp::kTakeGift: return DealExchangeTaken(body);
+	case ActivityOp::kWeddingButton: return ReadWeddingButton(body);
+	default: return ReadSwitch(op, body);
+	}
+}
+
+const Replies kActivity{{Msg::kActivity, DealMsgActivity}};
 
 }

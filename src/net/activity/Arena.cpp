@@ -12,8 +12,8 @@
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"
-#include "net/activity/Activity.h"
-#include "net/activity/Escort.h"
+#include "net/activity/DailyBoss.h"
+#include "net/activity/DiceBoard.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/link/Messages.h"
 #include "shell/link/Request.h"
@@ -136,9 +136,7 @@ bool ShowRules(qov_Stream& body) {
 }
 
 bool ShowReset(qov_Stream& body) {
-	const int result = body.ReadByte();
-	if (result == Result::kFailed) TipText(body);
-	if (result != Result::kDone) return result == Result::kFailed;
+	if (!ReadDone(body)) return true;
 	Store().m_coolDown = {};
 	CompeteRankWarPage* page = RankWarPage();
 	if (page) page->ResetColdTime();

@@ -1,4 +1,5 @@
-// The replies of the daily bosses, and of both kinds of star awards.
+// The bosses of the day, and both kinds of star awards.
+#include "net/activity/DailyBoss.h"
 #include "data/stores/CDailyBoss.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -10,9 +11,16 @@
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"
-#include "net/activity/Escort.h"
 #include "net/activity/Tournament.h"
 #include "shell/link/Messages.h"
+#include "shell/link/Request.h"
+
+namespace MsgDealMgr {
+void QueryDailyBossInfo(int op, int groupOrAward, int bossId) {
+	bool hasBoth = op == DailyBossOp::kRefresh || op == DailyBossOp::kForScripts;
+	Request(Msg::kDailyBoss).Byte(op).ByteIf(hasBoth || op == DailyBossOp::kTakeAward, groupOrAward).ByteIf(hasBoth || op == DailyBossOp::kFight, bossId).Send();
+}
+}
 
 namespace {
 

@@ -1,3 +1,4 @@
+#include "net/activity/DiceBoard.h"
 #include "control/kit/Level.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
@@ -8,9 +9,11 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/activity/Activity.h"
-#include "net/activity/Daily.h"
+#include "net/activity/FingerGuess.h"
+#include "shell/link/Request.h"
 #include <algorithm>
+
+void MsgDealMgr::QueryRushGateInfo(int op, int value) { Request(Msg::kDiceBoard).Byte(op).ByteIf(op == DiceOp::kFingerGuess || op == DiceOp::kBox || op == DiceOp::kThief, value).Send(); }
 
 namespace {
 
@@ -20,13 +23,6 @@ constexpr int kPlaysPerDay = 2;
 int& PlaysLeft() { return DataMgr::GetInstance()->GetMainMenu().rushGateNum; }
 void SetPlaysLeft(int plays) { PlaysLeft() = IsOpen(kBoardGate) ? plays : 0; }
 
-// The text of a failure is shown; other results say nothing.
-bool IsDone(qov_Stream& body) {
-	const int result = body.ReadByte();
-	if (result == Result::kFailed) TipText(body);
-	return result == Result::kDone;
-}
-
 void ReadOpening(qov_Stream& body) {
 	if (!ReadSuccess(body)) return RemoveWindow<AdvancePathLayer>();
 	if (IsWindowOpen<AdvancePathLayer>() || !OpenWindow<AdvancePathLayer>()) return;
@@ -35,7 +31,7 @@ void ReadOpening(qov_Stream& body) {
 }
 
 void ReadPlayers(qov_Stream& body, AdvancePathLayer* board) {
-	if (!IsDone(body) || !board) return;
+	if (!ReadDone(body) || !board) return;
 	std::vector<HeroData> players;
 	ReadList(body, body.ReadByte(), [&](int) {
 		HeroData& player = players.emplace_back();
@@ -51,7 +47,7 @@ void ReadPlayers(qov_Stream& body, AdvancePathLayer* board) {
 }
 
 void ReadMove(qov_Stream& body, AdvancePathLayer* board) {
-	if (!IsDone(body) || !board) return;
+	if (!ReadDone(body) || !board) return;
 	const int player = int(body.ReadUInt());
 	const int square = body.ReadByte();
 	const int multiplier = body.ReadByte();
@@ -116,7 +112,7 @@ void MsgDealMgr::DealMsgAdvancePath(GameLayer* layer, qov_Stream& body) {
 	case DiceOp::kOpen: return ReadOpening(body);
 	case DiceOp::kPlayers: return ReadPlayers(body, board);
 	case DiceOp::kRoll: return ReadMove(body, board);
-	case DiceOp::kArrived: IsDone(body); return;
+	case DiceOp::kArrived: ReadDone(body); return;
 	case DiceOp::kTip: return TipText(body);
 	case DiceOp::kFingerGuess: return ReadDuel(body, board);
 	case DiceOp::kPlayUsed: return ReadPlayUsed(body);
@@ -129,7 +125,7 @@ void MsgDealMgr::DealMsgAdvancePath(GameLayer* layer, qov_Stream& body) {
 		SetPlaysLeft(kPlaysPerDay);
 		return EndGame();
 	case DiceOp::kEndCooldown:
-		if (IsDone(body) && board) board->ResetTime(0);
+		if (ReadDone(body) && board) board->ResetTime(0);
 	}
 }
 

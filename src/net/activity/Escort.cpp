@@ -1,19 +1,21 @@
 #include "net/activity/Escort.h"
-#include "data/Lists.h"
-#include "data/stores/CCopy.h"
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/OpenQuestion.h"
+#include "control/kit/Notice.h"
+#include "data/Texts.h"
+#include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
-#include "gameUI/activity/events/KunLunRoomLayer.h"
-#include "gameUI/battle/dungeon/CopyLayer.h"
+#include "gameUI/activity/escort/ConvoyLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/notices/Notices.h"
 #include "net/Common.h"
-#include "net/Replies.h"
-#include "net/activity/Activity.h"
+#include "net/Operations.h"
+#include "shell/GameScene.h"
 #include "shell/link/Request.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
-
-// ---- Requests
-
 void QueryConvoyQuality(int quality) { Request(Msg::kEscort).Byte(EscortOp::kQuality).Byte(quality).Send(); }
 void QueryConvoyTaskRecv() { Request(Msg::kEscort).Byte(EscortOp::kAccept).Send(); }
 void QueryConvoyNote() { Request(Msg::kEscort).Byte(EscortOp::kNote).Send(); }
@@ -25,98 +27,197 @@ void QueryConvoyGoldFight(int playerId) { Request(Msg::kEscort).Byte(EscortOp::k
 void QueryConvoyFinish() { Request(Msg::kEscort).Byte(EscortOp::kFinish).Send(); }
 void QueryConvoyGoldInfo() { Request(Msg::kEscort).Byte(EscortOp::kGoldInfo).Send(); }
 void QueryConvoyInitState() { Request(Msg::kEscort).Byte(EscortOp::kState).Send(); }
-
-void QueryMineList() { Request(Msg::kMine).Byte(MineOp::kList).Send(); }
-void QueryTakeMineAward(int mineId) { Request(Msg::kMine).Byte(MineOp::kTakeAward).Byte(mineId).Send(); }
-void QueryUpgradeMine(int mineId) { Request(Msg::kMine).Byte(MineOp::kUpgrade).Byte(mineId).Send(); }
-
-void QueryDailyBossInfo(int op, int groupOrAward, int bossId) {
-	bool hasBoth = op == DailyBossOp::kRefresh || op == DailyBossOp::kForScripts;
-	Request(Msg::kDailyBoss).Byte(op).ByteIf(hasBoth || op == DailyBossOp::kTakeAward, groupOrAward).ByteIf(hasBoth || op == DailyBossOp::kFight, bossId).Send();
 }
 
-void QueryJoinMsBoss() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kJoin).Send(); }
-void QueryMsBossRankList() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRanking).Send(); }
-void QueryMsBossRoomInfo() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRooms).Send(); }
-void QueryMsBossChangeRoom(int room) { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kChangeRoom).UInt(room).Send(); }
-void QueryMsBossInfo() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kBosses).Send(); }
-void QueryMsBossReBorn(int revive) { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRevive).UInt(revive).Send(); }
-void QueryMsBossUpdateHpBar() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kAskHealth).Send(); }
+namespace {
 
-void QueryEnterKunlun() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kEnter).Send(); }
-void QueryKunLunShanPaiHang() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kRanking).Send(); }
-void QueryKunLunShanInfo() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kInfo).Send(); }
-void QueryKunLunShanRoomInfo() { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kRooms).Send(); }
-void QueryChangeKunLunRoom(int room) { Request(Msg::kActivity).Word(ActivityOp::kKunLun).Byte(KunLunOp::kChangeRoom).Word(room).Send(); }
-void QueryEnterKunlunRoom(int room) { QueryChangeKunLunRoom(room); }
-
-// ---- Replies
-
-void ReadRoomInfo(qov_Stream& body) {
-	KunLunRoomLayer* window = FindWindow<KunLunRoomLayer>();
-	if (!window) return;
-	body.ReadWord();
-	std::vector<RoomInfo> rooms;
-	ReadList(body, body.ReadWord(), [&](int) {
-		RoomInfo& room = rooms.emplace_back();
-		room.id = body.ReadWord();
-		room.players = int(body.ReadUInt());
-		room.capacity = int(body.ReadUInt());
-	});
-	window->ShowRooms(rooms);
-}
-
-static MineInfo ReadMine(qov_Stream& body) {
-	MineInfo mine;
-	mine.id = body.ReadByte();
-	mine.isLocked = body.ReadByte() == 0;
-	mine.mineValue = body.ReadByte();
-	mine.level = body.ReadByte();
-	mine.desc = DataConsts::GetInstance()->GetMineDescById(mine.id);
-	if (mine.level == 0) return mine;
-	mine.amount = int(body.ReadUInt());
-	mine.upgradeValue = int(body.ReadUInt());
-	if (mine.id == 0 || mine.id == 4) { // they yield a currency
-		mine.awardIds = {mine.id == 0 ? -2 : -4};
-		mine.awardNums = {int(body.ReadUInt())};
-	} else
-		ReadItemIdCountList(body, mine.awardIds, mine.awardNums);
-	return mine;
-}
-
-static void ShowMines(const std::vector<MineInfo>& mines) {
-	if (CopyLayer* window = FindWindow<CopyLayer>()) window->LoadMineList(mines, 0);
-}
-
-void DealMsgMineInfo(qov_Stream& body) {
-	std::vector<MineInfo>& mines = DataMgr::GetInstance()->GetCopy().mines;
-	int op = body.ReadByte();
-	int first = body.ReadByte(); // how many mines, or which one
-	switch (op) {
-	case MineOp::kList:
-		ReadList(body, first, [&](int) {
-			MineInfo mine = ReadMine(body);
-			ReplaceOrAppend(&MineInfo::id, mine.id, mines, mine);
-		});
-		return ShowMines(mines);
-	case MineOp::kTakeAward:
-		body.ReadByte(); // whether it was taken: the text says so
-		return TipText(body);
-	case MineOp::kUpgrade:
-		ReadResult(body);
-		return;
-	case MineOp::kChanged: {
-		bool isDone = ReadResultAndTip(body) != Result::kFailed;
-		MineInfo* mine = FindPtrBy(&MineInfo::id, first, mines);
-		if (!isDone || !mine) return;
-		mine->upgradeValue = body.ReadByte();
-		return ShowMines(mines);
-	}
-	}
-}
-
-static const Replies kEscort{
-	{Msg::kMine, DealMsgMineInfo},
+enum Text {
+	kTextNoMineStepInTeam = 15403,
+	kTextNoMineInTeam = 15404,
+	kTextAskBackTitle = 27768,
+	kTextMineOverTitle = 27770,
 };
 
+constexpr int kLastMineStep = 3;
+constexpr int kNoticeZ = 100, kNewMineZ = 110;
+constexpr int kFightPriority = -135;
+
+CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
+
+// ---- The beast
+
+ConvoyData& ReadTask(qov_Stream& body) {
+	ConvoyData& task = Heroes().yunShou;
+	task.Quality = body.ReadByte();
+	task.TotalNum = body.ReadByte();
+	task.DoneNum = body.ReadByte();
+	task.Award = int(uint32_t(body.ReadULongInt()));
+	return task;
+}
+
+void ReadTarget(qov_Stream& body, ConvoyData& task) {
+	task.TargetScene = body.ReadWord();
+	task.TargetNpc = body.ReadWord();
+}
+
+void ReadOffer(qov_Stream& body) {
+	ConvoyData& task = ReadTask(body);
+	task.RefreshNum = int(body.ReadUInt());
+}
+
+void ReadPage(qov_Stream& body) {
+	ReadOffer(body);
+	if (auto* window = OpenWindow<ConvoyLayer>()) window->setData(body);
+}
+
+// The open window, if the server has agreed. Its text is shown in any case.
+ConvoyLayer* ReadAnswer(qov_Stream& body) {
+	return ReadResultAndTip(body) == Result::kDone ? FindWindow<ConvoyLayer>() : nullptr;
+}
+
+void ReadQuality(qov_Stream& body) {
+	ConvoyLayer* window = ReadAnswer(body);
+	if (!window) return;
+	ReadOffer(body);
+	window->UpdateINF();
+}
+
+void ReadAccepted(qov_Stream& body) {
+	ConvoyLayer* window = ReadAnswer(body);
+	if (!window) return;
+	ConvoyData& task = Heroes().yunShou;
+	ReadTarget(body, task);
+	MyHero().IsAutoConvoy = true;
+	window->setTask(task.TargetScene, task.TargetNpc);
+}
+
+void ReadProgress(qov_Stream& body) {
+	ConvoyData& task = ReadTask(body);
+	ReadTarget(body, task);
+	task.RefreshNum = -1;
+	if (MyHero().IsAutoConvoy) ConvoyLayer::YunShouNextStep();
+}
+
+void ReadState(qov_Stream& body) {
+	HeroData& me = MyHero();
+	me.ConvoyState = body.ReadByte();
+	me.ConvoyFollow.Quality = body.ReadByte();
+	MsgDealMgr::ShowEscort();
+}
+
+// ---- Attacks
+
+void ReadFightOffer(qov_Stream& body) {
+	const int target = int(body.ReadUInt());
+	if (body.ReadByte() != Result::kDone) return TipText(body);
+	GameMap* map = FindWindow<GameMap>();
+	DialogOKCancel* question = map ? AskAbout(target, body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack}) : nullptr;
+	if (!question) return;
+	question->setZ(kNoticeZ);
+	question->setPriority(kFightPriority);
+}
+
+// ---- The way to a mine
+
+void ShowMineNotice(const std::string& text, int notice, int z = kNoticeZ) {
+	ConvoyNotifyDialog* dialog = InGameLayer() ? ConvoyNotifyDialog::createDialog(MyHero(), 0, notice) : nullptr;
+	if (!dialog) return;
+	dialog->SetText(text);
+	dialog->SetCallBack({GameScene::sharedGameScene(), &GameScene::OnConvoyMineCallBack});
+	ShowQuestion(InGameLayer(), dialog, {DialogOKCancel::kPlace.tag, z});
+}
+
+void ReadMineTarget(qov_Stream& body) {
+	HeroData& me = MyHero();
+	me.MineTargetId = body.ReadWord();
+	me.MineTaskKind = int(body.ReadUInt());
+	me.MinePosX = float(int32_t(body.ReadUInt()));
+	me.MinePosY = float(int32_t(body.ReadUInt()));
+}
+
+void ReadMineStep(qov_Stream& body) {
+	if (Heroes().IsTeam()) return Tip(kTextNoMineStepInTeam);
+	HeroData& me = MyHero();
+	body.ReadWord(); // of the target only the step counts
+	const bool isLast = body.ReadUInt() == kLastMineStep;
+	body.ReadUInt();
+	body.ReadUInt();
+	me.MineText = body.ReadString();
+	me.IsMineNoticed = true;
+	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kChange;
+	ShowMineNotice(me.MineText, me.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
+}
+
+void ReadNewMine(qov_Stream& body) {
+	if (Heroes().IsTeam()) return Tip(kTextNoMineInTeam);
+	HeroData& me = MyHero();
+	if (!me.MineText.empty()) return;
+	ReadMineTarget(body);
+	me.MineText = body.ReadString();
+	me.IsMineNoticed = true;
+	ShowMineNotice(me.MineText, ConvoyNotifyDialog::kStart, kNewMineZ);
+}
+
+void ReadNextMine(qov_Stream& body) {
+	ReadMineTarget(body);
+	if (MyHero().MineTaskKind != kLastMineStep) GameScene::sharedGameScene()->ConvoyMineToNextStep();
+}
+
+void ReadArrival(qov_Stream& body) {
+	MyHero().IsMineNoticed = true;
+	ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kArrived);
+}
+
+void ReadFightResult(qov_Stream& body) {
+	body.ReadUInt(); // on whom
+	ReadResult(body);
+}
+
+const Reply kOperations[] = {
+	{EscortOp::kPage, ReadPage},
+	{EscortOp::kQuality, ReadQuality},
+	{EscortOp::kAccept, ReadAccepted},
+	{EscortOp::kNote, ReadProgress},
+	{EscortOp::kConfirmFight, ReadFightResult},
+	{EscortOp::kGoToNpc, [](qov_Stream& body) { ReadSuccess(body); }},
+	{EscortOp::kFight, ReadFightOffer},
+	{EscortOp::kAskBack, [](qov_Stream& body) { QueueNotice(QueueData::kConvoy, Str(kTextAskBackTitle), body.ReadString()); }},
+	{EscortOp::kConfirmGoldFight, ReadFightResult},
+	{EscortOp::kGoldFight, ReadFightOffer},
+	{EscortOp::kMineStep, ReadMineStep},
+	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOverTitle), body.ReadString()); }},
+	{EscortOp::kGoldInfo, ReadNewMine},
+	{EscortOp::kMineChange, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kChange); }},
+	{EscortOp::kMineReached, ReadArrival},
+	{EscortOp::kNextMine, ReadNextMine},
+	{EscortOp::kState, ReadState},
+};
+
+void DealMsgEscort(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(), body); }
+
+const Replies kEscort{{Msg::kEscort, DealMsgEscort}};
+
+}
+
+void DealEscortCart(qov_Stream& body) {
+	HeroData& me = MyHero();
+	me.ConvoyState = body.ReadByte() == 1 ? HeroData::kMineEscort : 0;
+	me.ConvoyFollow = {};
+	me.ConvoyFollow.Quality = body.ReadByte();
+	MsgDealMgr::ShowEscort();
+}
+
+void MsgDealMgr::ShowEscort() {
+	HeroData& me = MyHero();
+	if (me.ConvoyState == 0) me.MineText.clear(); // the next one begins anew
+	if (GameMap* map = FindWindow<GameMap>()) {
+		if (me.ConvoyState != 0)
+			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);
+		else
+			map->DelConvoyFollow(me.ConvoyFollow);
+	}
+	GameMenu* menu = FindWindow<GameMenu>();
+	if (!menu) return;
+	menu->TurnOnAutoYunshouButton(me.ConvoyState == HeroData::kBeastEscort);
+	if (me.ConvoyState != HeroData::kMineEscort) menu->ShowConvoyButton(false); // else he would walk on without a cart
 }

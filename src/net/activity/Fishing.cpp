@@ -11,8 +11,15 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/activity/Activity.h"
+#include "shell/link/Request.h"
 #include "world/map/GameMap.h"
+
+void MsgDealMgr::QueryFishingInfo(int op, int id, int value) {
+	Request request(Msg::kFishing);
+	request.Byte(op);
+	if ((op >= FishingOp::kEnter && op <= FishingOp::kBasket) || op == FishingOp::kOtherBasket) request.UInt(id).ByteIf(op == FishingOp::kOtherBasket, value);
+	request.Send();
+}
 
 void AskFishing(int op, int id) { MsgDealMgr::QueryFishingInfo(op, id, 255); }
 

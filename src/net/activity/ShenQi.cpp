@@ -12,11 +12,15 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
-#include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 
 static const int kMostFollowing = 5;
+
+void LetArtifactFollow(int id) {
+	MyHero().ShenQiId = id;
+	if (GameMap* map = FindWindow<GameMap>()) map->SetFollowShengQi(id);
+}
 
 namespace MsgDealMgr {
 
@@ -33,12 +37,6 @@ void QueryStageGoalInfo_L(int op, int chapter, int goal) {
 
 void QueryShenQiInfoNew(int op) { Request(Msg::kShenQi).Byte(op).Send(); }
 void QueryShenQiInfoNew(int op, int id) { Request(Msg::kShenQi).Byte(op).UInt(id).Send(); }
-
-// The artifact that goes with the hero.
-static void Follow(int id) {
-	MyHero().ShenQiId = id;
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetShenqiType(id);
-}
 
 // ---- Stage goals
 
@@ -215,7 +213,7 @@ static void DealStageGoals(qov_Stream& body) {
 	}
 	case GoalOp::kFollowing: {
 		int id = body.ReadByte();
-		Follow(id > kMostFollowing ? 1 : id);
+		LetArtifactFollow(id > kMostFollowing ? 1 : id);
 		layer->HandleShenQiServerMsg(op, MyHero().ShenQiId, -1);
 		break;
 	}
@@ -258,7 +256,7 @@ static void DealCatalogue(qov_Stream& body) {
 static void DealArtifacts(qov_Stream& body) {
 	int op = body.ReadByte();
 	if (op == ShenQiOp::kCatalogue) DealCatalogue(body);
-	if (op == ShenQiOp::kFollowing && InGameLayer()) Follow(body.ReadByte());
+	if (op == ShenQiOp::kFollowing && InGameLayer()) LetArtifactFollow(body.ReadByte());
 }
 
 static const Replies kShenQi{

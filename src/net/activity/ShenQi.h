@@ -41,3 +41,5 @@ void SortGoalsByState(); // tolua_export
 void DealMsgGoalsUpdate(qov_Stream& body); // tolua_export
 void RemindOfStageAward(); // if one waits: the main menu then shows it, once
 } // tolua_export
+
+void LetArtifactFollow(int id); // the hero, from now on; 0: none

@@ -1,27 +1,28 @@
 #include "net/shop/Market.h"
-#include "control/Page.h"
-#include "control/Window.h"
-#include "control/dialogs/OpenQuestion.h"
-#include "control/text/PlainText.h"
+#include "boot/account/YouKeSMBDControl.h"
 #include "data/Texts.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/activity/arena/CompeteMainLayer.h"
+#include "gameUI/activity/arena/CompeteMarket.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/pet/catalogue/PetShowLayer.h"
+#include "gameUI/shop/market/DiscountShopLayer.h"
+#include "gameUI/shop/market/MarketItemPage.h"
+#include "gameUI/shop/market/MarketLayer.h"
+#include "gameUI/shop/market/ShopMysteryLayer.h"
+#include "gameUI/social/guild/BangPaiLayer.h"
 #include "net/Common.h"
+#include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "net/main/NpcTalk.h"
-#include "shell/GameScene.h"
+#include "net/hero/Footprints.h"
+#include "net/shop/PetExchange.h"
 #include "shell/link/Request.h"
 
-enum {
-	kTextWantsTrade = 27730, // name, level
-	kTextTradeEnded = 11607,
-	kTextTradeFailed = 11608,
-	kTextTradeDone = 11609
-};
-
-namespace MsgDealMgr {
-
-// ---- Requests
-
-void QueryMarketInfo(int op, int kind, int value, int count) {
+void MsgDealMgr::QueryMarketInfo(int op, int kind, int value, int count) {
 	Request request(Msg::kMarket);
 	request.Byte(op);
 	switch (op) {
@@ -32,63 +33,216 @@ void QueryMarketInfo(int op, int kind, int value, int count) {
 	request.SendAndWait(kTextWait);
 }
 
-void QueryMarketInfo(int op, int value) {
+void MsgDealMgr::QueryMarketInfo(int op, int value) {
 	Request request(Msg::kMarket);
 	request.Byte(op);
 	if (op == MarketOp::kBuyDiscountBox) request.Word(value & 0xFF);
 	request.SendAndWait(kTextWait);
 }
 
-void QueryExchangeInfo(int op, int kind, int value, int count) {
-	Request request(Msg::kMarket);
-	request.Byte(op).Byte(kind);
-	if (kind == ExchangeKind::kPet) request.Byte(value);
-	if (kind == ExchangeKind::kItem) request.Word(value).Byte(count);
-	request.SendAndWait(kTextWait);
+namespace {
+
+constexpr int kTextBought = 11644;
+
+using GoodsList = std::vector<MarketGoodsInfo>;
+
+CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
+
+template <class Page> Page* MarketPage() { return FindChild<Page>(FindWindow<MarketLayer>(), Page::kTag); }
+
+void UpdateMarketBalance() {
+	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
 }
 
-void QuerySellOrBuyInfo(int kind, int goods, int count) {
-	Request request(Msg::kNpcTalk);
-	request.Byte(NpcOp::kSay).Byte(3);
-	for (int value : {kind, goods, count}) request.Byte(NpcValue::kNumber).UInt(value);
-	request.Send();
+// ---- Goods
+
+bool TakesPoints(int shop) { return shop == ShopType::kArena || shop == ShopType::kGuild; }
+int& Points(int shop) { return shop == ShopType::kArena ? MyHero().DetailData.shopPoint : DataMgr::GetInstance()->GetFaction().info.selfBangGong; }
+
+CompeteMarket* PointsPage(int shop) {
+	if (shop == ShopType::kArena) return FindChild<CompeteMarket>(WindowAt(CompeteMainLayer::kPlace), CompeteMarket::kArenaTag);
+	return FindChild<CompeteMarket>(WindowAt(BangPaiLayer::kPlace), CompeteMarket::kGuildTag);
 }
 
-void QueryExchangeYuanbaoInfo(int op, int first, int second) {
-	Request request(Msg::kIngotExchange);
-	request.Byte(op);
-	if (op == IngotOp::kBuy) request.UInt(first).UInt(second);
-	request.Send();
+// A slow answer may come when the player has gone on to another tab.
+void ShowGoods(int shop, const GoodsList& normal, const GoodsList& limited) {
+	UpdateMarketBalance();
+	MarketItemPage* page = MarketPage<MarketItemPage>();
+	if (page && page->GetShopType() == shop) page->ReloadGoodsInfo(normal, limited);
 }
 
-void QueryYuanBaoSailInfo(int op, int first, int second) { Request(Msg::kIngotExchange).Byte(op).UInt(first).UInt(second).Send(); }
-void QueryCancelYuanBaoOrderInfo(int op, int orderId) { Request(Msg::kIngotExchange).Byte(op).UInt(orderId).Send(); }
-
-void QueryAcceptTrade(int accept) { Request(Msg::kTrade).Byte(TradeOp::kAnswer).Byte(accept).Send(); }
-
-// ---- Trades
-
-static void AskTrade(qov_Stream& body) {
-	body.ReadUInt(); // the player. The answer doesn't name him: a later one's question takes the place of his
-	const std::string name = PlainText(body.ReadString());
-	body.ReadByte();
-	const int level = body.ReadByte();
-	GameScene* scene = GameScene::sharedGameScene();
-	const std::string question = Str(kTextWantsTrade, name, level);
-	const engine::Callback<engine::Node*> accept(scene, &GameScene::AcceptUserTrade);
-	if (!IsAskedAlready(question, accept)) AskToo(question, 100, accept, {scene, &GameScene::NotAcceptUserTrade});
-}
-
-// What the two players offer comes here too (4 and 5), but nothing shows it.
-void DealMsgSaveTrade(qov_Stream& body) {
-	if (!InGameLayer()) return;
-	switch (body.ReadByte()) {
-	case TradeOp::kAsked: return AskTrade(body);
-	case TradeOp::kEnded: return Tip(kTextTradeEnded);
-	case TradeOp::kOutcome: return Tip(body.ReadByte() == Result::kFailed ? kTextTradeFailed : kTextTradeDone);
+void DealGoods(qov_Stream& body) {
+	const int shop = body.ReadByte();
+	const int limitedCount = body.ReadByte();
+	const int normalCount = body.ReadByte();
+	GoodsList limited, normal;
+	ReadList(body, limitedCount, [&](int) {
+		MarketGoodsInfo& goods = limited.emplace_back();
+		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.num, &goods.leftTime, &goods.hotFlag}) *field = ReadNumber(body);
+	});
+	ReadList(body, normalCount, [&](int) {
+		MarketGoodsInfo& goods = normal.emplace_back();
+		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.hotFlag, &goods.leftTime}) *field = ReadNumber(body);
+	});
+	if (!TakesPoints(shop)) return ShowGoods(shop, normal, limited);
+	if (CompeteMarket* page = PointsPage(shop)) {
+		page->ReloadGoods(normal);
+		page->UpdateLabelContent(Points(shop));
 	}
 }
 
-static const Replies kMarket{{Msg::kTrade, DealMsgSaveTrade}};
+void DealPaidGoods(qov_Stream& body) {
+	GoodsList offers;
+	ReadList(body, body.ReadUInt(), [&](int) {
+		MarketGoodsInfo& offer = offers.emplace_back();
+		for (int* field : {&offer.price, &offer.itemId, &offer.num}) *field = ReadNumber(body);
+	});
+	ShowGoods(MarketItemPage::kPaidShop, offers, {});
+}
 
+void DealBought(qov_Stream& body) {
+	const int shop = body.ReadByte();
+	if (!ReadResult(body)) return;
+	if (TakesPoints(shop)) {
+		Points(shop) = ReadNumber(body);
+	} else {
+		MyHero().DetailData.yuanbao = body.ReadUInt();
+		MyHero().DetailData.BindTongBao = body.ReadUInt();
+	}
+	for (int other : {ShopType::kArena, ShopType::kGuild})
+		if (CompeteMarket* page = PointsPage(other)) page->UpdateLabelContent(Points(other));
+	UpdateMarketBalance();
+	Tip(kTextBought);
+}
+
+void DealStock(qov_Stream& body) {
+	std::vector<int> stocks;
+	ReadList(body, body.ReadByte(), [&](int) { stocks.push_back(ReadNumber(body)); });
+	if (MarketItemPage* page = MarketPage<MarketItemPage>()) page->ShowStocks(stocks);
+}
+
+// ---- The discount shop
+
+void ReadContent(qov_Stream& body, discountBoxItemsInfo& content) {
+	content.kind = body.ReadByte();
+	switch (content.kind) {
+	case discountBoxItemsInfo::kItem:
+		content.item.itemId = body.ReadWord();
+		content.item.count = body.ReadByte();
+		break;
+	case discountBoxItemsInfo::kPet: MsgDealMgr::ReadPetInfo(content.pet, body); break;
+	case discountBoxItemsInfo::kEgg: content.eggId = body.ReadByte(); break;
+	}
+}
+
+void ReadBox(qov_Stream& body, discountShopData& box) {
+	box.boxId = body.ReadWord();
+	box.name = body.ReadString();
+	box.desc = body.ReadString();
+	box.oldPrice = body.ReadWord();
+	box.price = body.ReadWord();
+	box.discount = body.ReadByte();
+	box.leftNum = body.ReadByte();
+	box.vipLevel = body.ReadByte();
+	ReadList(body, body.ReadByte(), [&](int) { ReadContent(body, box.contents.emplace_back()); });
+}
+
+void DealDiscountShop(qov_Stream& body) {
+	discountShopInfo shop;
+	shop.timed = body.ReadByte() == 1;
+	if (shop.timed) shop.end = Deadline::In(body.ReadUInt());
+	ReadList(body, body.ReadByte(), [&](int) { ReadBox(body, shop.boxes.emplace_back()); });
+	if (DiscountShopLayer* window = FindWindow<DiscountShopLayer>()) {
+		window->SetShopInfo(std::move(shop));
+		window->UpdateLayer();
+	}
+}
+
+void ShowWonPet(qov_Stream& body) {
+	PetData pet;
+	MsgDealMgr::ReadPetInfo(pet, body);
+	PetShowInfo shown;
+	shown.id = pet.id;
+	shown.name = pet.name;
+	shown.petType = pet.petType;
+	shown.quality = pet.Property.qualityStar;
+	shown.star = pet.Property.avoluteStar;
+	shown.drawMode = PetShowLayer::kNoAgain;
+	for (const auto& skill : pet.skills)
+		if (skill.id > 0) shown.skillIds.push_back(skill.id);
+	DataMgr::GetInstance()->GetPet().showPets = {shown};
+	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, false);
+}
+
+void DealBoxBought(qov_Stream& body) {
+	if (!ReadSuccess(body)) return;
+	if (body.ReadByte() == discountBoxItemsInfo::kPet) ShowWonPet(body);
+	TipText(body);
+	const int boxId = body.ReadWord();
+	const int left = body.ReadByte();
+	if (DiscountShopLayer* window = FindWindow<DiscountShopLayer>()) {
+		window->UpdateCountByItemId(boxId, left);
+		window->UpdateLayer();
+	}
+	if (left == 0) MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
+}
+
+// ---- The mystery shop
+
+void DealMysteryShop(qov_Stream& body) {
+	ShopMysteryInfo& shop = Welfare().mystery = {};
+	shop.refresh = Deadline::In(body.ReadUInt());
+	ReadList(body, body.ReadByte(), [&](int) {
+		SMItemInfo& slot = shop.items.emplace_back();
+		slot.vipLevel = body.ReadByte();
+		if (slot.vipLevel != 0) return;
+		slot.goodsId = body.ReadWord();
+		slot.itemId = body.ReadWord();
+		slot.leftNum = body.ReadByte();
+		slot.price = body.ReadWord();
+	});
+	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) page->SetMysteryInfo(shop);
+}
+
+void DealMysteryBought(qov_Stream& body) {
+	if (ReadResultAndTip(body) != Result::kDone) return;
+	body.ReadString();
+	const int slot = body.ReadByte();
+	const int left = body.ReadByte();
+	std::vector<SMItemInfo>& slots = Welfare().mystery.items;
+	if (size_t(slot) < slots.size()) slots[size_t(slot)].leftNum = left;
+	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) {
+		page->UpdateCountByIndex(slot, left);
+		page->UpdateLayer();
+	}
+}
+
+// ---- The message
+
+void DealIdentity(qov_Stream& body) {
+	const int isGuest = body.ReadByte();
+	const int hasRealName = body.ReadByte();
+	YouKeSMBDControl::getInstance()->DealShiMingMsg({isGuest, hasRealName, isGuest != 1});
+}
+
+const Replies kShops{{Msg::kMarket, MsgDealMgr::DealMsgMarketInfo}};
+
+}
+
+void MsgDealMgr::DealMsgMarketInfo(qov_Stream& body) {
+	switch (const int op = body.ReadByte()) {
+	case MarketOp::kGoods: return DealGoods(body);
+	case MarketOp::kBuy: return DealBought(body);
+	case MarketOp::kLimitedStock: return DealStock(body);
+	case MarketOp::kDiscountShop: return DealDiscountShop(body);
+	case MarketOp::kBuyDiscountBox: return DealBoxBought(body);
+	case MarketOp::kMysteryShop: return DealMysteryShop(body);
+	case MarketOp::kBuyMystery: return DealMysteryBought(body);
+	case MarketOp::kRefreshMystery: ReadSuccess(body); return; // the new goods come by themselves
+	case MarketOp::kExchangeList: return DealPetExchangeList(body);
+	case MarketOp::kExchange: return DealPetExchanged(body);
+	case MarketOp::kPaidGoods: return DealPaidGoods(body);
+	case MarketOp::kIdentity: return DealIdentity(body);
+	default: DealFootprints(op, body);
+	}
 }

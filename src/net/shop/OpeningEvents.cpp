@@ -1,8 +1,31 @@
 #include "net/shop/OpeningEvents.h"
 #include "gameUI/shop/opening/JieRiLibaoLayer.h"
 #include "gameUI/shop/opening/WelFareKaiFuLayer.h"
+#include "net/Replies.h"
 #include "net/ScriptCalls.h"
 #include "net/shop/Welfare.h"
+#include "shell/LuaMgr.h"
+#include "shell/link/Request.h"
+
+namespace MsgDealMgr {
+
+void QueryTotalRechar(int event, int op) { Request(Msg::kWelfare).Byte(event).Byte(op).Send(); }
+void QueryTotalCost(int event, int op) { QueryTotalRechar(event, op); }
+
+void QueryGetRecharAward(int event, int op, int value) {
+	if (event != WelfareEvent::kAll) QueryGetCostAward(event, op, value);
+}
+
+void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(value).Send(); }
+
+void DealMsgDayFirstRecharge(qov_Stream& body) {
+	if (auto* own = FindWindow<WelFareKaiFuLayer>()) return own->DealMsgDayFirstRecharge(body);
+	if (IsWindowOpen<WelFareKaiFuLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
+}
+
+static const Replies kDayFirstRecharge{{Msg::kDayFirstRecharge, DealMsgDayFirstRecharge}};
+
+}
 
 constexpr int kScriptsFestivalPage = 419; // its tag in their window
 

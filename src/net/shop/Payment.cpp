@@ -1,8 +1,6 @@
 #include "net/shop/Payment.h"
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
-#include "control/Page.h"
-#include "control/Window.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
@@ -19,7 +17,6 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
-#include "net/shop/Welfare.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/Recharge.h"
 #include "shell/UserConfig.h"
@@ -29,6 +26,7 @@ enum {
 	kTextReceiptRefused = 15406,
 	kTextReceiptAccepted = 15407
 };
+
 static const int kPriceList = 1; // the only operation of its message
 static const int kReportingChannel = 839; // sells by itself, and wants to hear what was credited
 static const int kReceiptFrame = 12416;
@@ -54,13 +52,6 @@ void QueryMorvPay() { QueryMsgHeader(Msg::kMorvPay); }
 void QueryCheckChongzhi() { QueryMsgHeader(Msg::kPayState); }
 void QueryZhiGouInfo(int op) { Request(Msg::kDirectOffer).Byte(op).Send(); }
 void QueryDebugPay(int, int, const std::string&, const std::string&) {}
-
-void QueryTotalRechar(int event, int op) { Request(Msg::kWelfare).Byte(event).Byte(op).Send(); }
-void QueryTotalCost(int event, int op) { QueryTotalRechar(event, op); }
-void QueryGetRecharAward(int event, int op, int value) {
-	if (event != WelfareEvent::kAll) QueryGetCostAward(event, op, value);
-}
-void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).Byte(event).Byte(op).Byte(value).Send(); }
 
 // ---- Replies
 

@@ -11,7 +11,7 @@ enum {
 };
 }
 
-// What is bought with real money. The channel's SDK takes the payment; here stand prices, receipts and awards.
+// What is bought with real money. The channel's SDK takes the payment; here stand prices and receipts.
 namespace MsgDealMgr { // tolua_export
 void QueryPayPriceList(); // tolua_export
 void QueryPayServerId(); // nothing can be bought until the answer has come // tolua_export
@@ -22,13 +22,6 @@ void QueryCheckChongzhi(); // tolua_export
 void QueryZhiGouInfo(int op); // the offer to buy directly // tolua_export
 void QueryDebugPay(int unused1, int unused2, const std::string& unused3, const std::string& unused4); // does nothing; scripts call it // tolua_export
 
-// Events that reward what was paid or spent.
-void QueryTotalRechar(int event, int op); // tolua_export
-void QueryTotalCost(int event, int op); // tolua_export
-void QueryGetRecharAward(int event, int op, int value); // WelfareEvent::kAll is no event // tolua_export
-void QueryGetCostAward(int event, int op, int value); // tolua_export
-
-void DealMsgVIPInfo(qov_Stream& body); // only into the stores (Vip.cpp) // tolua_export
 void DealMsgPayPricelist(qov_Stream& body); // tolua_export
 std::string DealMsgIosPayCheck(qov_Stream& body); // the product, empty unless its purchase is under way // tolua_export
 void DealMsgIosPayCallBack(qov_Stream& body); // tolua_export

@@ -1,4 +1,5 @@
-// What the server says of the player's VIP level and cards, and which welfare awards wait.
+// The player's VIP level and cards.
+#include "net/shop/Vip.h"
 #include "data/Texts.h"
 #include "data/records/Reward.h"
 #include "data/stores/CCopy.h"
@@ -16,9 +17,9 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
-#include "net/activity/Activity.h"
-#include "net/shop/Payment.h"
-#include "net/shop/Welfare.h"
+#include "shell/link/Request.h"
+
+void MsgDealMgr::QueryVipInfo(int op) { Request(Msg::kVip).Byte(op).Send(); }
 
 namespace {
 
@@ -29,10 +30,10 @@ enum {
 	kTextHoursLeft = 27798,
 	kTextMinutesLeft = 27799
 };
+
 constexpr int kLevelSlots = 4, kMonthCardSlots = 3;
 constexpr int kMonthCardRights = 16; // as a VIP level
 constexpr int kLevelCurrency = 60021; // counted like an item, but only among a level's awards
-constexpr int kWelfareKinds = 4;
 
 CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 
@@ -159,29 +160,7 @@ void DealVip(qov_Stream& body) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckCanGetWard();
 }
 
-void DealWelfareReady(qov_Stream& body) {
-	std::vector<int>& waiting = DataMgr::GetInstance()->GetMainMenu().welfareAwards;
-	waiting.assign(kWelfareKinds, 0);
-	ReadList(body, body.ReadByte(), [&](int) {
-		const int kind = body.ReadByte();
-		body.ReadByte(); // whatever it says, a kind that is named waits
-		if (kind >= 1 && kind <= kWelfareKinds) waiting[size_t(kind - 1)] = 1;
-	});
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckCanGetWard();
-}
-
-void DealOfflineExp(qov_Stream& body) {
-	const uint32_t start = body.Position();
-	OffLineExpLayer* page = body.ReadByte() == OfflineExpOp::kPage ? OpenWindow<OffLineExpLayer>() : FindWindow<OffLineExpLayer>();
-	body.Seek(int(start));
-	if (page) page->MSG_UI_INFO(body);
-}
-
-const Replies kVip{
-	{Msg::kVip, DealVip},
-	{Msg::kWelfareReady, DealWelfareReady},
-	{Msg::kOfflineExp, DealOfflineExp},
-};
+const Replies kVip{{Msg::kVip, DealVip}};
 
 }
 

@@ -83,53 +83,12 @@ enum {
 };
 }
 
-constexpr int kNewYearBeast = 304; // its picture, by which the map and the server know it
-
-// Behind WelfareEvent::kNianShou.
-namespace NianShouOp {
-enum {
-	kFirecracker = 2,
-	kTorch = 3,
-	kState = 4,
-	kGone = 5,
-	kFireworks = 6,
-	kMoreFireworks = 7,
-};
-}
-
-// Msg::kVip
-namespace VipOp {
-enum {
-	kAwards = 1,
-	kBuyMonthCard = 2,
-	kTakeGift = 3,
-	kState = 4,
-	kDungeonTimes = 5, // what members can buy
-	kBuyDungeonTime = 6,
-	kTakeDailyGift = 7,
-	kTakeCardAward = 8,
-	kCards = 9, // the privilege cards on offer
-};
-}
-
-// Msg::kAprilFools
-namespace AprilFoolsOp {
-enum {
-	kTexts = 1, // what the NPCs say
-	kCount = 2,
-	kSettlement = 3,
-	kLeave = 4,
-	kGiveUp = 5, // before the end
-};
-}
-
-// Events that give something, for new servers and all others, VIP members and gifts. A gift's code is sent with
-// QuerySendPassWord (net/main/NpcTalk.h).
+// The events that share Msg::kWelfare: gifts, awards, and which of them have a button in the main menu. Several have a
+// header of their own. A gift's code is sent with QuerySendPassWord (net/main/NpcTalk.h).
 namespace MsgDealMgr { // tolua_export
 void QueryKaifuHuodong(int event, int op, int value); // a value of 0 isn't sent // tolua_export
 void TakeKaifuAwad(int event, int op, int index); // tolua_export
 void QueryWelFareInfo(int event, int value); // the value goes with three events only // tolua_export
-void QueryNianshouInfo(int op); // the new-year beast // tolua_export
 
 // Events of which a button or a mark has to be known from the start.
 void QueryFirstLoginKuaFuDuoBao(); // tolua_export
@@ -141,12 +100,7 @@ void QueryFirstXinFuKaiFu(); // tolua_export
 void QueryFirstShuQiHuoDong(); // tolua_export
 void QueryFirstBangDingShouJi(); // sends nothing; scripts call it // tolua_export
 
-void QueryVipInfo(int op); // tolua_export
-void QueryYuRenJie(int op); // April fools // tolua_export
 void QueryKeshShareGift(int kind); // tolua_export
 
-void DealMsgKaifuHuodong(qov_Stream& body); // all of Msg::kWelfare (WelfareReplies.cpp) // tolua_export
-void DealMsgDayFirstRecharge(qov_Stream& body); // tolua_export
-void DealMsgChristmasTreeInfo(qov_Stream& body); // tolua_export
-void DealMsgYuRenJie(qov_Stream& body); // tolua_export
+void DealMsgKaifuHuodong(qov_Stream& body); // all of the message // tolua_export
 } // tolua_export

@@ -12,7 +12,7 @@
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
-#include "net/shop/Welfare.h"
+#include "net/activity/AprilFools.h"
 #include "net/social/Manor.h"
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"

@@ -8,7 +8,7 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/activity/Activity.h"
+#include "net/activity/TreasureMap.h"
 #include "shell/Format.h"
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"

@@ -4,8 +4,8 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
-#include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
+#include "net/activity/Fishing.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 

@@ -6,7 +6,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
-#include "net/shop/Welfare.h"
+#include "net/activity/NianShou.h"
 #include "net/world/MapObjects.h"
 #include "net/world/Scenes.h"
 #include "shell/link/Messages.h"

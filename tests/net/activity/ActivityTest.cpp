@@ -1,7 +1,15 @@
 #include "net/activity/Activity.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
-#include "tests/support/Body.h"
+#include "net/activity/DailyActivities.h"
+#include "net/activity/DailyBoss.h"
+#include "net/activity/DiceBoard.h"
+#include "net/activity/Fishing.h"
+#include "net/activity/KunLun.h"
+#include "net/activity/LingQi.h"
+#include "net/activity/MoneyTree.h"
+#include "net/activity/ServerBoss.h"
+#include "net/activity/TreasureMap.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
 
@@ -19,48 +27,16 @@ TEST_CASE_FIXTURE(GameTest, "activities: requests") {
 		{[] { QueryRushGateInfo(9, 3); }, "213: 09"},
 		{[] { QueryCangBaotuInfo(1); }, "244: 01"},
 		{[] { QueryCangBaotuInfo(3); }, "244: 03 01"},
-		{[] { QueryOfflineExp(1, 2); }, "219: 01"},
-		{[] { QueryOfflineExp(2, 2); }, "219: 02 02"},
-		{[] { QueryOfflineExp(3, 2); }, "219:"},
 		{[] { QueryFishingInfo(4, 70000, 3); }, "217: 04 70 11 01 00"},
 		{[] { QueryFishingInfo(5, 70000, 3); }, "217: 05"},
 		{[] { QueryFishingInfo(7, 70000, 3); }, "217: 07 70 11 01 00 03"},
 		{[] { QueryShakeMoneyTree(17, 2); }, "222: 11 02"},
+		{[] { QueryDailyBossInfo(3, 1, 2); }, "225: 03"},
+		{[] { QueryDailyBossInfo(4, 1, 2); }, "225: 04 01 02"},
+		{[] { QueryDailyBossInfo(5, 1, 2); }, "225: 05 01 02"},
+		{[] { QueryDailyBossInfo(7, 1, 2); }, "225: 07 02"},
+		{[] { QueryDailyBossInfo(9, 1, 2); }, "225: 09 01"},
+		{[] { QueryMsBossChangeRoom(3); }, "256: 04 03 00 00 00"},
+		{[] { QueryEnterKunlunRoom(3); }, "199: 03 00 05 03 00"},
 	});
-}
-
-TEST_CASE_FIXTURE(GameTest, "activities: the treasure map") {
-	Game();
-	const CangBaotuData& map = DataMgr::GetInstance()->GetActivity().baoZang;
-	Reply(244, Body().Byte(2).Byte(1).Byte(1).Byte(2).Word(300).Word(400).Word(500).Byte(6).Byte(5).Byte(3).Byte(4).Byte(7));
-	const int values[] = {map.digsAllowed, map.digsUsed, map.springTotal, map.springUsed, map.digMode, map.springAvailable, map.value, map.siteScene, map.siteX, map.siteY};
-	CHECK(std::vector<int>(std::begin(values), std::end(values)) == std::vector{1, 2, 3, 4, 5, 6, 7, 300, 400, 500});
-
-	Reply(244, Body().Byte(1).Byte(0).Text("Not shown"));
-	CHECK(Tips() == "");
-	Reply(244, Body().Byte(2).Byte(0).Text("None left"));
-	CHECK(Tips() == "None left");
-	CHECK(map.siteScene == 300);
-}
-
-TEST_CASE_FIXTURE(GameTest, "activities: the money tree") {
-	Game();
-	const ShakeMoneyTreeData& tree = DataMgr::GetInstance()->GetActivity().moneyTree;
-	auto deal = [](int op, const Body& body) {
-		qov_Stream stream = body.Stream();
-		DealMsgYaoQianShu(stream, op);
-	};
-	deal(1, Body().Byte(1).Byte(9).Byte(2).UInt(60).UInt(20).UInt(70000));
-	CHECK(tree.value == 9);
-	CHECK(tree.money == 70000);
-	deal(2, Body().Byte(1).Byte(1).UInt(61).UInt(21).UInt(70001));
-	CHECK(tree.value == 0);
-	CHECK(tree.freeTimes == 1);
-	CHECK(tree.coolTime == 61);
-	CHECK(tree.money == 70001);
-	deal(1, Body().Byte(0).Text("Wait"));
-	CHECK(Tips() == "Wait");
-	CHECK(tree.op == 1);
-	CHECK(tree.result == 0);
-	CHECK(tree.money == 70001); // stays
 }

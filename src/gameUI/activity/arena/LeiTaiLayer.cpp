@@ -5,6 +5,8 @@
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
 #include "net/Replies.h"
 #include "net/activity/LeiTai.h"
+#include "net/battle/Battle.h"
+#include "shell/link/qov_Stream.h"
 
 using namespace engine;
 
@@ -44,14 +46,8 @@ void LeiTaiLayer::AskForRanking() {
 }
 
 void LeiTaiLayer::SERVERINFOBACK(qov_Stream& body) {
-	std::vector<RankPopup::Row> rows;
 	body.ReadUInt(); // nothing shows it
-	ReadList(body, body.ReadByte(), [&](int) {
-		RankPopup::Row& row = rows.emplace_back();
-		row.playerId = int(body.ReadUInt());
-		row.name = body.ReadString();
-		row.value = body.ReadWord();
-	});
+	const std::vector<RankPopup::Row> rows = RankPopup::ReadRows(body);
 	auto* ranking = m_awaitsRanking && parent() ? Create<qov_LeiTai_PaiHangLayer>() : nullptr;
 	if (!ranking) return;
 	m_awaitsRanking = false;

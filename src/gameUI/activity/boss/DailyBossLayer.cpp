@@ -9,7 +9,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/Replies.h"
-#include "net/activity/Escort.h"
+#include "net/activity/DailyBoss.h"
 
 using namespace engine;
 

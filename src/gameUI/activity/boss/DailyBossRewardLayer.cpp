@@ -6,7 +6,7 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "net/activity/Escort.h"
+#include "net/activity/DailyBoss.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "net/Replies.h"
-#include "net/activity/Escort.h"
+#include "net/activity/ServerBoss.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "gameUI/activity/boss/StarAwardWindow.h"
 #include "control/kit/Place.h"
 #include "gameUI/activity/boss/StarAwardCard.h"
-#include "net/activity/Escort.h"
+#include "net/activity/DailyBoss.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/ScriptCalls.h"
-#include "net/activity/Activity.h"
+#include "net/activity/TreasureMap.h"
 #include "net/world/Scenes.h"
 #include "world/views/ViewSectMapClip.h"
 

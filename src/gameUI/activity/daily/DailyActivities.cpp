@@ -13,6 +13,7 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/shop/welfare/OffLineExpLayer.h"
 #include "net/activity/Activity.h"
+#include "net/activity/Quiz.h"
 #include "world/paths/AutoPathMgr.h"
 #include <iterator>
 
@@ -38,7 +39,7 @@ template <class Target> void WalkTo(const Target& target) {
 bool HasSect() { return MyHero().professional == 1 || MyHero().professional == 2 || MyHero().professional == 5; }
 void ToSectMaster() { WalkTo(AutoPathMgr::GetTaskTrackShifu(MyHero().professional)); }
 void ToSectDisciple() { WalkTo(AutoPathMgr::GetTaskTrackDizhi(MyHero().professional)); }
-void ToConvoyMaster() { WalkTo(GoTo::Npc{11, 1482, 727, 2}); }
+void ToConvoyMaster() { WalkTo(GoTo::kConvoyMaster); }
 void ToGhostHunter() { WalkTo(GoTo::Npc{11, 1625, 973, 184}); }
 void ToTownSquare() { WalkTo(GoTo::Npc{11, 1950, 1200, -1}); }
 void ToGuild() { GoTo::Guild(); }

@@ -5,7 +5,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Touch.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/Vip.h"
 #include "shell/GameScene.h"
 #include "shell/Recharge.h"
 #include <iterator>

@@ -10,7 +10,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "net/Common.h"
-#include "net/activity/Activity.h"
+#include "net/activity/MoneyTree.h"
 #include "net/shop/Welfare.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"

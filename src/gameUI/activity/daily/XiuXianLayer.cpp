@@ -9,7 +9,6 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/Replies.h"
-#include "net/activity/Daily.h"
 #include "net/battle/XiuXian.h"
 #include <iterator>
 

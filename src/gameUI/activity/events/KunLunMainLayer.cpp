@@ -2,8 +2,8 @@
 #include "data/Texts.h"
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/events/KunLunRankLayer.h"
-#include "net/Replies.h"
-#include "net/activity/Escort.h"
+#include "net/activity/KunLun.h"
+#include "shell/link/qov_Stream.h"
 
 using namespace engine;
 
@@ -71,13 +71,7 @@ void KunLunMainLayer::UpdateKunLunShanData(qov_Stream& body) {
 }
 
 void KunLunMainLayer::ReadKunLunShanPaiHang(qov_Stream& body) {
-	std::vector<RankPopup::Row> rows;
-	ReadList(body, body.ReadByte(), [&](int) {
-		RankPopup::Row& row = rows.emplace_back();
-		row.playerId = int(body.ReadUInt());
-		row.name = body.ReadString();
-		row.value = body.ReadWord();
-	});
+	const std::vector<RankPopup::Row> rows = RankPopup::ReadRows(body);
 	if (auto* window = FindWindow<KunLunRankLayer>()) window->LoadPaiHangData(rows);
 }
 

@@ -1,6 +1,7 @@
 #include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "data/stores/CHero.h"
-#include "net/activity/Escort.h"
+#include "net/activity/KunLun.h"
+#include "net/activity/ServerBoss.h"
 #include "net/social/Rank.h"
 
 namespace {

@@ -6,7 +6,6 @@
 #include "data/stores/CHero.h"
 #include "engine/Touch.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
-#include "net/activity/Activity.h"
 #include "net/activity/Fishing.h"
 
 using namespace engine;

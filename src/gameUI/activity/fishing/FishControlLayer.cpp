@@ -2,7 +2,6 @@
 #include "control/kit/Countdown.h"
 #include "control/kit/Place.h"
 #include "gameUI/activity/fishing/FishBasket.h"
-#include "net/activity/Activity.h"
 #include "net/activity/Fishing.h"
 
 static constexpr int kRodTag = -2;

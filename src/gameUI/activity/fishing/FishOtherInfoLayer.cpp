@@ -8,7 +8,6 @@
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/activity/fishing/FishBasket.h"
-#include "net/activity/Activity.h"
 #include "net/activity/Fishing.h"
 #include <algorithm>
 

@@ -1,5 +1,4 @@
 #include "gameUI/activity/fishing/FishRomeLayer.h"
-#include "net/activity/Activity.h"
 #include "net/activity/Fishing.h"
 
 static constexpr int kTextTitle = 25036;

@@ -17,7 +17,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "net/Common.h"
-#include "net/activity/Activity.h"
+#include "net/activity/DiceBoard.h"
 #include "net/world/Players.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>

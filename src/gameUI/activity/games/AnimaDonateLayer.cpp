@@ -13,7 +13,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Activity.h"
-#include "net/activity/Daily.h"
+#include "net/activity/LingQi.h"
 #include <algorithm>
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "gameUI/activity/games/DailyGame.h"
 #include "control/effects/SoundMgr.h"
-#include "net/activity/Activity.h"
+#include "net/activity/DailyActivities.h"
 
 void DailyGame::CloseWindow() {
 	SoundMgr::GetInstance()->PlayEffect(Style::kSoundClose);

@@ -7,8 +7,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
-#include "net/activity/Activity.h"
-#include "net/activity/Daily.h"
+#include "net/activity/Quiz.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

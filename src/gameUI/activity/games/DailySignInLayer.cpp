@@ -3,7 +3,7 @@
 #include "control/kit/RewardIcon.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "data/Texts.h"
-#include "net/activity/Activity.h"
+#include "net/activity/SignIn.h"
 
 using namespace engine;
 

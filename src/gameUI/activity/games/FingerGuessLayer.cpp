@@ -4,8 +4,8 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "engine/Action.h"
-#include "net/activity/Activity.h"
-#include "net/activity/Daily.h"
+#include "net/activity/DiceBoard.h"
+#include "net/activity/FingerGuess.h"
 
 using namespace engine;
 using namespace FingerGuess;

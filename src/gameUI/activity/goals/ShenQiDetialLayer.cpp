@@ -1,4 +1,5 @@
 #include "gameUI/activity/goals/ShenQiDetialLayer.h"
+#include "control/Window.h"
 #include "control/kit/Figures.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -10,7 +11,6 @@
 #include "net/activity/ShenQi.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "world/characters/qov_hero.h"
-#include "world/map/GameMap.h"
 #include <algorithm>
 #include <climits>
 
@@ -88,8 +88,7 @@ void ShenQiDetialLayer::setGenSuiBackDetial(int result, int index) {
 	const UnitTarget* artifact = Artifacts::At(index - 1);
 	if (index != 0 && !artifact) return;
 	SetFollows(MyHero().ShenQiId - 1, false);
-	MyHero().ShenQiId = index;
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetShenqiType(index);
+	LetArtifactFollow(index);
 	if (!artifact) return;
 	SetFollows(index - 1, true);
 	Tip("[c3]" + artifact->UnitName + Str(kTextNowFollows) + "[/c3]");

@@ -15,9 +15,9 @@
 #include "gameUI/battle/dungeon/Settlements.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/activity/AprilFools.h"
 #include "net/battle/Dungeon.h"
 #include "net/main/Announcements.h"
-#include "net/shop/Welfare.h"
 #include "shell/helpers/SystemHelper.h"
 #include <algorithm>
 #include <climits>

@@ -9,7 +9,7 @@
 #include "gameUI/battle/fight/RoundDisplay.h"
 #include "gameUI/battle/fighters/BattleActionPlay.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/activity/Escort.h"
+#include "net/activity/ServerBoss.h"
 #include "net/battle/Battle.h"
 #include "net/battle/BattleReaders.h"
 #include "shell/GameScene.h"

@@ -14,10 +14,12 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/shop/welfare/WelFareExchangeLayer.h"
 #include "gameUI/social/friends/EmailPage.h"
-#include "net/activity/Activity.h"
+#include "net/activity/DailyActivities.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
+#include "net/shop/GiftExchange.h"
 #include "net/shop/Market.h"
+#include "net/shop/NpcShop.h"
 
 using namespace engine;
 using namespace MsgDealMgr;

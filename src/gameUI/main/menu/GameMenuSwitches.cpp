@@ -15,6 +15,7 @@
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/main/menu/MenuTable.h"
 #include "net/activity/Activity.h"
+#include "net/activity/LingQi.h"
 #include "net/shop/Welfare.h"
 #include "shell/LuaMgr.h"
 

@@ -16,6 +16,9 @@
 #include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Arena.h"
+#include "net/activity/DiceBoard.h"
+#include "net/activity/MoneyTree.h"
+#include "net/activity/Quiz.h"
 #include "net/battle/Dungeon.h"
 #include "net/battle/Trial.h"
 #include "net/main/FairyField.h"
@@ -140,18 +143,17 @@ void Walk(TaskTrackData target) {
 }
 
 void Convoy() {
-	constexpr Npc kMaster{11, 1482, 727, 2};
 	constexpr int kConvoyQuest = 213, kConvoyQuestType = 5;
 
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	map->StopHeroMove();
 	const HeroData& me = MyHero();
-	const float delay = me.level >= AutoPathMgr::kTravelLevel ? AutoPathMgr::ChangeCity(kMaster.scene) : 0;
-	TaskTrackData quest = TrackTo(kMaster);
+	const float delay = me.level >= AutoPathMgr::kTravelLevel ? AutoPathMgr::ChangeCity(kConvoyMaster.scene) : 0;
+	TaskTrackData quest = TrackTo(kConvoyMaster);
 	quest.TaskId = kConvoyQuest;
 	quest.TaskType = kConvoyQuestType;
-	AutoPathMgr::GetInstance()->CreatePath(me.sid, kMaster.scene, {kMaster.x, kMaster.y}, quest, false, delay);
+	AutoPathMgr::GetInstance()->CreatePath(me.sid, kConvoyMaster.scene, {kConvoyMaster.x, kConvoyMaster.y}, quest, false, delay);
 }
 
 }

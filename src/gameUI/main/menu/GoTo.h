@@ -61,6 +61,7 @@ struct Npc {
 	int x, y; // from the map's top
 	int id; // the hero talks to him there; -1 for nobody
 };
+constexpr Npc kConvoyMaster{11, 1482, 727, 2};
 void Walk(const Npc& npc);
 void Walk(TaskTrackData target);
 void Convoy(); // where the mine's convoy begins, as its quest would walk there

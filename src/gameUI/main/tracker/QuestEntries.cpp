@@ -9,7 +9,7 @@
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/activity/Activity.h"
+#include "net/activity/DailyActivities.h"
 
 namespace QuestEntries {
 

@@ -2,7 +2,7 @@
 #include "boot/device/CallJava.h"
 #include "control/kit/ScrollText.h"
 #include "engine/platform/Clock.h"
-#include "net/shop/Market.h"
+#include "net/shop/IngotExchange.h"
 #include "shell/Format.h"
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
 #include "gameUI/shop/exchange/ExchangeRules.h"
-#include "net/shop/Market.h"
+#include "net/shop/IngotExchange.h"
 #include "shell/Format.h"
 #include <algorithm>
 

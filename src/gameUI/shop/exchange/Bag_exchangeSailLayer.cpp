@@ -3,7 +3,7 @@
 #include "control/kit/Money.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "net/shop/Market.h"
+#include "net/shop/IngotExchange.h"
 
 using namespace engine;
 

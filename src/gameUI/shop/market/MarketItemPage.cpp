@@ -199,7 +199,7 @@ void MarketItemPage::ShowLimitedPanel(bool isShown) {
 
 void MarketItemPage::RemainQueryServer() { MsgDealMgr::QueryMarketInfo(MarketOp::kLimitedStock, 0, 0, 0); }
 
-void MarketItemPage::ShowGoodsPrice(const std::vector<int>& stocks) {
+void MarketItemPage::ShowStocks(const std::vector<int>& stocks) {
 	Label* const labels[] = {m_shengyushuliang1Label, m_shengyushuliang2Label};
 	for (size_t i = 0; i < std::min({stocks.size(), m_limitGoods.size(), std::size(labels)}); ++i) labels[i]->setText(std::to_string(stocks[i]));
 }

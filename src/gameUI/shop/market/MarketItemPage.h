@@ -15,7 +15,7 @@ public:
 	int GetShopType() const { return m_shopType; }
 
 	void ReloadGoodsInfo(const std::vector<MarketGoodsInfo>& normal, const std::vector<MarketGoodsInfo>& limited);
-	void ShowGoodsPrice(const std::vector<int>& stocks); // of the limited offers
+	void ShowStocks(const std::vector<int>& stocks); // of the limited offers
 	void UpdateYuanBao() override;
 
 	// For other shops too. The kind is a PriceKind (GoodsCell.h).

@@ -1,7 +1,7 @@
 #include "gameUI/shop/npc/ExchangeOffers.h"
 #include "data/MyPets.h"
 #include "data/records/Shop.h"
-#include "net/shop/Market.h"
+#include "net/shop/PetExchange.h"
 #include <algorithm>
 
 void SortExchangeList(std::vector<Pet_Exchange>& offers) {

@@ -9,6 +9,7 @@
 #include "gameUI/pet/window/PetLook.h"
 #include "gameUI/shop/npc/ExchangeOffers.h"
 #include "net/shop/Market.h"
+#include "net/shop/PetExchange.h"
 #include <limits>
 
 using namespace engine;

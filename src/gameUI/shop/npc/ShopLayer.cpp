@@ -6,7 +6,7 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/shop/market/GoodsCell.h"
-#include "net/shop/Market.h"
+#include "net/shop/NpcShop.h"
 #include <algorithm>
 
 using namespace engine;

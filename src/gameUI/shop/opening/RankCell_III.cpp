@@ -4,7 +4,7 @@
 #include "data/Texts.h"
 #include "gameUI/shop/opening/OpeningLists.h"
 #include "net/shop/OpeningEvents.h"
-#include "net/shop/Payment.h"
+#include "net/shop/Welfare.h"
 
 namespace {
 

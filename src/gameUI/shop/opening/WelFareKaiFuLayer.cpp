@@ -17,7 +17,6 @@
 #include "gameUI/shop/welfare/TimeLeft.h"
 #include "net/Common.h"
 #include "net/shop/OpeningEvents.h"
-#include "net/shop/Payment.h"
 #include "net/shop/Welfare.h"
 #include "shell/link/qov_Stream.h"
 #include <iterator>

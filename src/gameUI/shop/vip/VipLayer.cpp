@@ -8,7 +8,7 @@
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/Vip.h"
 
 using namespace engine;
 

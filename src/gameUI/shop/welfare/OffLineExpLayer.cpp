@@ -5,7 +5,7 @@
 #include "data/stores/CHero.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuRules.h"
-#include "net/activity/Activity.h"
+#include "net/shop/OfflineExp.h"
 #include "shell/link/qov_Stream.h"
 #include <utility>
 

@@ -9,7 +9,7 @@
 #include "gameUI/shop/welfare/TimeLeft.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
-#include "net/activity/Activity.h"
+#include "net/shop/GiftExchange.h"
 
 using namespace engine;
 

@@ -8,6 +8,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "engine/Touch.h"
+#include "net/activity/NianShou.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Marriage.h"
 #include "net/social/Parade.h"

@@ -15,6 +15,7 @@
 #include "net/activity/Arena.h"
 #include "net/activity/Escort.h"
 #include "net/activity/LeiTai.h"
+#include "net/activity/ServerBoss.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Battle.h"
 #include "net/social/Rank.h"

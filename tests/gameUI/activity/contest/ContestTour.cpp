@@ -7,7 +7,9 @@
 #include "gameUI/activity/events/KunLunRankLayer.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "net/activity/Escort.h"
+#include "net/activity/KunLun.h"
 #include "net/activity/Tournament.h"
+#include "net/social/Rank.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 

@@ -17,7 +17,6 @@
 #include "gameUI/activity/games/DailySignInLayer.h"
 #include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/activity/Activity.h"
 #include "net/activity/Fishing.h"
 #include "net/social/Rank.h"
 #include "sample/server/Npcs.h"

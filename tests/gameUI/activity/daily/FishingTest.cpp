@@ -5,7 +5,6 @@
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/activity/fishing/FishOtherInfoLayer.h"
 #include "gameUI/activity/fishing/FishRomeLayer.h"
-#include "net/activity/Activity.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
 #include "world/characters/qov_hero.h"

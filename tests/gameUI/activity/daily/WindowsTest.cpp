@@ -6,7 +6,7 @@
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/activity/daily/XiuXianLayer.h"
-#include "net/activity/Activity.h"
+#include "net/activity/MoneyTree.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
 #include "tests/support/Script.h"

@@ -4,7 +4,8 @@
 #include "data/stores/CPet.h"
 #include "data/stores/CPopInfoQueue.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "net/activity/BaiHuaAward.h"
+#include "net/activity/BaiHua.h"
+#include "net/hero/Bag.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"
 

@@ -5,7 +5,7 @@
 #include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "gameUI/shop/welfare/FriendGavingLayer.h"
 #include "gameUI/shop/welfare/FriendListLayer.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/Vip.h"
 #include "shell/GameScene.h"
 #include "tests/support/Tour.h"
 

@@ -1,12 +1,15 @@
-#include "net/activity/BaiHuaAward.h"
+#include "net/activity/BaiHua.h"
 #include "data/Fields.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "gameUI/battle/dungeon/Settlements.h"
 #include "gameUI/main/notices/Notices.h"
+#include "net/activity/Activity.h"
 #include "shell/helpers/StringHelper.h"
-#include "shell/link/qov_Stream.h"
+#include "shell/link/Request.h"
 #include <cstdlib>
+
+void MsgDealMgr::QueryEnterBaihua() { Request(Msg::kActivity).Word(ActivityOp::kEnterBaiHua).Send(); }
 
 namespace {
 

@@ -1,23 +1,8 @@
-#include "net/activity/Escort.h"
+#include "net/activity/Mines.h"
 #include "data/stores/CCopy.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
-#include "tests/support/Sent.h"
-
-using namespace MsgDealMgr;
-
-TEST_CASE_FIXTURE(GameTest, "escorts, mines and bosses: requests") {
-	CheckRequests({
-		{[] { QueryDailyBossInfo(3, 1, 2); }, "225: 03"},
-		{[] { QueryDailyBossInfo(4, 1, 2); }, "225: 04 01 02"},
-		{[] { QueryDailyBossInfo(5, 1, 2); }, "225: 05 01 02"},
-		{[] { QueryDailyBossInfo(7, 1, 2); }, "225: 07 02"},
-		{[] { QueryDailyBossInfo(9, 1, 2); }, "225: 09 01"},
-		{[] { QueryMsBossChangeRoom(3); }, "256: 04 03 00 00 00"},
-		{[] { QueryEnterKunlunRoom(3); }, "199: 03 00 05 03 00"},
-	});
-}
 
 TEST_CASE_FIXTURE(GameTest, "mines: the list and its changes") {
 	Game();

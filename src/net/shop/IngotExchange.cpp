@@ -1,4 +1,4 @@
-// The replies of the exchange, where players trade ingots for coins. Its requests stand in Market.cpp.
+#include "net/shop/IngotExchange.h"
 #include "data/stores/CHero.h"
 #include "gameUI/shop/exchange/Bag_ExchangeRecordLayer.h"
 #include "gameUI/shop/exchange/Bag_exchangeBuyLayer.h"
@@ -6,7 +6,21 @@
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/shop/Market.h"
+#include "shell/link/Request.h"
+
+namespace MsgDealMgr {
+
+void QueryExchangeYuanbaoInfo(int op, int first, int second) {
+	Request request(Msg::kIngotExchange);
+	request.Byte(op);
+	if (op == IngotOp::kBuy) request.UInt(first).UInt(second);
+	request.Send();
+}
+
+void QueryYuanBaoSailInfo(int op, int first, int second) { Request(Msg::kIngotExchange).Byte(op).UInt(first).UInt(second).Send(); }
+void QueryCancelYuanBaoOrderInfo(int op, int orderId) { Request(Msg::kIngotExchange).Byte(op).UInt(orderId).Send(); }
+
+}
 
 namespace {
 

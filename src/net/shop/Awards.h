@@ -2,8 +2,8 @@
 
 class qov_Stream;
 
-// The replies of Msg::kWelfare about awards and packs, for its table (WelfareReplies.cpp). The body stands behind the operation.
-namespace WelfareAwards {
+// The replies of Msg::kWelfare about awards and packs, for its table (Welfare.cpp). The body stands behind the operation.
+namespace Awards {
 
 void DealOnlineState(qov_Stream& body);
 void DealOnlineTaken(qov_Stream& body);

@@ -11,5 +11,6 @@ class qov_Stream;
 std::optional<CopyAwardData> DrawBaiHuaAward(const std::string& candidates, const std::string& title, const std::function<long()>& random);
 
 namespace MsgDealMgr { // tolua_export
+void QueryEnterBaihua(); // tolua_export
 void DealMsgBaiHuaAward(qov_Stream& body); // behind its operation // tolua_export
 } // tolua_export

@@ -1,5 +1,6 @@
-#include "net/shop/WelfareAwards.h"
+#include "net/shop/Awards.h"
 #include "data/Lists.h"
+#include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
@@ -83,7 +84,7 @@ void ShowLevelPacks() {
 
 }
 
-namespace WelfareAwards {
+namespace Awards {
 
 // ---- For the time online
 

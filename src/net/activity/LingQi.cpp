@@ -1,0 +1,41 @@
+#include "net/activity/LingQi.h"
+#include "control/kit/Level.h"
+#include "control/kit/Money.h"
+#include "data/stores/CMainMenu.h"
+#include "gameUI/activity/games/AnimaDonateLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/menu/MenuRules.h"
+#include "net/Common.h"
+#include "net/activity/Activity.h"
+#include "shell/link/Request.h"
+
+using MenuRules::MenuStore;
+
+namespace MsgDealMgr {
+void QueryLingQiButton(int op) { Request(Msg::kActivity).Word(op).Send(); }
+void QueryAnimaInfo(int op, int amount) { Request(Msg::kActivity).Word(op).ByteIf(op == ActivityOp::kDonateLingQi, amount).Send(); }
+}
+
+void DealDonations(qov_Stream& body) {
+	AnimaInfo info;
+	info.spirit = int(body.ReadUInt());
+	info.donationsLeft = body.ReadByte();
+	for (AnimaInfo::Level& level : info.levels) {
+		level.token = body.ReadWord();
+		level.reward = int64_t(body.ReadULongInt());
+	}
+	MenuStore().setActive(info.donationsLeft != 0, kDonationFlag);
+	MenuStore().animaNum = IsOpen(MenuRules::kDonationGate) ? info.donationsLeft : 0;
+	if (auto* window = FindWindow<AnimaDonateLayer>()) window->ReLoadAnimaInfo(info);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);
+}
+
+void DealDonated(qov_Stream& body) {
+	static const std::vector<int> kTokenSources{13, 1, 14};
+	body.ReadByte(); // the level
+	const int result = body.ReadByte();
+	if (result == Result::kFailed) return ShowWhereToGet(body.ReadString(), kTokenSources);
+	auto* window = FindWindow<AnimaDonateLayer>();
+	if (window && result == Result::kDone) window->SetAnimaVal(int(body.ReadUInt()));
+}
