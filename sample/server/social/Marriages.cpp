@@ -98,7 +98,7 @@ void ListTimes(Hero& hero, qov_Stream& request) {
 	for (int hour = 10; hour < 22; ++hour) {
 		constexpr int kFree = 1, kTaken = 2;
 		const bool isTaken = hour % 3 == 2;
-		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text("Today at " + std::to_string(hour) + ":00" + (isTaken ? " (taken)" : ""));
+		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text(std::to_string(hour) + ":00" + (isTaken ? " (taken)" : ""));
 	}
 	Send(hero, body);
 }
