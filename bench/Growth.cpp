@@ -1,4 +1,4 @@
-// What one more quest, line, mail or report costs when there are already many: the time with 4n of them over the time with n.
+// What one more quest, line or mail costs when there are already many: the time with 4n of them over the time with n.
 // Only ratios count, each the median of many rounds. "sum" rows are about all of them together, where 4 is the best there is;
 // the others about one more, which should cost the same.
 #define DOCTEST_CONFIG_IMPLEMENT
@@ -7,7 +7,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
-#include "data/stores/CWarReport.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "engine/platform/Settings.h"
@@ -123,16 +122,6 @@ static double CollectOnPage(int kept) {
 	return time;
 }
 
-static double KeepReports(int kept) {
-	++MyHero().id;
-	CWarReport& reports = Data().GetWarReport();
-	const auto keep = [&](int count) {
-		for (int i = 0; i < count; ++i) reports.SaveWarCast(2, "A wolf took 30 coins from you.");
-	};
-	keep(kept);
-	return Time([&] { keep(kMore); });
-}
-
 static const struct {
 	const char* name;
 	int few;
@@ -144,7 +133,6 @@ static const struct {
 	{"his talk opened", 250, OpenTalk},
 	{"a mail collected", 100, CollectMails},
 	{"the same, page open", 100, CollectOnPage},
-	{"a war report", 250, KeepReports},
 };
 
 TEST_CASE_FIXTURE(GameTest, "measure") {

@@ -2,7 +2,7 @@
 #include "engine/Director.h"
 #include "engine/Host.h"
 #include "engine/platform/Clock.h"
-#include "net/main/System.h"
+#include "net/main/Clock.h"
 #include "shell/GameScene.h"
 #include <atomic>
 #include <chrono>

@@ -7,6 +7,7 @@ static bool MoveBehind(int separator, int& at) {
 	return true;
 }
 
-bool Fields::Read(std::string& value) { return MoveBehind(StringHelper::ReadBeforeCharStr(m_text, m_separator, m_at, value), m_at); }
+bool Fields::ReadUpTo(char end, std::string& value) { return MoveBehind(StringHelper::ReadBeforeCharStr(m_text, end, m_at, value), m_at); }
+bool Fields::Read(std::string& value) { return ReadUpTo(m_separator, value); }
 bool Fields::Read(int& value) { return MoveBehind(StringHelper::ReadBeforeCharInt(m_text, m_separator, m_at, value), m_at); }
 bool Fields::Read(float& value) { return MoveBehind(StringHelper::ReadBeforeCharFloat(m_text, m_separator, m_at, value), m_at); }

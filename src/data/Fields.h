@@ -11,6 +11,9 @@ public:
 	bool Read(std::string& value);
 	bool Read(int& value);
 	bool Read(float& value);
+	bool ReadUpTo(char end, std::string& value); // one that ends otherwise
+
+	std::string Rest() const { return m_text.substr(size_t(m_at)); } // what nobody has read yet
 
 private:
 	std::string m_text;

@@ -2,7 +2,7 @@
 #include "data/Rules.h"
 #include "data/records/Skill.h"
 #include "data/tables/DataConsts.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Skills.h"
 #include "shell/link/OpenQuestions.h"
 
 SkillDetail* SkillMgr::getSkillById(int id) const { return DataConsts::GetInstance()->GetSkillDetail(id); }

@@ -4,7 +4,7 @@
 #include "data/SkillMgr.h"
 #include "data/records/Hero.h"
 #include "net/Replies.h"
-#include "net/hero/MountValues.h"
+#include "net/hero/Mounts.h"
 
 namespace MsgDealMgr {
 

@@ -25,6 +25,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/social/chat/ChatVoice.h"
+#include "net/ScriptCalls.h"
 #include "net/battle/Dungeon.h"
 #include "net/shop/Payment.h"
 #include "shell/Format.h"
@@ -130,7 +131,7 @@ void GameScene::ShowLoadingLayer() {
 	LuaMgr& scripts = *LuaMgr::GetInstance();
 	if (!scripts.IsReady()) return;
 	scripts.executeScriptFile("lua/LoadingXianHuaPar.lua");
-	scripts.executeGlobalFunction("ShowXianHuaSprWhileLoading");
+	CallScript("ShowXianHuaSprWhileLoading");
 }
 
 void GameScene::RemoveLoadingLayer() { removeChildByTag(ResourceLoadLayer::kTag); }

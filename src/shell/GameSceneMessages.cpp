@@ -1,6 +1,6 @@
 #include "control/effects/WaitAniMgr.h"
 #include "net/Replies.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include <algorithm>

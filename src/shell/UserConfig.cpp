@@ -140,7 +140,3 @@ void UserConfig::SetSocialMail(const std::string& key, const std::string& value,
 }
 std::string UserConfig::GetWarReport(const std::string& key) const { return settings::getText(key, ""); }
 void UserConfig::SetWarReport(const std::string& key, const std::string& value, bool flush) { SetSocialMail(key, value, flush); }
-void UserConfig::AddToText(const std::string& key, const std::string& end, bool flush) {
-	settings::addText(key, end);
-	if (flush) Flush();
-}

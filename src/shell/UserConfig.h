@@ -117,7 +117,6 @@ public:
 	void SetSocialMail(const std::string& key, const std::string& value, bool flush); // tolua_export
 	std::string GetWarReport(const std::string& key) const; // tolua_export
 	void SetWarReport(const std::string& key, const std::string& value, bool flush); // tolua_export
-	void AddToText(const std::string& key, const std::string& end, bool flush); // for lists that grow
 
 private:
 	bool m_isMusicClosed = false, m_isEffectClosed = false;

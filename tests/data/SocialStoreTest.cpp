@@ -115,6 +115,10 @@ TEST_CASE_FIXTURE(StoreTest, "social: read mails stay on the device") {
 	CHECK(social.m_drMailData[0].message == mail.message);
 	social.SaveMail(0, 700, 12, mail);
 	CHECK(read(700) == std::vector<int>{1, 12});
+	for (const MailData& old : social.m_drMailData) social.DeleteMail(700, old.id); // as scripts do
+	CHECK(read(700).empty());
+	engine::settings::setText("700", "5|6|");
+	CHECK(read(700) == std::vector<int>{5, 6});
 	social.DeleteAll(700);
 	CHECK(read(700).empty());
 }

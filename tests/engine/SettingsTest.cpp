@@ -130,19 +130,14 @@ TEST_CASE_FIXTURE(GameTest, "settings: a damaged byte costs one change, and none
 TEST_CASE_FIXTURE(GameTest, "settings: outdated values don't pile up, and a failure to save is made good") {
 	TempFolder folder;
 	settings::open(folder / "settings");
-	for (int i = 0; i < 100; ++i) {
-		settings::setText("report", std::string(10000, char('a' + i % 26)));
-		settings::flush();
-	}
-	const size_t size = folder.read("settings").size();
-	CHECK(size < 100000);
+	std::string reports;
 	for (int i = 0; i < 1000; ++i) {
-		settings::addText("list", "one more|");
+		settings::setText("reports", reports += "A wolf took " + std::to_string(i) + " coins from the manor's field while you slept.|");
 		settings::flush();
 	}
-	CHECK(folder.read("settings").size() < size + 30000);
+	CHECK(folder.read("settings").size() < 4 * reports.size());
 	settings::open(folder / "settings");
-	CHECK(settings::getText("list", "").size() == 9000);
+	CHECK(settings::getText("reports", "") == reports);
 
 	settings::setText("account", "7");
 	std::filesystem::remove_all(folder.path());

@@ -101,11 +101,28 @@ TEST_CASE_FIXTURE(InGame, "in-game: loads behind its screen while messages wait"
 	CHECK(SentIds() == kWithMenu + "10 " + kWithMenu + "10 218");
 	Shot("in_game_quarry");
 
-	const engine::WeakPtr<engine::Texture> slice = engine::textures().load(Format("map/map_image/map%d_0.qelj", MyHero().mid));
-	REQUIRE(slice);
+	// Two maps' pictures are too much for a phone.
+	const auto slice = [] { return engine::textures().load(Format("map/map_image/map%d_0.qelj", MyHero().mid)); };
+	engine::WeakPtr<engine::Texture> last = slice();
+	REQUIRE(last);
 	ServerMovesTo(1, {1280, 768});
 	FinishLoading();
-	CHECK_FALSE(slice); // two maps' pictures are too much for a phone
+	CHECK_FALSE(last);
+	last = slice();
+	ServerMovesTo(2, {300, 650});
+	Step(0.2f);
+	const engine::WeakPtr<engine::Texture> passed = slice();
+	REQUIRE(passed);
+	ServerMovesTo(3, {400, 500});
+	FinishLoading();
+	CHECK(MyHero().sid == 3);
+	CHECK_FALSE((last || passed));
+	last = slice();
+	GameScene::Current()->LeaveAccount();
+	Step();
+	Enter(1); // as another hero
+	FinishLoading();
+	CHECK_FALSE(last);
 }
 
 TEST_CASE_FIXTURE(InGame, "in-game: an automatic walk leads over two maps to an NPC") {

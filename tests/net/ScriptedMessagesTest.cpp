@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(GameTest, "scripts: a challenge needs the in-game layer") {
 	GameLayer* game = Game();
 	NameInScripts("game", game);
 	const int children = game->childCount();
-	const std::string duel = WithBody(Body().Byte(0).UInt(7).Text("Ann")), match = WithBody(Body().Byte(1).UInt(7).Text("Ann"));
+	const std::string duel = WithBody(Body().Byte(0).UInt(7).Text("Ann")), match = WithBody(Body().Byte(1).UInt(8).Text("Bob"));
 	CHECK(Script(duel + "MsgDealMgr:DealMsgPKInfo(LayerEx:create(), body) " + match + "MsgDealMgr:DealMsgMatchInfo(LayerEx:create(), body)") == "");
 	CHECK(game->childCount() == children);
 	CHECK(Script(duel + "MsgDealMgr:DealMsgPKInfo(game, body) " + match + "MsgDealMgr:DealMsgMatchInfo(game, body)") == "");

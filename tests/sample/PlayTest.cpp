@@ -18,7 +18,7 @@
 #include "net/RecordReaders.h"
 #include "net/hero/Equipment.h"
 #include "net/main/NpcTalk.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "net/social/Guild.h"
 #include "net/social/Rank.h"
 #include "net/social/Relations.h"

@@ -146,8 +146,8 @@ void GameTest::Leap(float seconds) {
 std::string GameTest::Tips() const {
 	std::vector<std::pair<float, std::string>> tips;
 	for (const Node* child : director().scene()->children())
-		if (dynamic_cast<const NineSlice*>(child))
-			for (const Node* piece : child->childByTag(1)->children())
+		if (const Node* text = dynamic_cast<const NineSlice*>(child) ? child->childByTag(1) : nullptr) // a tutorial's frame has none
+			for (const Node* piece : text->children())
 				if (const auto* label = dynamic_cast<const Label*>(piece)) tips.emplace_back(child->position().y, label->text());
 	std::sort(tips.begin(), tips.end());
 	std::string all;

@@ -2,7 +2,7 @@
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "net/Common.h"
-#include "net/battle/Battle.h"
+#include "net/activity/LeiTai.h"
 #include "net/social/Guild.h"
 #include "net/social/Rank.h"
 #include "sample/server/Battles.h"

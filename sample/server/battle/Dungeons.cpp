@@ -2,6 +2,7 @@
 #include "sample/server/Dungeons.h"
 #include "net/Common.h"
 #include "net/battle/Dungeon.h"
+#include "net/battle/PetDungeon.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 // The tower: a keeper on each floor, and five lords.
+#include "net/battle/Tower.h"
 #include "net/Common.h"
-#include "net/battle/Dungeon.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 

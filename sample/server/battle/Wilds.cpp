@@ -1,5 +1,5 @@
 // Monsters outside the village. Who walks up to one fights its pack.
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "sample/server/Battles.h"
 #include <cmath>
 #include <utility>

@@ -3,6 +3,7 @@
 #include "data/ItemMgr.h"
 #include "net/Common.h"
 #include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 #include "sample/server/Events.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Records.h"

@@ -1,7 +1,7 @@
 // The forge. What the game leaves to its scripts, lua/forge.lua reads.
+#include "net/hero/Forge.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/forge/ForgeRules.h"
-#include "net/hero/Equipment.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
 #include "sample/server/hero/Gear.h"

@@ -1,6 +1,6 @@
 // Mounts. Their window belongs to the game's scripts, so only the lists and riding are answered. A veteran owns the first.
+#include "net/hero/Mounts.h"
 #include "net/Common.h"
-#include "net/hero/Growth.h"
 #include "sample/server/Server.h"
 #include <iterator>
 

@@ -1,6 +1,5 @@
 // A look at another player. Those that nobody plays own one of everything.
 #include "net/Common.h"
-#include "net/world/World.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"

@@ -2,7 +2,7 @@
 #include "sample/server/hero/Wings.h"
 #include "data/records/ChiBang.h"
 #include "net/Common.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Wings.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Server.h"
 

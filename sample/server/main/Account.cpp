@@ -1,6 +1,8 @@
 // Accounts, the list of game servers, and the heroes on them.
 #include "net/account/Account.h"
 #include "net/Common.h"
+#include "net/account/CreateHero.h"
+#include "net/account/Security.h"
 #include "sample/server/Server.h"
 #include "sample/server/World.h"
 #include <algorithm>

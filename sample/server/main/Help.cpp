@@ -1,5 +1,5 @@
 // The topics of the game's help.
-#include "net/main/System.h"
+#include "net/main/Help.h"
 #include "sample/server/Server.h"
 #include <iterator>
 

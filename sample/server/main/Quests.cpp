@@ -1,7 +1,7 @@
 // A short chain of quests: a talk with a story, a collect and a fight. It brings a pet and a weapon, each with its tutorial, and two levels.
+#include "net/main/Quests.h"
 #include "data/records/Task.h"
 #include "net/main/NpcTalk.h"
-#include "net/main/Task.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/hero/Gear.h"
 #include <iterator>

@@ -1,5 +1,5 @@
 // What the server keeps for the game: its numbered settings, and whether the hero may be attacked.
-#include "net/battle/Battle.h"
+#include "net/battle/Duels.h"
 #include "sample/server/Server.h"
 
 namespace sample {

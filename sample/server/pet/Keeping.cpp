@@ -1,7 +1,7 @@
 // Who fights, who follows, names and locks; and the keeper who gives a newcomer his first pets.
 #include "data/PetDataMgr.h"
 #include "net/Common.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"

@@ -3,8 +3,8 @@
 #include "gameUI/pet/stance/ArmourRules.h"
 #include "gameUI/pet/stance/GemRules.h"
 #include "net/Common.h"
-#include "net/hero/Equipment.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetArmour.h"
+#include "net/pet/PetGems.h"
 #include "sample/server/Server.h"
 #include <algorithm>
 #include <utility>

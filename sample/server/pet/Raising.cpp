@@ -3,7 +3,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/raise/PetFood.h"
 #include "net/Common.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"
 #include <algorithm>

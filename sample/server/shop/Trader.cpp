@@ -1,7 +1,7 @@
 // The village's trader: he sells, buys anything, and gives pills for spare pets and ore.
 #include "net/Common.h"
 #include "net/main/NpcTalk.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "net/shop/Market.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/Records.h"

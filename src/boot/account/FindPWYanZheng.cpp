@@ -1,7 +1,7 @@
 #include "boot/account/FindPWYanZheng.h"
 #include "control/Page.h"
 #include "control/widgets/RadioButtonConsole.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 
 using namespace engine;
 

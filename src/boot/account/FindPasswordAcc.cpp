@@ -1,7 +1,7 @@
 #include "boot/account/FindPasswordAcc.h"
 #include "boot/account/Credentials.h"
 #include "control/Page.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 #include "shell/helpers/StringHelper.h"
 
 using namespace engine;

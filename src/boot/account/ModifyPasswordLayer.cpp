@@ -3,7 +3,7 @@
 #include "control/Page.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 #include "shell/helpers/StringHelper.h"
 
 using namespace engine;

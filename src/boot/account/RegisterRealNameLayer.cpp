@@ -3,7 +3,7 @@
 #include "boot/login/LoginMainLayer.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 #include <climits>
 
 using namespace engine;

@@ -4,6 +4,7 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "net/account/Account.h"
+#include "net/account/Security.h"
 
 using namespace engine;
 

@@ -9,7 +9,7 @@
 #include "control/text/InputBox.h"
 #include "engine/Director.h"
 #include "net/Replies.h"
-#include "net/account/Account.h"
+#include "net/account/CreateHero.h"
 #include "shell/Format.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"

@@ -8,7 +8,7 @@
 #include "boot/login/ServerChoice.h"
 #include "control/Page.h"
 #include "net/Common.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 #include "shell/GameApplication.h"
 #include "shell/UserConfig.h"
 #include "shell/link/qov_Stream.h"

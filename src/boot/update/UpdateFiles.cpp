@@ -4,9 +4,10 @@
 
 namespace {
 
-class Fields {
+// "size=12|md5=…": the lengths of the keys are known.
+class KeyedFields {
 public:
-	explicit Fields(const std::string& line) { StringHelper::splitStr(m_fields, line, '|'); }
+	explicit KeyedFields(const std::string& line) { StringHelper::splitStr(m_fields, line, '|'); }
 	size_t count() const { return m_fields.size(); }
 	std::string Text(size_t field, size_t keyLength) const { return m_fields[field].size() > keyLength ? m_fields[field].substr(keyLength) : ""; }
 	int Number(size_t field, size_t keyLength) const { return StringHelper::StrToInt(Text(field, keyLength)); }
@@ -16,7 +17,7 @@ private:
 };
 
 // The last three fields of both kinds of packages.
-void ReadEnd(const Fields& fields, size_t filesKey, size_t versionKey, ResourceStep& step) {
+void ReadEnd(const KeyedFields& fields, size_t filesKey, size_t versionKey, ResourceStep& step) {
 	const size_t count = fields.count();
 	step.files = fields.Number(count - 3, filesKey);
 	step.after = {fields.Number(count - 2, versionKey), fields.Text(count - 1, 15)};
@@ -25,14 +26,14 @@ void ReadEnd(const Fields& fields, size_t filesKey, size_t versionKey, ResourceS
 }
 
 bool ReadAppOffer(const std::string& line, AppOffer& offer, unsigned random) {
-	const Fields fields(line);
+	const KeyedFields fields(line);
 	if (fields.count() < 3) return false;
 	offer = {fields.Number(0, 8), fields.Text(1, 4), fields.Text(2 + random % (fields.count() - 2), 5)};
 	return true;
 }
 
 bool ReadResourceState(const std::string& line, ResourceState& state) {
-	const Fields fields(line);
+	const KeyedFields fields(line);
 	if (fields.count() < 2) return false;
 	state = {fields.Number(0, 12), fields.Text(1, 5)};
 	return true;
@@ -41,7 +42,7 @@ bool ReadResourceState(const std::string& line, ResourceState& state) {
 std::string WriteResourceState(const ResourceState& state) { return "res_version=" + std::to_string(state.version) + "|path=" + state.nextCheck; }
 
 bool ReadResourceStep(const std::string& line, ResourceStep& step, unsigned random) {
-	const Fields fields(line);
+	const KeyedFields fields(line);
 	if (fields.count() < 7) return false;
 	const size_t addresses = fields.count() - 6;
 	step.from = fields.Number(0, 16);
@@ -53,7 +54,7 @@ bool ReadResourceStep(const std::string& line, ResourceStep& step, unsigned rand
 }
 
 bool ReadWholeResources(const std::string& line, ResourceStep& step, unsigned random) {
-	const Fields fields(line);
+	const KeyedFields fields(line);
 	if (fields.count() < 5) return false;
 	step.md5 = fields.Text(0, 4);
 	step.url = fields.Text(1 + random % (fields.count() - 4), 9);

@@ -2,7 +2,7 @@
 #include "control/text/AysLabel.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
-#include "net/account/Account.h"
+#include "net/account/Security.h"
 #include "net/main/NpcTalk.h"
 #include "net/shop/Welfare.h"
 #include "shell/helpers/StringHelper.h"

@@ -3,6 +3,7 @@
 #include "control/kit/ScrollText.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
+#include "data/Fields.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
@@ -67,7 +68,8 @@ void NoteDialog0::reLoadChallengeIntroduce() {
 	const std::string& rules = DataMgr::GetInstance()->GetChallenge().m_rulesText;
 	size_t from = rules.find(kBegin);
 	from = from == std::string::npos ? 0 : from + kBegin.size();
-	for (size_t end; (end = rules.find('|', from)) != std::string::npos; from = end + 1) list->addCell(MakeRule(rules.substr(from, end - from)));
+	Fields fields(rules.substr(from), '|');
+	for (std::string rule; fields.Read(rule);) list->addCell(MakeRule(rule));
 	ReplaceChild(Root(), list, 10, kRulesTag);
 	FollowPriority(list, 2);
 }

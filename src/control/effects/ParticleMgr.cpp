@@ -6,7 +6,7 @@
 #include "engine/Action.h"
 #include "engine/Effects.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include <algorithm>
 
 using namespace engine;

@@ -8,7 +8,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "net/social/Friends.h"
 #include "net/social/Team.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include "shell/link/Messages.h"
 
 using namespace engine;

@@ -3,6 +3,7 @@
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
+#include "net/ScriptCalls.h"
 #include "shell/LuaMgr.h"
 
 using namespace engine;
@@ -34,7 +35,7 @@ Sprite* AddPortrait(Node* parent, int profession, int sex, const Spot& spot) {
 void AddHeadFrame(Node* parent, int frame, const Spot& spot) {
 	constexpr int kStill = 1, kMoving = 2;
 	LuaMgr& scripts = *LuaMgr::GetInstance();
-	scripts.executeGlobalFunction("getTouXiangKuangType", frame);
+	CallScript("getTouXiangKuangType", frame);
 	const int kind = scripts.executeReadInt("GVar_TouXiangKuang_Type");
 	const std::string base = Format("UI/touxiangkuang/%d", frame);
 	PutNode(parent, nullptr, spot);

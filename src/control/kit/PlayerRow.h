@@ -3,6 +3,8 @@
 #include "control/lists/ObjScrollCell.h"
 #include <string>
 
+constexpr engine::Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen}; // the first three of a ranking
+
 // A player's head in its frame, which is given back.
 engine::Sprite* AddPortrait(engine::Node* parent, int profession, int sex, const Spot& spot);
 // The ornament that he has chosen for it. With a tag it replaces the one before, also when there is none.

@@ -54,12 +54,14 @@ void CellList::MoveRows(int first, int by) {
 	setMaxHeight(getMaxHeight() + by);
 }
 
-// Of a row that begins out of sight the end stays where it is.
+// What is seen already stays where it is: a row's end when the row begins out of sight, or comes into sight before filled ones.
 void CellList::Lengthen(int row, int by) {
 	if (by == 0) return;
 	const Point place = Row(row)->position();
+	const int last = Shown().second - 1;
+	const bool growsBack = (IsSideways() ? place.x : -place.y) < Offset() || (last > row && !getCellByIndex(last)->IsDelay());
 	MoveRows(row + 1, by);
-	if ((IsSideways() ? place.x : -place.y) < Offset()) SetOffset(Offset() + float(by));
+	if (growsBack) SetOffset(Offset() + float(by));
 }
 
 void CellList::ClearAll() {

@@ -13,7 +13,7 @@ struct AccountData final : __BaseStruct {
 	int gameAccountId = 0; // the game server's for the account; payments and reports name it
 	int heroId = 0; // 0: no hero on this server
 	std::string heroName;
-	int heroValues[4] = {}; // a short description; a channel's report takes the third
+	int heroSex = 0, heroProfession = 0, heroLevel = 0, heroExtra = 0; // only a channel's report takes the level
 };
 
 // One game server of the list.

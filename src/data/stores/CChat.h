@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/Chat.h"
-#include <cstdint>
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -18,7 +18,7 @@ public:
 	std::string PersonalName;
 	std::string Voice_ays_text; // the last voice message as text
 	int VoicePlayID = 0;
-	int64_t worldChatTime = 0; // seconds since 1970 of the player's last line to the world
+	Deadline worldPause; // until the player may say more to the world
 
 	void AddChatMsg(const ChatMsgNode& node); // tolua_export
 	void setChannelOpenState(int channel, bool open); // tolua_export

@@ -7,7 +7,6 @@
 #include "shell/UserConfig.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
-#include <utility>
 
 // ---- Friends and contacts. The one with id 0 is the game's service; the regional editions have none.
 
@@ -112,7 +111,7 @@ static MailData LoadMail(int key, int id) {
 void CSocial::SaveMail(int, int key, int id, const MailData& mail) {
 	const std::string ids = Load(std::to_string(key)), added = std::to_string(id) + '|';
 	if (('|' + ids).find('|' + added) != std::string::npos) return;
-	UserConfig::GetInstance()->AddToText(std::to_string(key), added, false);
+	Store(std::to_string(key), ids + added);
 	const std::string name = std::to_string(key) + std::to_string(id);
 	Store(name + "FromId", std::to_string(mail.from_id));
 	Store(name + "Name", mail.from_name);
@@ -122,13 +121,17 @@ void CSocial::SaveMail(int, int key, int id, const MailData& mail) {
 }
 
 void CSocial::ReadMail(int key) {
-	if (std::exchange(m_drMailKey, key) == key) return;
+	m_drMailKey = key;
 	m_drMailData.clear();
 	for (int id : LoadIds(key)) m_drMailData.push_back(LoadMail(key, id));
 }
 
+void CSocial::ReadMailOnce(int key) {
+	if (key != m_drMailKey) ReadMail(key);
+}
+
 // Saved once, however many they are: every saving writes the numbers of all that are left.
-void CSocial::ForgetMails(int key, const std::vector<int>& mails) {
+static void Forget(int key, const std::vector<int>& mails) {
 	std::vector<int> ids = LoadIds(key);
 	const size_t before = ids.size();
 	for (int id : mails) {
@@ -136,17 +139,21 @@ void CSocial::ForgetMails(int key, const std::vector<int>& mails) {
 		if (found == ids.end()) continue;
 		ids.erase(found);
 		for (const char* part : {"FromId", "Name", "Text"}) Store(std::to_string(key) + std::to_string(id) + part, "");
-		if (key == m_drMailKey) RemoveBy(&MailData::id, id, m_drMailData);
 	}
 	if (ids.size() == before) return;
 	StoreIds(key, ids);
 	UserConfig::GetInstance()->Flush();
 }
 
-void CSocial::DeleteMail(int key, int id) { ForgetMails(key, {id}); }
+// A script may be going through m_drMailData, so that stays until it is read again.
+void CSocial::DeleteMail(int key, int id) {
+	Forget(key, {id});
+	m_drMailKey = -1;
+}
 
 void CSocial::DeleteAll(int key) {
 	std::vector<int> ids;
 	for (const MailData& mail : m_drMailData) ids.push_back(mail.id);
-	ForgetMails(key, ids);
+	Forget(key, ids);
+	m_drMailKey = -1;
 }

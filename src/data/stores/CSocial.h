@@ -30,6 +30,7 @@ public:
 
 	void SaveMail(int unused, int key, int id, const MailData& mail); // tolua_export
 	void ReadMail(int key); // tolua_export
+	void ReadMailOnce(int key); // nothing while m_drMailData is up to date
 	void DeleteMail(int key, int id); // tolua_export
 	void DeleteAll(int key); // tolua_export
 
@@ -51,6 +52,5 @@ public:
 	CoupleData GetCoupleInfo() const { return couple; } // tolua_export
 
 private:
-	void ForgetMails(int key, const std::vector<int>& mails);
-	int m_drMailKey = -1; // whose read mails m_drMailData holds: what is saved or deleted changes it too
+	int m_drMailKey = -1; // whose read mails m_drMailData holds, with those that are saved meanwhile; -1 after a deletion
 }; // tolua_export

@@ -12,7 +12,8 @@ void CWarReport::ReadWardCast() {
 }
 
 void CWarReport::SaveWarCast(int id, const std::string& text) {
-	UserConfig::GetInstance()->AddToText(Key(), std::to_string(id) + '|' + text + '|', true);
+	UserConfig& config = *UserConfig::GetInstance();
+	config.SetWarReport(Key(), config.GetWarReport(Key()) + std::to_string(id) + '|' + text + '|', true);
 }
 
 void CWarReport::DelAllWarCast() { UserConfig::GetInstance()->SetWarReport(Key(), "", true); }

@@ -21,10 +21,10 @@ namespace {
 // a crash nor a full disk can touch what was saved before. Outdated changes are swept out when they take up most of the file.
 struct Change {
 	uint32_t checksum; // of all that follows
-	uint32_t keySize; // with kAdds, the value belongs behind the old one
+	uint32_t keySize;
 	uint32_t valueSize; // or kRemoved
 };
-constexpr uint32_t kAdds = 1u << 31, kRemoved = UINT32_MAX;
+constexpr uint32_t kRemoved = UINT32_MAX;
 constexpr size_t kSweepFrom = 64 << 10;
 
 struct Store {
@@ -43,9 +43,9 @@ uint32_t checksum(const char* change, size_t size) {
 	return uint32_t(crc32(0, reinterpret_cast<const Bytef*>(change) + sizeof(uint32_t), uInt(size - sizeof(uint32_t))));
 }
 
-void append(std::string& changes, const std::string& key, const std::string* value, uint32_t adds = 0) {
+void append(std::string& changes, const std::string& key, const std::string* value) {
 	size_t start = changes.size();
-	Change head{0, uint32_t(key.size()) | adds, value ? uint32_t(value->size()) : kRemoved};
+	Change head{0, uint32_t(key.size()), value ? uint32_t(value->size()) : kRemoved};
 	changes.append(reinterpret_cast<const char*>(&head), sizeof(head)).append(key);
 	if (value) changes += *value;
 	uint32_t sum = checksum(&changes[start], changes.size() - start);
@@ -57,17 +57,14 @@ size_t readChange(std::string_view rest, std::map<std::string, std::string>& val
 	Change head;
 	if (rest.size() < sizeof(head)) return 0;
 	std::memcpy(&head, rest.data(), sizeof(head));
-	const uint32_t keySize = head.keySize & ~kAdds, valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
-	const uint64_t size = uint64_t(sizeof(head)) + keySize + valueSize; // a phone's size_t would wrap
+	const uint32_t valueSize = head.valueSize == kRemoved ? 0 : head.valueSize;
+	const uint64_t size = uint64_t(sizeof(head)) + head.keySize + valueSize; // a phone's size_t would wrap
 	if (size > rest.size() || checksum(rest.data(), size_t(size)) != head.checksum) return 0;
-	const std::string key(rest.substr(sizeof(head), keySize));
-	const std::string_view value = rest.substr(sizeof(head) + keySize, valueSize);
+	const std::string key(rest.substr(sizeof(head), head.keySize));
 	if (head.valueSize == kRemoved)
 		values.erase(key);
-	else if (head.keySize & kAdds)
-		values[key] += value;
 	else
-		values[key] = value;
+		values[key] = rest.substr(sizeof(head) + head.keySize, valueSize);
 	return size_t(size);
 }
 
@@ -152,11 +149,6 @@ void setText(const std::string& key, const std::string& value) {
 	if (old && *old == value) return;
 	store().values[key] = value;
 	append(store().unsaved, key, &value);
-}
-
-void addText(const std::string& key, const std::string& text) {
-	store().values[key] += text;
-	append(store().unsaved, key, &text, kAdds);
 }
 
 void remove(const std::string& key) {

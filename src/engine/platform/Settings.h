@@ -16,7 +16,6 @@ void setBool(const std::string& key, bool value);
 void setInt(const std::string& key, int64_t value);
 void setFloat(const std::string& key, float value);
 void setText(const std::string& key, const std::string& value);
-void addText(const std::string& key, const std::string& text); // behind the old value; saves no more than what is added
 void remove(const std::string& key);
 std::vector<std::string> keysWithPrefix(const std::string& prefix); // sorted
 

@@ -1,13 +1,13 @@
 #include "gameUI/activity/RankPopup.h"
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
+#include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 
 static constexpr Size kRowSize{400, 53};
-static constexpr Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 
 bool RankPopup::InitRanking(int priority, const Columns& columns) {
 	static const Button<RankPopup> kButtons[] = {{100, &RankPopup::CloseWindow}};

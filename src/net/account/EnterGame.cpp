@@ -1,21 +1,29 @@
 #include "net/account/EnterGame.h"
 #include "boot/device/CallJava.h"
+#include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/Page.h"
 #include "control/Window.h"
+#include "control/effects/WaitAniMgr.h"
 #include "data/stores/CAccount.h"
+#include "data/stores/CChat.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJieYi.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/CTask.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Platform.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/account/Account.h"
 #include "net/activity/Escort.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Chat.h"
@@ -30,6 +38,13 @@ static const float kSamePlace = 50; // points: a hero who comes back this near s
 
 namespace MsgDealMgr {
 
+std::string QueryGameLogin(int accountId, const std::string& ticket, const std::string& clientVersion, int serverId, const std::string& extra) {
+	RequestOf<1024> request(Msg::kGameLogin);
+	request.UInt(accountId).Text(ticket).Text(clientVersion).UInt(serverId);
+	request.Text(CallJava_GetNetworkInfo()).Text(DeviceId()).Text(CallJava_PhoneIMIE()).Text(extra);
+	return SendAsHex(request);
+}
+
 void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
 
 void DealmsgAccountInfo(qov_Stream& body) {
@@ -39,7 +54,7 @@ void DealmsgAccountInfo(qov_Stream& body) {
 	account.data.heroId = int(body.ReadUInt());
 	if (account.data.heroId == 0) return;
 	account.data.heroName = body.ReadString();
-	for (int& value : account.data.heroValues) value = body.ReadByte();
+	for (int AccountData::*value : {&AccountData::heroSex, &AccountData::heroProfession, &AccountData::heroLevel, &AccountData::heroExtra}) account.data.*value = body.ReadByte();
 }
 
 void DealMsgStartGame(qov_Stream& body) {
@@ -147,6 +162,63 @@ void DealMsgStartGame(qov_Stream& body) {
 	if (qov_Download::IsTaiWanSdk()) CallJava_goTaiWanLoginSuc(UserConfig::GetInstance()->GetLastSelServerId());
 }
 
+void DealMsgCrossServer(qov_Stream& body) {
+	enum {
+		kGo = 1,
+		kComeBack = 2
+	};
+	const int kind = body.ReadByte();
+	if (kind != kGo && kind != kComeBack) return;
+	DataMgr& data = *DataMgr::GetInstance();
+	if (kind == kGo) {
+		const std::string ip = body.ReadString();
+		const int port = int(body.ReadUInt());
+		MyAccount().loginAccountId = int(body.ReadUInt());
+		MyAccount().loginTicket = body.ReadString();
+		UserConfig& config = *UserConfig::GetInstance();
+		config.SetCrossServerIp(ip, false);
+		config.SetCrossServerPort(port, false);
+		config.SetCrossServerId(int(body.ReadUInt()), true);
+		data.GetHero().team.clear();
+		data.GetHero().applications.clear();
+		data.GetSocial().m_friendData.clear();
+		data.GetSocial().m_tmpChatFriend.clear();
+		data.GetChat().history.clear();
+	}
+	data.GetTask().trackList.clear();
+	GameScene::sharedGameScene()->ReStartGameLogin(kind == kGo);
+}
+
+}
+
+// The ticket may have expired: the way on leads through a new account login.
+static void DealGameLoginRefused(const std::string& reason) {
+	if (LoginMainLayer* console = LoginMainLayer::Current()) {
+		Tip(reason);
+		return console->DealMsgGameLoginRefused();
+	}
+	engine::director().post([reason] {
+		GameScene::sharedGameScene()->GoBackToLogin();
+		Tip(reason);
+	});
+}
+
+static void DealGameLogin(qov_Stream& body) {
+	GameScene* scene = GameScene::sharedGameScene();
+	LoginMainLayer* console = LoginMainLayer::Current();
+	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+	if (console)
+		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
+	else
+		scene->unschedule(&GameScene::OnReLoginUpdate);
+	if (body.ReadByte() != Result::kDone) return DealGameLoginRefused(body.ReadString());
+	scene->m_isBackToLogin = false;
+	MsgDealMgr::DealmsgAccountInfo(body);
+	if (console)
+		console->DealMsgAccountData(MyAccount().data);
+	else
+		scene->DealMsgAccountData(MyAccount().data);
+	ReportRole(RoleEvent::LoggedIn);
 }
 
 static bool IsWhereShown(const GameMap& map) {
@@ -215,4 +287,8 @@ static void DealStartGame(qov_Stream& body) {
 	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(4);
 }
 
-static const Replies kEnterGame{{Msg::kStartGame, DealStartGame}};
+static const Replies kEnterGame{
+	{Msg::kGameLogin, DealGameLogin},
+	{Msg::kStartGame, DealStartGame},
+	{Msg::kCrossServer, MsgDealMgr::DealMsgCrossServer},
+};

@@ -1,6 +1,8 @@
 #include "net/activity/BaiHuaAward.h"
+#include "data/Fields.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
+#include "gameUI/battle/dungeon/Settlements.h"
 #include "gameUI/main/notices/Notices.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
@@ -8,26 +10,17 @@
 
 namespace {
 
-constexpr int kAwardKind = 28, kItemPrize = 2;
-constexpr size_t kCards = 8;
-
-struct Candidate {
-	int picture, count;
-};
-
-std::optional<Candidate> ReadCandidate(const std::string& entry) {
+std::optional<Prize::Cell> ReadCell(const std::string& entry) {
 	std::vector<std::string> fields;
 	StringHelper::splitStr(fields, entry + ',', ',');
 	fields.resize(3);
 	const int second = StringHelper::StrToInt(fields[1]);
+	const auto currency = [&](int picture) { return Prize::Cell{Prize::kItem, picture, second}; };
 	switch (StringHelper::StrToInt(fields[0])) {
-	case 1: {
-		const CItem* item = ItemMgr::GetInstance()->getItem(second);
-		return Candidate{item ? item->m_pic : second, StringHelper::StrToInt(fields[2])};
-	}
-	case 2: return Candidate{3007, second}; // the three currencies
-	case 3: return Candidate{3008, second};
-	case 4: return Candidate{3006, second};
+	case 1: return Prize::Cell{Prize::kItem, Prize::PictureOf(second), StringHelper::StrToInt(fields[2])};
+	case 2: return currency(3007);
+	case 3: return currency(3008);
+	case 4: return currency(3006);
 	}
 	return {};
 }
@@ -35,23 +28,17 @@ std::optional<Candidate> ReadCandidate(const std::string& entry) {
 }
 
 std::optional<CopyAwardData> DrawBaiHuaAward(const std::string& candidates, const std::string& title, const std::function<long()>& random) {
-	std::vector<Candidate> left;
-	for (size_t start = 0, end; (end = candidates.find('|', start)) != std::string::npos; start = end + 1)
-		if (const auto candidate = ReadCandidate(candidates.substr(start, end - start))) left.push_back(*candidate);
-	if (left.empty()) return {};
+	std::vector<Prize::Cell> cells;
+	Fields entries(candidates, '|');
+	for (std::string entry; entries.Read(entry);)
+		if (const auto cell = ReadCell(entry)) cells.push_back(*cell);
+	if (cells.empty()) return {};
 
 	CopyAwardData award;
-	award.kind = kAwardKind;
-	award.prize = left.front().picture;
+	award.kind = kBaiHuaSettlement;
+	award.prize = cells.front().picture;
 	award.texts = {title};
-	random(); // the first number isn't used
-	while (!left.empty() && award.ids.size() < kCards) {
-		const auto drawn = left.begin() + random() % long(left.size());
-		award.ids.push_back(drawn->picture);
-		award.counts.push_back(drawn->count);
-		award.prizeKinds.push_back(kItemPrize);
-		left.erase(drawn);
-	}
+	Prize::FillWheel(award, std::move(cells), random);
 	return award;
 }
 

@@ -8,7 +8,6 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
-#include "net/main/NpcTalk.h"
 #include "shell/link/Request.h"
 
 namespace MsgDealMgr {
@@ -35,7 +34,6 @@ void QueryDailyBossInfo(int op, int groupOrAward, int bossId) {
 	bool hasBoth = op == DailyBossOp::kRefresh || op == DailyBossOp::kForScripts;
 	Request(Msg::kDailyBoss).Byte(op).ByteIf(hasBoth || op == DailyBossOp::kTakeAward, groupOrAward).ByteIf(hasBoth || op == DailyBossOp::kFight, bossId).Send();
 }
-void QueryChallengeBazhu() { Request(Msg::kNpcTalk).Byte(NpcOp::kChallengeLord).Byte(1).Byte(NpcValue::kNumber).UInt(1).Send(); }
 
 void QueryJoinMsBoss() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kJoin).Send(); }
 void QueryMsBossRankList() { Request(Msg::kCrossServerBoss).Byte(ServerBossOp::kRanking).Send(); }

@@ -103,7 +103,6 @@ void QueryUpgradeMine(int mineId); // tolua_export
 
 // kRefresh sends the group and the boss, kFight the boss, kTakeAward the award.
 void QueryDailyBossInfo(int op, int groupOrAward, int bossId); // tolua_export
-void QueryChallengeBazhu(); // the tower's lord // tolua_export
 
 void QueryJoinMsBoss(); // tolua_export
 void QueryMsBossRankList(); // tolua_export

@@ -1,7 +1,7 @@
 #include "net/battle/BattleReaders.h"
+#include "data/Fields.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/helpers/StringHelper.h"
 #include <algorithm>
 
 using Record = BattleActionData;
@@ -386,48 +386,23 @@ BattleRewards ReadBattleEnd(qov_Stream& body) {
 	return rewards;
 }
 
-namespace {
-
-// Each field ends with its separator. Once one is missing, all are.
-class Fields {
-public:
-	explicit Fields(const std::string& text) : m_text(text) {}
-	bool IsWhole() const { return m_isWhole; }
-	std::string Text(char separator) {
-		std::string field;
-		const int end = m_isWhole ? StringHelper::ReadBeforeCharStr(m_text, separator, m_next, field) : -1;
-		m_isWhole = end >= 0;
-		m_next = end + 1;
-		return field;
-	}
-	int Number(char separator) { return StringHelper::StrToInt(Text(separator)); }
-
-private:
-	const std::string& m_text;
-	int m_next = 0;
-	bool m_isWhole = true;
-};
-
+static bool ReadReward(Fields& fields, RewardInfo& reward) {
+	std::string text;
+	if (reward.m_type == RewardInfo::kItem) // behind its id the count, and a text that nobody shows
+		return fields.Read(reward.m_value) && fields.Read(text) && fields.Read(text) && fields.ReadUpTo(';', reward.m_countText);
+	if (!fields.ReadUpTo(';', text)) return false;
+	Fields values(text + ',', ',');
+	values.Read(reward.m_value);
+	if (reward.m_type == RewardInfo::kTwoValues) values.Read(reward.m_second);
+	return true;
 }
 
 std::vector<RewardInfo> ParseRewards(const std::string& text) {
 	std::vector<RewardInfo> rewards;
-	for (Fields fields(text); fields.IsWhole();) {
-		RewardInfo reward;
-		reward.m_type = fields.Number(',');
-		if (reward.m_type < RewardInfo::kTwoValues || reward.m_type > RewardInfo::kLast) continue;
-		if (reward.m_type == RewardInfo::kItem) {
-			reward.m_value = fields.Number(',');
-			fields.Text(','); // the count, and a text that nobody shows
-			fields.Text(',');
-			reward.m_countText = fields.Text(';');
-		} else {
-			std::vector<std::string> values;
-			StringHelper::splitStr(values, fields.Text(';'), ',');
-			if (!values.empty()) reward.m_value = StringHelper::StrToInt(values[0]);
-			if (values.size() > 1 && reward.m_type == RewardInfo::kTwoValues) reward.m_second = StringHelper::StrToInt(values[1]);
-		}
-		if (fields.IsWhole()) rewards.push_back(reward);
+	Fields fields(text, ',');
+	for (RewardInfo reward; fields.Read(reward.m_type); reward = {}) {
+		const bool isKnown = reward.m_type >= RewardInfo::kTwoValues && reward.m_type <= RewardInfo::kLast;
+		if (isKnown && ReadReward(fields, reward)) rewards.push_back(reward);
 	}
 	return rewards;
 }

@@ -1,22 +1,32 @@
 #include "net/battle/Dungeon.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/effects/TipsMgr.h"
 #include "data/Fields.h"
-#include "data/Lists.h"
+#include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/records/Item.h"
 #include "data/stores/CCopy.h"
+#include "data/stores/CMainMenu.h"
+#include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
+#include "gameUI/battle/dungeon/Settlements.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/notices/Notices.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
+#include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
+#include <cstdlib>
 #include <iterator>
 
 namespace MsgDealMgr {
@@ -52,19 +62,9 @@ void QueryCopyEndAnswer(int kind) { Request(Msg::kDungeon).Byte(kind).UInt(kind)
 void QueryResetCopyTime() { QueryMsgHeader(Msg::kDungeon); }
 void QueryTakeCopyDrop(int dropId, int lock) { Request(Msg::kDungeonDrop).Byte(DropOp::kTake).Word(dropId).Byte(lock).Send(); }
 
-void QueryPetCopyList() { Request(Msg::kPetDungeon).Byte(PetDungeonOp::kList).Send(); }
-void QueryEnterPetCopy(int id) { Request(Msg::kPetDungeon).Byte(PetDungeonOp::kEnter).Byte(id).Send(); }
-void QueryPetCopySweep(int op, int id, int rounds) { Request(Msg::kPetDungeon).Byte(op).Byte(id).ByteIf(rounds != 0, rounds).Send(); }
-
-void QueryTowerInfo(int op, int value) { Request(Msg::kTower).Byte(op).ByteIf(op == TowerOp::kTakeSeat, value).Send(); }
-void QuerryShowTowerBtn() {}
-void QueryXiuXianInfo(int op) { Request(Msg::kXiuXian).Byte(op).Send(); }
-void QueryXiuXianFight(int op, int stage) { Request(Msg::kXiuXian).Byte(op).Word(stage).Send(); }
-void QueryCGInfo(int id) { Request(Msg::kCutscene).UInt(id).Send(); }
-void QueryShiLianInfo(int op) { Request(Msg::kTrial).Byte(op).Send(); }
 void QueryDieReset() { QueryMsgHeader(Msg::kDieReset); }
 
-// ---- Replies
+// ---- What lies on the map
 
 static CopyDropAward ReadDrop(qov_Stream& body) {
 	enum {
@@ -104,68 +104,54 @@ void DealMsgCopyAwardDrop(qov_Stream& body) {
 	});
 }
 
-static const int kMostPetRounds = 5;
+static CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
 
-static void DealPetCopyList(qov_Stream& body) {
-	std::vector<MineInfo>& copies = DataMgr::GetInstance()->GetCopy().petCopies;
+// ---- The list
+
+static CopyInfo ReadDungeon(qov_Stream& body) {
+	CopyInfo dungeon;
+	dungeon.id = body.ReadWord();
+	dungeon.name = body.ReadString();
+	dungeon.sweepLevel = body.ReadWord();
+	dungeon.value1 = body.ReadByte();
+	dungeon.maxCount = body.ReadByte();
+	Fields awards(body.ReadString(), '|');
+	for (int id = 0; awards.Read(id);) dungeon.awardIds.push_back(id);
+	dungeon.usedCount = body.ReadByte();
+	dungeon.value2 = body.ReadByte();
+	dungeon.canSweep = body.ReadByte() == 1;
+	dungeon.grade = body.ReadByte();
+	dungeon.desc = body.ReadString();
+	dungeon.cost = int(body.ReadUInt());
+	dungeon.detail1 = body.ReadString();
+	dungeon.detail2 = body.ReadString();
+	return dungeon;
+}
+
+static void DealList(qov_Stream& body) {
+	CCopy& store = Store();
 	ReadList(body, body.ReadByte(), [&](int) {
-		MineInfo copy;
-		copy.id = body.ReadByte();
-		copy.name = body.ReadString();
-		copy.desc = DataConsts::GetInstance()->GetPetCopyDescById(copy.id);
-		copy.costKind = body.ReadByte();
-		copy.cost = int(body.ReadUInt());
-		copy.desc2 = body.ReadString();
-		copy.isLocked = body.ReadByte() == 1;
-		copy.redDot = body.ReadByte();
-		copy.detail1 = body.ReadString();
-		copy.detail2 = body.ReadString();
-		copy.maxCount = body.ReadByte();
-		copy.usedCount = body.ReadByte();
-		copy.value = body.ReadByte();
-		ReplaceOrAppend(&MineInfo::id, copy.id, copies, copy);
+		const CopyInfo dungeon = ReadDungeon(body);
+		store.UpdateCopyData(dungeon.id, dungeon);
 	});
-	int value = body.ReadByte();
-	if (CopyLayer* window = FindWindow<CopyLayer>()) window->LoadMineList(copies, value);
+	store.listValue = body.ReadByte();
+	store.sweepLevel = body.ReadByte();
 }
 
-static void DealPetSweepInfo(qov_Stream& body) {
-	int id = body.ReadByte();
-	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DataMgr::GetInstance()->GetCopy().petCopies);
-	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
-	CopySweepLayer* window = CopySweepLayer::OpenForPets();
-	if (!window) return;
-	window->updatePetSweep(id);
-	window->SetMaxRound(rounds);
+static void SetPlaysLeft(int plays) {
+	DataMgr::GetInstance()->GetMainMenu().copyNum = plays;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDungeons);
 }
 
-static void DealPetSweepResult(qov_Stream& body) {
-	const int id = body.ReadByte();
-	body.ReadByte(); // the rounds
-	if (!ReadResult(body)) return;
-	std::vector<std::string> lines;
-	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
-	if (CopySweepLayer* window = CopySweepLayer::OpenForPets()) window->ReLoadPetCopyInfo(id, lines);
-}
-
-void DealMsgPetCopyInfo(qov_Stream& body) {
-	switch (body.ReadByte()) {
-	case PetDungeonOp::kList: return DealPetCopyList(body);
-	case PetDungeonOp::kEnter:
+static void DealPlayCounts(int op, qov_Stream& body) {
+	int plays = 0;
+	ReadList(body, body.ReadByte(), [&](int) {
 		body.ReadByte(); // the dungeon
-		ReadResult(body);
-		return;
-	case PetDungeonOp::kSweepInfo: return DealPetSweepInfo(body);
-	case PetDungeonOp::kSweep: return DealPetSweepResult(body);
-	}
-}
-
-void DealMsgCopyAccount(qov_Stream& body) {
-	Fields fields(body.ReadString(), '|');
-	std::vector<std::string> lines;
-	for (std::string line; fields.Read(line);) lines.push_back(line);
-	TipsMgr::GetInstance()->SetDelayTips(lines);
-	TipsMgr::GetInstance()->PlayDelayTips();
+		if (op == DungeonOp::kPlayCounts) body.ReadByte(); // whose id has two bytes here
+		const int total = body.ReadByte();
+		plays += std::max(total - body.ReadByte(), 0);
+	});
+	SetPlaysLeft(plays);
 }
 
 // ---- Sweeping
@@ -204,9 +190,210 @@ std::string FormatSweepText(const std::string& text) {
 	return line;
 }
 
+static void ReadSweep(qov_Stream& body) {
+	CCopy& store = Store();
+	store.sweepCopyId = body.ReadWord();
+	store.sweepRounds = body.ReadByte();
+	store.sweepRoundTime = body.ReadWord();
+}
+
+// It opens the window; one that is open has asked for it while a sweep runs.
+static void DealSweepInfo(qov_Stream& body) {
+	if (!InGameLayer()) return;
+	CCopy& store = Store();
+	store.sweepCopyId = body.ReadWord();
+	const int allowed = body.ReadByte();
+	const int used = body.ReadByte();
+	store.sweepRoundTime = body.ReadWord();
+	body.ReadWord(); // nothing shows these two
+	body.ReadByte();
+	const std::string awards = body.ReadString();
+	if (!CopySweepLayer::OfHero()) store.isSweeping = false;
+	CopySweepLayer* window = CopySweepLayer::OpenForHero();
+	if (!window) return;
+	window->SetMaxRound(allowed - used);
+	window->ShowSwepAward(awards);
+}
+
+static void DealSweepBegun(qov_Stream& body) {
+	if (!ReadResult(body)) return;
+	ReadSweep(body);
+	Store().sweepLeftTime = body.ReadWord();
+	if (Store().sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+}
+
+static void DealSweepStopped(qov_Stream& body) {
+	if (body.ReadByte() != Result::kDone) return;
+	Store().isSweeping = false;
+	CopySweepLayer* window = CopySweepLayer::OfHero();
+	if (!window) return;
+	window->ChangeButtonState(false);
+	if (Store().sweepRounds > 0) window->ReLoadCopyInfo();
+}
+
+static void DealSweepState(qov_Stream& body) {
+	CCopy& store = Store();
+	store.isSweeping = true;
+	ReadSweep(body);
+	store.sweepLeftTime = body.ReadWord();
+	store.sweepTexts.clear();
+	Fields lines(body.ReadString() + ',', ',');
+	for (std::string line; lines.Read(line);)
+		if (!line.empty()) store.sweepTexts.push_back(FormatSweepText(line));
+
+	CopySweepLayer* window = CopySweepLayer::OpenForHero();
+	if (!window) return;
+	window->ReLoadCopyInfo();
+	window->OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
+	if (store.sweepRounds > 0) window->ChangeButtonState(true);
+	QueryCopyMsg(DungeonOp::kSweepInfo, store.sweepCopyId);
+}
+
+static void DealSweepRound(qov_Stream& body) {
+	CCopy& store = Store();
+	store.isSweeping = true;
+	ReadSweep(body);
+	store.sweepLeftTime = store.sweepRoundTime;
+	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
+		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+		window->ReLoadCopyInfo();
+	}
+	SetPlaysLeft(DataMgr::GetInstance()->GetMainMenu().copyNum - 1);
+}
+
+static void DealCooldownCleared(qov_Stream& body) {
+	body.ReadWord();
+	if (ReadResultAndTip(body) == Result::kFailed) return;
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
+}
+
+// ---- Settlements. They wait in the queue of notices until the battle is over.
+
+static void QueueSettlement(const CopyAwardData& award) { QueueNotice(QueueData::kCopyAward, award.ToStr()); }
+
+static std::vector<PetShowInfo>& ShownPets() { return DataMgr::GetInstance()->GetPet().showPets; }
+
+static void ReadPetLook(PetShowInfo& pet, qov_Stream& body) {
+	pet.petType = body.ReadByte();
+	pet.star = body.ReadByte();
+	body.ReadByte(); // not shown
+}
+
+static void DealSettlement(const Settlement& settlement, qov_Stream& body) {
+	CopyAwardData award;
+	award.kind = settlement.kind;
+	for (int CopyAwardData::*amount : settlement.amounts)
+		if (amount) award.*amount = int(body.ReadUInt());
+	ReadItemIdCountList(body, award.ids, award.counts);
+	QueueSettlement(award);
+}
+
+static void ReadPrize(CopyAwardData& award, qov_Stream& body) {
+	award.flag = body.ReadByte();
+	if (award.flag == Prize::kPet) {
+		PetShowInfo& pet = ShownPets().emplace_back();
+		award.prize = pet.id = body.ReadWord();
+		pet.quality = body.ReadByte();
+		pet.name = body.ReadString();
+		ReadPetLook(pet, body);
+		ReadList(body, body.ReadByte(), [&](int) { pet.skillIds.push_back(body.ReadWord()); });
+		award.texts.push_back(pet.name);
+	} else if (award.flag == Prize::kItem) {
+		const int id = body.ReadWord();
+		body.ReadByte(); // the count
+		award.prize = Prize::PictureOf(id);
+		if (const CItem* item = ItemMgr::GetInstance()->getItem(id)) award.texts.push_back(Format("[c4]%s[/c]", item->m_name));
+	}
+}
+
+static void DealDrawAward(qov_Stream& body) {
+	CopyAwardData award;
+	award.kind = DungeonOp::kDrawAward;
+	ShownPets().clear();
+	award.amountA = int(body.ReadUInt());
+	ReadPrize(award, body);
+	std::vector<Prize::Cell> cells;
+	ReadList(body, Prize::kCells, [&](int) {
+		const int kind = body.ReadByte(), id = body.ReadWord();
+		cells.push_back({kind, kind == Prize::kPet ? id : Prize::PictureOf(id), body.ReadByte()});
+	});
+	Prize::FillWheel(award, std::move(cells), lrand48);
+	QueueSettlement(award);
+}
+
+static void DealPetAwards(qov_Stream& body) {
+	ShownPets().clear();
+	ReadList(body, body.ReadByte(), [&](int) {
+		PetShowInfo& pet = ShownPets().emplace_back();
+		pet.id = body.ReadWord();
+		pet.name = body.ReadString();
+		pet.quality = body.ReadByte();
+		ReadPetLook(pet, body);
+	});
+	CopyAwardData award;
+	award.kind = DungeonOp::kPetAwards;
+	if (!ShownPets().empty()) QueueSettlement(award);
+}
+
+void DealMsgCopyAccount(qov_Stream& body) {
+	Fields fields(body.ReadString(), '|');
+	std::vector<std::string> lines;
+	for (std::string line; fields.Read(line);) lines.push_back(line);
+	TipsMgr::GetInstance()->SetDelayTips(lines);
+	TipsMgr::GetInstance()->PlayDelayTips();
+}
+
+// ---- All of them
+
+static void DealOperation(int op, qov_Stream& body) {
+	switch (op) {
+	case DungeonOp::kNote:
+		body.ReadWord();
+		body.ReadByte();
+		return TipText(body);
+	case DungeonOp::kOldPlayCounts:
+	case DungeonOp::kPlayCounts: return DealPlayCounts(op, body);
+	case DungeonOp::kList: return DealList(body);
+	case DungeonOp::kEnter:
+		if (body.ReadByte() != Result::kFailed) return;
+		body.ReadByte(); // why; the text says it too
+		return TipText(body);
+	case DungeonOp::kDrawAward: return DealDrawAward(body);
+	case DungeonOp::kSweepInfo: return DealSweepInfo(body);
+	case DungeonOp::kSweep: return DealSweepBegun(body);
+	case DungeonOp::kStopSweep: return DealSweepStopped(body);
+	case DungeonOp::kSweepState: return DealSweepState(body);
+	case DungeonOp::kSweepRound: return DealSweepRound(body);
+	case DungeonOp::kDied: return QueueNotice(QueueData::kRevive, body.ReadString());
+	case DungeonOp::kRevive:
+		body.ReadByte(); // what the player has answered
+		if (ReadResultAndTip(body) == Result::kDone) EndQuestion({GameLayer::Current(), &GameLayer::OnConfirmRevive});
+		return;
+	case DungeonOp::kClearCooldown: return DealCooldownCleared(body);
+	case DungeonOp::kCooldownPrice:
+		if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->ShowTipMsg(body.ReadString());
+		return;
+	case DungeonOp::kPetAwards: return DealPetAwards(body);
+	}
+	if (const Settlement* settlement = FindSettlement(op); settlement && settlement->amounts[0]) DealSettlement(*settlement, body);
+}
+
+int DealMsgCopyInfo(engine::Node*, qov_Stream& body) {
+	const int op = body.ReadByte();
+	DealOperation(op, body);
+	return op;
+}
+
+static void DealDungeon(qov_Stream& body) {
+	const int op = DealMsgCopyInfo(InGameLayer(), body);
+	if (op != DungeonOp::kList && op != DungeonOp::kEnter) return RemoveWindow<CopyLayer>();
+	if (CopyLayer* window = FindWindow<CopyLayer>(); window && op == DungeonOp::kList) window->LoadCopyList(Store().copies);
+}
+
 static const Replies kDungeon{
+	{Msg::kDungeon, DealDungeon},
 	{Msg::kDungeonDrop, DealMsgCopyAwardDrop},
-	{Msg::kPetDungeon, DealMsgPetCopyInfo},
 };
 
 }

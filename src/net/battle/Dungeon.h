@@ -39,53 +39,9 @@ enum {
 };
 }
 
-// Msg::kPetDungeon
-namespace PetDungeonOp {
-enum {
-	kList = 1,
-	kEnter = 2,
-	kSweepInfo = 3, // opens the window
-	kSweep = 4,
-};
-}
-
-// Msg::kTower
-namespace TowerOp {
-enum {
-	kLordFigure = 1,
-	kLords = 2,
-	kChallenge = 3,
-	kFloorAction = 4, // the floor page's second button
-	kTakeSeat = 5,
-	kFloor = 6,
-	kLordsChanged = 7,
-	kAwards = 9,
-	kReset = 10,
-};
-}
-
-// Msg::kXiuXian
-namespace XiuXianOp {
-enum {
-	kChapters = 1,
-	kFight = 2,
-	kRanking = 3,
-	kStageResult = 4,
-	kOpen = 5,
-};
-}
-
-// Msg::kTrial
-namespace TrialOp {
-enum {
-	kBegin = 1,
-	kCountdown = 2,
-};
-}
-
 constexpr int kSettingDungeonCount = 61; // of the settings that the server keeps; it begins anew with each dungeon
 
-// Dungeons and what lies on their maps, pet dungeons, the tower, cultivation, the trial.
+// Dungeons, and what lies on their maps.
 namespace MsgDealMgr { // tolua_export
 void QueryCopy(int op); // tolua_export
 void QueryCopyMsg(int op, int copyId); // the dungeon goes with kEnter and kSweepInfo // tolua_export
@@ -97,22 +53,10 @@ void QueryCopyDeadRevive(bool revive); // tolua_export
 void QueryCopyEndAnswer(int kind); // the settlement has been shown // tolua_export
 void QueryResetCopyTime(); // tolua_export
 void QueryTakeCopyDrop(int dropId, int lock); // tolua_export
-
-void QueryPetCopyList(); // tolua_export
-void QueryEnterPetCopy(int id); // tolua_export
-void QueryPetCopySweep(int op, int id, int rounds); // no rounds aren't sent // tolua_export
-
-void QueryTowerInfo(int op, int value); // the value is the seat of kTakeSeat // tolua_export
-void QuerryShowTowerBtn(); // sends nothing; scripts call it // tolua_export
-void QueryXiuXianInfo(int op); // tolua_export
-void QueryXiuXianFight(int op, int stage); // tolua_export
-void QueryCGInfo(int id); // a cutscene has ended // tolua_export
-void QueryShiLianInfo(int op); // tolua_export
 void QueryDieReset(); // tolua_export
 
 int DealMsgCopyInfo(engine::Node* unused, qov_Stream& body); // its operation // tolua_export
 void DealMsgCopyAwardDrop(qov_Stream& body); // tolua_export
-void DealMsgPetCopyInfo(qov_Stream& body); // tolua_export
 void DealMsgCopyAccount(qov_Stream& body); // the lines of a settlement, each followed by a "|" // tolua_export
 
 // What a round of sweeping brought, as a line for a label: "-5|1001|3|" is three items 1001.

@@ -1,6 +1,7 @@
-// The tower's replies. Its request stands with those of the dungeons.
-#include "data/records/Tower.h"
+#include "net/battle/Tower.h"
 #include "control/kit/Gates.h"
+#include "data/records/Item.h"
+#include "data/records/Tower.h"
 #include "data/stores/CClimbTower.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
@@ -10,7 +11,19 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/battle/Dungeon.h"
+#include "net/main/NpcTalk.h"
+#include "shell/link/Request.h"
+#include <algorithm>
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryTowerInfo(int op, int value) { Request(Msg::kTower).Byte(op).ByteIf(op == TowerOp::kTakeSeat, value).Send(); }
+void QuerryShowTowerBtn() {}
+void QueryChallengeBazhu() { Request(Msg::kNpcTalk).Byte(NpcOp::kChallengeLord).Byte(1).Byte(NpcValue::kNumber).UInt(1).Send(); }
+
+// ---- Replies
 
 static void ReadAttempts(TowerFloor& floor, qov_Stream& body) {
 	floor.usedAttempts = body.ReadByte();
@@ -91,13 +104,15 @@ static void DealMsgTower(qov_Stream& body) {
 	case TowerOp::kChallenge:
 	case TowerOp::kFloorAction:
 	case TowerOp::kTakeSeat:
-		if (ReadSuccess(body)) MsgDealMgr::QueryTowerInfo(TowerOp::kFloor, 0);
+		if (ReadSuccess(body)) QueryTowerInfo(TowerOp::kFloor, 0);
 		return;
 	case TowerOp::kFloor: return DealFloor(body);
-	case TowerOp::kLordsChanged: return MsgDealMgr::QueryTowerInfo(TowerOp::kLords, 0);
+	case TowerOp::kLordsChanged: return QueryTowerInfo(TowerOp::kLords, 0);
 	case TowerOp::kAwards: return DealFirstAwards(body);
 	case TowerOp::kReset: ReadSuccess(body); return;
 	}
 }
 
 static const Replies kTower{{Msg::kTower, DealMsgTower}};
+
+}

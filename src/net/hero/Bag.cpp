@@ -1,5 +1,4 @@
 #include "net/hero/Bag.h"
-#include "control/Page.h"
 #include "control/ScreenMgr.h"
 #include "control/effects/WaitAniMgr.h"
 #include "control/kit/Level.h"
@@ -11,7 +10,6 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/BagLayer.h"
-#include "gameUI/hero/bag/FootBagPage.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/character/HeroJingJie.h"
@@ -24,8 +22,7 @@
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
 #include "net/hero/Equipment.h"
-#include "net/pet/Pets.h"
-#include "net/shop/Market.h"
+#include "net/pet/PetOperations.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/OpenQuestions.h"
 #include "shell/link/Request.h"
@@ -59,11 +56,6 @@ void QuerySortPackage() { Request(Msg::kBag).Byte(BagOp::kSort).Send(); }
 void QueryItemDetail(int where, int slot) { Request(Msg::kItemDetail).Byte(where).Byte(slot).Send(); }
 void QueryItemServerDetail(int itemId) { Request(Msg::kItemDefinition).Word(itemId).Send(); }
 void QueryPlayerPackge(int playerId, int slot) { Request(Msg::kShownItem).UInt(playerId).Byte(slot).Send(); }
-
-void QueryFoodItemList() { Request(Msg::kMarket).Byte(MarketOp::kFootprints).Send(); }
-void QueryBuyFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kBuyFootprint).UInt(id).Send(); }
-void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kWearFootprint).UInt(id).Send(); }
-void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kTakeOffFootprint).UInt(id).Send(); }
 
 // ---- The bag's content
 
@@ -163,51 +155,6 @@ static void DealBag(qov_Stream& body) {
 	if (!IsOpen(HeroJingJie::kGate)) return;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateJingJieDot();
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateJingJieDot();
-}
-
-// ---- Footprints
-
-void DealFootItemList(qov_Stream& body) {
-	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
-	footprints.clear();
-	ReadList(body, body.ReadWord(), [&](int) {
-		FootItem& foot = footprints.emplace_back();
-		foot.id = int(body.ReadUInt());
-		foot.name = body.ReadString();
-		foot.priceType = body.ReadByte();
-		foot.price = int(body.ReadUInt());
-		foot.state = body.ReadByte();
-		foot.leftTime = int(body.ReadUInt());
-		foot.equipped = body.ReadByte() == 1;
-		foot.desc = body.ReadString();
-	});
-	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
-}
-
-static void BuyFootprint(qov_Stream& body) {
-	body.ReadUInt(); // which
-	const int result = body.ReadByte();
-	TipText(body);
-	if (result == Result::kDone) QueryFoodItemList();
-}
-
-static void WearFootprint(qov_Stream& body, bool isWorn) {
-	const int id = int(body.ReadUInt());
-	if (!ReadResult(body)) return;
-	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
-	MyHero().footId = isWorn ? id : 0;
-	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
-	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(MyHero().footId);
-}
-
-bool DealFootprints(int op, qov_Stream& body) {
-	switch (op) {
-	case MarketOp::kFootprints: DealFootItemList(body); return true;
-	case MarketOp::kBuyFootprint: BuyFootprint(body); return true;
-	case MarketOp::kWearFootprint: WearFootprint(body, true); return true;
-	case MarketOp::kTakeOffFootprint: WearFootprint(body, false); return true;
-	}
-	return false;
 }
 
 // ---- Single items

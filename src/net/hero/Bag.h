@@ -45,7 +45,7 @@ enum {
 };
 }
 
-// The bag, single items and footprints.
+// The bag, and single items.
 namespace MsgDealMgr { // tolua_export
 void QueryPackageList(); // tolua_export
 void QueryPackageAdd(); // tolua_export
@@ -64,15 +64,8 @@ void QueryItemDetail(int where, int slot); // an ItemPlace // tolua_export
 void QueryItemServerDetail(int itemId); // tolua_export
 void QueryPlayerPackge(int playerId, int slot); // tolua_export
 
-void QueryFoodItemList(); // tolua_export
-void QueryBuyFoot(int id); // tolua_export
-void QueryEquipFoot(int id); // tolua_export
-void QueryUnEquipFoot(int id); // tolua_export
-
 void DealMsgPackageList(qov_Stream& body); // tolua_export
 int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body); // the slot that changed, or -1 // tolua_export
-void DealFootItemList(qov_Stream& body); // tolua_export
-bool DealFootprints(int op, qov_Stream& body); // the market's operations about them; false for any other
 void DealMsgItemDetail(qov_Stream& body); // tolua_export
 void DealMsgUnExistItemInfo(qov_Stream& body); // tolua_export
 void DealMsgPackgeInfo(engine::Node* gameLayer, qov_Stream& body); // an item that another player showed // tolua_export

@@ -25,47 +25,6 @@ void QueryPutOffEquip(int slot) { QueryItemWear(WearOp::kTakeOff, slot); }
 void QueryPutOnEquip(int bagSlot) { QueryItemWear(WearOp::kPutOn, bagSlot); }
 void QueryItemWear(int op, int slot) { Request(Msg::kWearEquip).Byte(op).Byte(slot).Send(); }
 
-static const int kNoSlot = 255;
-static int SlotOf(const DZ_SelItemInfo& material) { return material.count > 0 ? material.pos : kNoSlot; }
-
-void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
-	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();
-}
-
-void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, const DZ_SelItemInfo& charms, bool check) {
-	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
-}
-
-void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
-
-void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
-	Request request(Msg::kForgeRefine);
-	request.Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0);
-	request.Byte(SlotOf(stone)).Byte(stone.count > 0 ? stone.count : kNoSlot).Send();
-}
-
-void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
-	Request request(Msg::kForgeRefine);
-	request.Byte(RefineOp::kXiLian).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send();
-}
-void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
-void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
-	Request request(Msg::kForgeRefine);
-	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
-}
-
-void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(ComposeOp::kCompose).Byte(bagSlot).Send(); }
-void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgradePlain).Send(); }
-void QueryUpgradeEquip(int kind, int pos, int check) { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgrade).Word(kind).Word(pos).Byte(check).Send(); }
-
-void QueryDiamondInfo(int op) { Request(Msg::kPetGems).Byte(op).Send(); }
-void QueryDiamondXiangQian(int op, int pet, int slot, int gemId) {
-	Request request(Msg::kPetGems);
-	request.Byte(op).Byte(pet).Byte(slot);
-	if (op == GemOp::kSet) request.UInt(gemId);
-	request.Send();
-}
-
 // ---- Replies
 
 void DealMsgEquipList(qov_Stream& body) {
@@ -99,12 +58,6 @@ int DealMsgUpdateEquipItem(qov_Stream& body) {
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
 	if (BagLayer* bag = FindWindow<BagLayer>()) bag->UpdatePackageData(bagSlot);
 	return bagSlot;
-}
-
-void DealMsgEnforceEquip(qov_Stream& body, int& first, int& second, int& third) {
-	first = body.ReadByte();
-	second = body.ReadWord();
-	third = body.ReadWord();
 }
 
 // ---- New items

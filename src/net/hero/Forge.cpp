@@ -1,4 +1,4 @@
-// Scripts run the forge: they open its window, and show in it what the server answers.
+#include "net/hero/Forge.h"
 #include "control/effects/SoundMgr.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -6,7 +6,7 @@
 #include "net/ReadIn.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
-#include "net/hero/Equipment.h"
+#include "shell/link/Request.h"
 
 enum {
 	kTextComposed = 15408,
@@ -14,6 +14,55 @@ enum {
 	kTextRecast = 15410
 };
 static const int kSoundForged = 39;
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+static const int kNoSlot = 255;
+static int SlotOf(const DZ_SelItemInfo& material) { return material.count > 0 ? material.pos : kNoSlot; }
+
+void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
+	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();
+}
+
+void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, const DZ_SelItemInfo& charms, bool check) {
+	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
+}
+
+void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
+
+void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kCuiLian).Byte(item.kind).Byte(item.pos).Byte(hole).Byte(0);
+	request.Byte(SlotOf(stone)).Byte(stone.count > 0 ? stone.count : kNoSlot).Send();
+}
+
+void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kXiLian).Byte(item.kind).Byte(item.pos).Byte(lockBits).Byte(stoneSlot).Send();
+}
+void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
+void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
+	Request request(Msg::kForgeRefine);
+	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
+}
+
+void QueryComponItem(int bagSlot) { Request(Msg::kForgeCompose).Byte(ComposeOp::kCompose).Byte(bagSlot).Send(); }
+void QueryUpgradeEquip() { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgradePlain).Send(); }
+void QueryUpgradeEquip(int kind, int pos, int check) { Request(Msg::kForgeCompose).Byte(ComposeOp::kUpgrade).Word(kind).Word(pos).Byte(check).Send(); }
+
+// ---- Replies
+
+void DealMsgEnforceEquip(qov_Stream& body, int& first, int& second, int& third) {
+	first = body.ReadByte();
+	second = body.ReadWord();
+	third = body.ReadWord();
+}
+
+}
+
+// ---- The window
 
 engine::Node* GameLayer::ShowDuanZaoLayerFunc() {
 	showDuanZaoLayerByIndex(0);
@@ -33,7 +82,7 @@ template <class... Arguments> static void TellOpenForge(const char* function, co
 
 void GameLayer::UpdateDuanZaoStoneAndItemNum() { TellOpenForge("UpdateDuanZaoStoneAndItemNum"); }
 
-// ---- Replies
+// ---- What the server answers, shown in it
 
 static const char kUpdateItem[] = "UpdateDuanZaoLayerItem";
 static const int kPieceChanged = 1, kPieceStrengthened = 100; // what it is told

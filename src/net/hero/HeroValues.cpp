@@ -23,8 +23,7 @@
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/Task.h"
-#include "world/characters/qov_hero.h"
+#include "net/main/Quests.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <climits>
@@ -204,12 +203,9 @@ static void RefreshWindows() {
 	if (ShopLayer* shop = FindWindow<ShopLayer>()) shop->UpdateShopMoney();
 	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
 	if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
-	HeroLayer* window = FindWindow<HeroLayer>();
-	if (HeroStatePage* page = FindChild<HeroStatePage>(window, HeroStatePage::kTag)) {
-		page->UpdateState();
-		if (HeroEquipPage* equip = FindChild<HeroEquipPage>(page, HeroEquipPage::kTag)) equip->UpdateData(MyHero());
-	}
-	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(window, HeroSkillUpPage::kTag)) page->LoadUserData();
+	if (HeroStatePage* page = HeroStatePage::Find()) page->UpdateState();
+	if (HeroEquipPage* page = HeroEquipPage::Find()) page->UpdateData(MyHero());
+	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->LoadUserData();
 }
 
 static void DealHeroValue(qov_Stream& body) {

@@ -1,4 +1,4 @@
-// The player's mounts. Their window is the scripts'; the requests stand in Growth.cpp.
+#include "net/hero/Mounts.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -6,9 +6,24 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/hero/Growth.h"
-#include "net/hero/MountValues.h"
+#include "shell/link/Request.h"
 #include "world/map/GameMap.h"
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryHorseInfo(int op, int sub, int first, int second) {
+	Request request(Msg::kMount);
+	request.Byte(op);
+	if (op == MountOp::kStrengthen) request.Byte(sub);
+	if (op == MountOp::kStrengthen && sub == 2) request.UInt(first).UInt(second);
+	request.Send();
+}
+
+void QueryHorseRideInfo(int op, int mountId) { Request(Msg::kMount).Byte(op).Byte(mountId).Send(); }
+
+// ---- Replies
 
 static void DealOwned(qov_Stream& body) {
 	HeroData& me = MyHero();
@@ -64,7 +79,7 @@ static void DealBought(qov_Stream& body) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->ChectZuoQiRed();
 }
 
-void MsgDealMgr::DealMsgHorseInfo(engine::Node*, qov_Stream& body) {
+void DealMsgHorseInfo(engine::Node*, qov_Stream& body) {
 	switch (body.ReadByte()) {
 	case MountOp::kList: return DealOwned(body);
 	case MountOp::kAdvance:
@@ -79,9 +94,11 @@ void MsgDealMgr::DealMsgHorseInfo(engine::Node*, qov_Stream& body) {
 static void DealMounts(qov_Stream& body) {
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
-	MsgDealMgr::DealMsgHorseInfo(layer, body);
+	DealMsgHorseInfo(layer, body);
 	layer->UpdateHorseInfo();
 	if (GameMap* map = FindWindow<GameMap>()) map->UpdateRide(MyHero().Horse, MyHero().HorseExInfo.UseIndex);
 }
 
 static const Replies kMounts{{Msg::kMount, DealMounts}};
+
+}

@@ -1,3 +1,4 @@
+#include "net/hero/Wings.h"
 #include "control/Window.h"
 #include "control/effects/SoundMgr.h"
 #include "data/Lists.h"
@@ -8,12 +9,27 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/hero/Growth.h"
+#include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 
-// What the server says of the hero's wings. The requests stand in Growth.cpp.
 namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryChiBangInfo(int op, int first, int second) {
+	Request request(Msg::kWings);
+	request.Byte(op);
+	if (op == WingsOp::kWear || op == WingsOp::kObtain) request.Byte(first);
+	if (op == WingsOp::kUpgrade) request.Byte(first != 0 && second != 0 ? 1 : 2).Word(first).Byte(second);
+	request.Send();
+}
+
+void QueryChiBangData() {
+	for (int op : {WingsOp::kCatalogue, WingsOp::kState, WingsOp::kUpgradePreview}) QueryChiBangInfo(op, -1, -1);
+}
+
+// ---- Replies
 
 constexpr int kSoundUpgraded = 39;
 constexpr const char* kButtonPicture = "chibangIcon_sel.qelp";

@@ -1,6 +1,8 @@
-// What the server says unasked, for the main screen.
+#include "net/main/MainScreen.h"
 #include "boot/device/CallJava.h"
+#include "control/Window.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/NotifyWorldLevelDialog.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
@@ -9,8 +11,32 @@
 #include "gameUI/main/notices/Notices.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/link/Request.h"
 
 static const int kNoticeZ = 100;
+
+namespace MsgDealMgr {
+
+void QueryExitGuide(int value) { Request(Msg::kGuide).Byte(value).Send(); }
+void QueryWorldLevel() { QueryMsgHeader(Msg::kWorldLevel); }
+void QueryLockTime() { Request(Msg::kLockTime).Send(); }
+
+void DealMsgWorldLevel(qov_Stream& body) {
+	WorldLevelData& worldLevel = DataMgr::GetInstance()->GetWorld().worldLevel;
+	if (body.ReadByte() != 1) return;
+	worldLevel.isShown = 1;
+	worldLevel.level = int(body.ReadUInt());
+	worldLevel.text = body.ReadString();
+}
+
+void DealLockTimeInfo(GameLayer*, qov_Stream& body) {
+	const int seconds = int(body.ReadUInt());
+	GameMenu* menu = FindWindow<GameMenu>();
+	if (seconds > 0 && menu) menu->setLockTime(true, seconds);
+}
+
+}
 
 static void DealGuide(qov_Stream& body) {
 	const int index = body.ReadWord();
@@ -59,6 +85,11 @@ static void DealAutoBattle(qov_Stream& body) {
 	if (isOn) menu->SetBottomMenuHide(true);
 }
 
+static void ShowWorldLevel(qov_Stream& body) {
+	MsgDealMgr::DealMsgWorldLevel(body);
+	if (NotifyWorldLevelDialog* notice = OpenWindow<NotifyWorldLevelDialog>()) notice->setData(DataMgr::GetInstance()->GetWorld().worldLevel);
+}
+
 static const Replies kMainScreen{
 	{Msg::kFailure, [](qov_Stream& body) { ReadResult(body); }},
 	{Msg::kGuide, DealGuide},
@@ -66,4 +97,6 @@ static const Replies kMainScreen{
 	{Msg::kExpBonus, DealExpBonus},
 	{Msg::kQueuedNotice, DealDeathNote},
 	{Msg::kAutoBattle, DealAutoBattle},
+	{Msg::kWorldLevel, ShowWorldLevel},
+	{Msg::kLockTime, [](qov_Stream& body) { MsgDealMgr::DealLockTimeInfo(nullptr, body); }},
 };

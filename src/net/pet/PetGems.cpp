@@ -1,3 +1,4 @@
+#include "net/pet/PetGems.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
@@ -5,11 +6,22 @@
 #include "gameUI/pet/stance/PetStanceLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "net/hero/Equipment.h"
-#include "net/pet/Pets.h"
+#include "shell/link/Request.h"
 
-// The gems of the five fighting positions. The requests stand in Equipment.cpp.
 namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryDiamondInfo(int op) { Request(Msg::kPetGems).Byte(op).Send(); }
+
+void QueryDiamondXiangQian(int op, int pet, int slot, int gemId) {
+	Request request(Msg::kPetGems);
+	request.Byte(op).Byte(pet).Byte(slot);
+	if (op == GemOp::kSet) request.UInt(gemId);
+	request.Send();
+}
+
+// ---- Replies
 
 constexpr size_t kGemSlots = 5;
 

@@ -1,6 +1,10 @@
+#include "net/pet/PetOperations.h"
+#include "control/Page.h"
+#include "control/Window.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "control/kit/Once.h"
 #include "data/Lists.h"
+#include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/Rules.h"
 #include "data/SkillMgr.h"
@@ -28,10 +32,65 @@
 #include "net/Replies.h"
 #include "net/pet/Pets.h"
 #include "shell/GameScene.h"
+#include "shell/link/Request.h"
 #include <utility>
 
-// What has come of the player's dealings with a pet. The requests stand in Pets.cpp.
 namespace MsgDealMgr {
+
+// ---- Requests
+
+static const int kNoPet = 255;
+static const int kNoMaterial = 255;
+static const size_t kMaterials = 5;
+
+void QueryPetStateDeal(int op) { Request(Msg::kPet).Byte(op).Send(); }
+
+void QueryPetStateDeal(int op, int pet, const std::string& text) {
+	Request request(Msg::kPet);
+	request.Byte(op).Byte(pet);
+	if (op == PetOp::kRename || op == PetOp::kUnlock) request.Text(text);
+	request.Send();
+}
+
+void QueryPetStateDeal(int op, int pet, int value) { Request(Msg::kPet).Byte(op).Byte(pet).ByteIf(op == PetOp::kUpgrade, value).Send(); }
+
+void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(Msg::kPet).Byte(op).Byte(pet).Byte(bagSlot).UInt(value).Send(); }
+
+void QueryPetFormation(int op, int formation) {
+	DataMgr& data = *DataMgr::GetInstance();
+	data.GetBattleNumAni().isFormation = true;
+	data.GetBattleNumAni().petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(data.GetPet().pets);
+	Request(Msg::kPet).Byte(op).Byte(formation).Send();
+}
+
+void QueryPetSkillStudy(int pet, int bagSlot, int skillSlot) { QueryPetUseItem(PetOp::kUseItem, pet, bagSlot, skillSlot); }
+
+void QueryPetLearnSkill(int pet, int skillId) {
+	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kLearnSkill).Byte(pet).Word(skillId).Send();
+}
+void QueryPetRandSkill(int pet, int skillSlot) {
+	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kRandomSkill).Byte(pet).Byte(skillSlot).Send();
+}
+void QueryWeakPetXueMai(int pet, int bloodline) {
+	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kXueMai).Byte(pet).Byte(bloodline).Send();
+}
+
+void QueryPetEvolution(int op, int pet, const std::vector<int>& materials) {
+	Request request(Msg::kPet);
+	request.Byte(op).Byte(pet);
+	if (op == PetOp::kEvolve)
+		for (size_t i = 0; i < kMaterials; ++i) request.Word(i < materials.size() ? materials[i] : kNoMaterial);
+	request.Send();
+}
+
+void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(Msg::kPet).Byte(PetOp::kHuanHua).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
+void QueryPetJiCheng(int op, int mainPet, int subPet, int option) { Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send(); }
+void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
+void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
+void QueryPetXiLian(int step, int mainPet, int materialPet) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send(); }
+void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
+
+// ---- Replies
 
 constexpr int kTextSuccess = 11612;
 constexpr int kFailed = -1;

@@ -1,87 +1,20 @@
 #include "net/pet/Pets.h"
-#include "control/Page.h"
-#include "control/Window.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "data/Lists.h"
 #include "data/MyPets.h"
-#include "data/PetDataMgr.h"
 #include "data/Rules.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
-#include "data/tables/DataConsts.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
-#include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/pet/stance/PetArmourPage.h"
-#include "gameUI/pet/stance/PetStanceLayer.h"
-#include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/link/Request.h"
-
-static const int kNoPet = 255;
-static const int kNoMaterial = 255;
-static const size_t kMaterials = 5;
 
 namespace MsgDealMgr {
 
-// ---- Requests
-
 void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
-
-void QueryPetStateDeal(int op) { Request(Msg::kPet).Byte(op).Send(); }
-
-void QueryPetStateDeal(int op, int pet, const std::string& text) {
-	Request request(Msg::kPet);
-	request.Byte(op).Byte(pet);
-	if (op == PetOp::kRename || op == PetOp::kUnlock) request.Text(text);
-	request.Send();
-}
-
-void QueryPetStateDeal(int op, int pet, int value) { Request(Msg::kPet).Byte(op).Byte(pet).ByteIf(op == PetOp::kUpgrade, value).Send(); }
-
-void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(Msg::kPet).Byte(op).Byte(pet).Byte(bagSlot).UInt(value).Send(); }
-
-void QueryPetFormation(int op, int formation) {
-	DataMgr& data = *DataMgr::GetInstance();
-	data.GetBattleNumAni().isFormation = true;
-	data.GetBattleNumAni().petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(data.GetPet().pets);
-	Request(Msg::kPet).Byte(op).Byte(formation).Send();
-}
-
-void QueryPetSkillStudy(int pet, int bagSlot, int skillSlot) { QueryPetUseItem(PetOp::kUseItem, pet, bagSlot, skillSlot); }
-
-void QueryPetLearnSkill(int pet, int skillId) {
-	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kLearnSkill).Byte(pet).Word(skillId).Send();
-}
-void QueryPetRandSkill(int pet, int skillSlot) {
-	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kRandomSkill).Byte(pet).Byte(skillSlot).Send();
-}
-void QueryWeakPetXueMai(int pet, int bloodline) {
-	if (pet != kNoPet) Request(Msg::kPet).Byte(PetOp::kXueMai).Byte(pet).Byte(bloodline).Send();
-}
-
-void QueryPetEvolution(int op, int pet, const std::vector<int>& materials) {
-	Request request(Msg::kPet);
-	request.Byte(op).Byte(pet);
-	if (op == PetOp::kEvolve)
-		for (size_t i = 0; i < kMaterials; ++i) request.Word(i < materials.size() ? materials[i] : kNoMaterial);
-	request.Send();
-}
-
-void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(Msg::kPet).Byte(PetOp::kHuanHua).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
-void QueryPetJiCheng(int op, int mainPet, int subPet, int option) { Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send(); }
-void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
-void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
-void QueryPetXiLian(int step, int mainPet, int materialPet) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send(); }
-void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
-
-void QueryPetArmorInfo() { Request(Msg::kPetArmour).Byte(ArmourOp::kAll).Send(); }
-void QueryPetArmor(int position, int piece, int autoUse) { Request(Msg::kPetArmour).Byte(ArmourOp::kStrengthen).Byte(position).Byte(piece + 1).Byte(autoUse).Send(); }
-void QueryLingShouInfo(int op) { Request(Msg::kLingShou).Byte(op).Send(); }
 
 // ---- The list
 
@@ -198,80 +131,6 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body) {
 	}
 }
 
-// ---- Armour
-
-static void DealArmourTable(qov_Stream& body) {
-	HeroDetailData& detail = MyHero().DetailData;
-	int sets = body.ReadByte();
-	ReadList(body, sets, [&](int set) {
-		PetKaiJiaInfo unused[HeroDetailData::kArmourPieces];
-		PetKaiJiaInfo* pieces = set < HeroDetailData::kArmourSets ? detail.petArmour[set] : unused;
-		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) {
-			pieces[i].quality = body.ReadByte();
-			pieces[i].level = body.ReadByte();
-			pieces[i].value = int(body.ReadUInt());
-		}
-		int bonus = int(body.ReadUInt());
-		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) pieces[i].bonusPercent = bonus;
-	});
-}
-
-int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {
-	int op = body.ReadByte();
-	if (op == ArmourOp::kAll) DealArmourTable(body);
-	if (op != ArmourOp::kStrengthen) return op;
-	int set = body.ReadByte();
-	int piece = body.ReadByte() - 1;
-	body.ReadByte();
-	result = body.ReadByte();
-	if (result != Result::kFailed) {
-		int quality = body.ReadByte(), level = body.ReadByte();
-		body.ReadByte();
-		body.ReadUInt();
-		body.ReadUInt();
-		if (set < HeroDetailData::kArmourSets && piece >= 0 && piece < HeroDetailData::kArmourPieces) {
-			PetKaiJiaInfo& armour = MyHero().DetailData.petArmour[set][piece];
-			armour.quality = quality;
-			armour.level = level;
-		}
-	}
-	text = body.ReadString();
-	return op;
-}
-
-static void DealArmour(qov_Stream& body) {
-	int result = 0;
-	std::string text;
-	if (DealMsgPetArmour(body, result, text) != ArmourOp::kStrengthen) return;
-	Tip(text);
-	PetArmourPage* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag);
-	if (page && result == Result::kDone) page->UpdatePetKaiJiaLayer();
-}
-
-// ---- Spirit beasts
-
-static void DealLingShou(qov_Stream& body) {
-	auto own = [&] { DataMgr::GetInstance()->GetPet().spiritBeasts.insert(int(body.ReadUInt())); };
-	GameMenu* menu = FindWindow<GameMenu>();
-	int op = body.ReadByte();
-	if (op == LingShouOp::kOwned) {
-		for (int i = 0; i < 3; ++i) body.ReadUInt();
-		ReadList(body, body.ReadUInt(), [&](int) {
-			own();
-			for (int i = 0; i < 6; ++i) body.ReadUInt(); // its values: the window asks for them itself
-		});
-	} else if (op == LingShouOp::kGained) {
-		own();
-	} else if (op == LingShouOp::kPower) {
-		uint32_t before = body.ReadUInt();
-		int change = int(body.ReadUInt() - before);
-		MyHero().HolyBeastZdl = int(uint32_t(MyHero().HolyBeastZdl) + uint32_t(change));
-		if (change != 0) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(change, 0.5f);
-		if (menu) menu->UpDataShow();
-	}
-	if (menu && (op == LingShouOp::kOwned || op == LingShouOp::kGained)) menu->ChectLingShouRed();
-}
-
 static const Replies kPets{
 	{Msg::kPetList, [](qov_Stream& body) {
 		 DealMsgPetInfo(body);
@@ -281,8 +140,6 @@ static const Replies kPets{
 		 DealMsgUpdatePetStateInfo(body);
 		 GameScene::sharedGameScene()->UpdatePetsSoon();
 	 }},
-	{Msg::kPetArmour, DealArmour},
-	{Msg::kLingShou, DealLingShou},
 };
 
 }

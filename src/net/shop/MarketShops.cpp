@@ -19,7 +19,7 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "net/hero/Bag.h"
+#include "net/hero/Footprints.h"
 #include "net/shop/Market.h"
 
 namespace {

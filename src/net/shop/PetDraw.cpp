@@ -44,6 +44,7 @@ static void DealState(qov_Stream& body) {
 static void DealDrawOne(qov_Stream& body) {
 	ExtractLayerInfo& state = Store().extract;
 	const int kind = body.ReadByte();
+	if (MarketExtractPetPage* page = DrawPage()) page->DrawAnswered(kind);
 	if (!ReadResult(body)) return;
 	const int freeDraws = body.ReadByte();
 	int* const waits[] = {&state.drawCD1, &state.drawCD2, &state.drawCD3};

@@ -3,7 +3,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
-#include "engine/platform/Clock.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
@@ -15,6 +14,8 @@
 #include "shell/link/Request.h"
 
 namespace MsgDealMgr {
+
+constexpr int kWorldPause = 10; // seconds between two lines to the world
 
 // ---- Requests
 
@@ -78,7 +79,7 @@ static void DealPublicLine(int channel, qov_Stream& body) {
 	CChat& store = DataMgr::GetInstance()->GetChat();
 	const bool isOwn = line.sendId == MyHero().id;
 	store.AddChatMsg(line);
-	if (isOwn && channel == Channel::kWorld) store.worldChatTime = engine::wallSeconds();
+	if (isOwn && channel == Channel::kWorld) store.worldPause = Deadline::In(kWorldPause);
 	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->addChatText(line);
 	ChatPage* page = FindWindow<ChatPage>();
 	if (!page) return;

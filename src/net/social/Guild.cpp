@@ -14,7 +14,6 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
-#include "net/battle/Battle.h"
 #include "net/main/NpcTalk.h"
 #include "net/social/Manor.h"
 #include "shell/link/Request.h"
@@ -76,7 +75,6 @@ void QueryTakeFactionTaskAward(int taskId) { Request(Msg::kManor).Byte(ManorOp::
 
 void QueryBangPaiEnterZone(int guildId) { Send(GuildOp::kEnterManor, guildId); }
 void QueryFactionZoneInfo() { Send(GuildOp::kManorInfo); }
-void QueryFactionZonePK(int playerId) { Request(Msg::kPK).Byte(PKOp::kAttack).UInt(playerId).Send(); }
 
 void QueryFactionBattleInfo(int op) { Request(Msg::kGuildBattle).Byte(op).Send(); }
 void QueryFactionBattle(int playerId, int op) { Request(Msg::kGuildBattle).Byte(op).UInt(playerId).Send(); }

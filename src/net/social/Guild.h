@@ -117,7 +117,6 @@ inline void QueryFactionTaskInfo() {} // the server tells by itself // tolua_exp
 
 void QueryBangPaiEnterZone(int guildId); // its manor // tolua_export
 void QueryFactionZoneInfo(); // tolua_export
-void QueryFactionZonePK(int playerId); // a fight in there // tolua_export
 
 void QueryFactionBattleInfo(int op); // tolua_export
 void QueryFactionBattle(int playerId, int op); // kAttack, kCrossAttack // tolua_export

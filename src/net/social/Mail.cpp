@@ -55,7 +55,7 @@ void KeepAsRead(int mailId) {
 	std::vector<MailData>& mails = social.m_nrMailData;
 	for (int index; (index = FindBy(&MailData::id, mailId, mails)) >= 0; mails.erase(mails.begin() + index))
 		social.SaveMail(0, MyHero().id, mailId, mails[size_t(index)]);
-	social.ReadMail(MyHero().id);
+	social.ReadMailOnce(MyHero().id);
 }
 
 namespace MsgDealMgr {
@@ -158,7 +158,7 @@ void DealMsgMailList(engine::Node*, qov_Stream& body) {
 		mails.clear();
 		return ReadList(body, body.ReadByte(), [&](int) { mails.push_back(ReadMail(body)); });
 	case MailOp::kTakeAttachments: return DealCollected(body);
-	case MailOp::kOpen: return Social().ReadMail(MyHero().id);
+	case MailOp::kOpen: return Social().ReadMailOnce(MyHero().id);
 	case MailOp::kArrived:
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnEmailButton();
 		return AskForMails();

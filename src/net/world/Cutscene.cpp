@@ -1,14 +1,14 @@
 #include "net/world/Cutscene.h"
+#include "data/Fields.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "net/Replies.h"
 #include "shell/helpers/StringHelper.h"
+#include "shell/link/Request.h"
 #include "shell/link/qov_Stream.h"
 #include "world/cutscene/CGPlotMgr.h"
 #include <iterator>
-#include <optional>
-#include <string_view>
 
 namespace {
 
@@ -42,26 +42,19 @@ const Field kFields[][6] = {
 	{}, // the hero flies away
 };
 
-// What stands before the next separator; the rest begins behind that.
-std::optional<std::string> Take(std::string_view& rest, char separator) {
-	const size_t end = rest.find(separator);
-	if (end == std::string_view::npos) return std::nullopt;
-	std::string piece(rest.substr(0, end));
-	rest.remove_prefix(end + 1);
-	return piece;
-}
-
 // False when it is broken.
-bool ParseStep(std::string_view rest, std::vector<CGData>& steps) {
-	const std::optional<std::string> kind = Take(rest, ':');
-	if (!kind) return false;
+bool ParseStep(const std::string& text, std::vector<CGData>& steps) {
+	Fields parts(text, ':');
 	CGData step;
-	step.m_kind = Number(*kind);
+	if (!parts.Read(step.m_kind)) return false;
 	if (step.m_kind < 1 || step.m_kind > int(std::size(kFields))) return true;
 	for (const Field* field = kFields[step.m_kind - 1]; *field; ++field) {
-		const std::optional<std::string> text = field[1] ? Take(rest, ':') : std::string(rest);
-		if (!text) return false;
-		(*field)(step, *text);
+		std::string value;
+		if (!field[1])
+			value = parts.Rest();
+		else if (!parts.Read(value))
+			return false;
+		(*field)(step, value);
 	}
 	steps.push_back(std::move(step));
 	return true;
@@ -71,17 +64,14 @@ bool ParseStep(std::string_view rest, std::vector<CGData>& steps) {
 
 void ParseCutscene(const std::string& script, CGPlot& plot) {
 	plot.m_steps.clear();
-	std::string_view rest = script;
-	for (int* number : {&plot.m_plotId, &plot.m_stepCount}) {
-		const std::optional<std::string> text = Take(rest, '|');
-		if (!text) return;
-		*number = Number(*text);
-	}
-	for (int i = 0; i < plot.m_stepCount; ++i) {
-		const std::optional<std::string> step = Take(rest, '|');
-		if (!step || !ParseStep(*step, plot.m_steps)) return;
-	}
+	Fields parts(script, '|');
+	if (!parts.Read(plot.m_plotId) || !parts.Read(plot.m_stepCount)) return;
+	std::string step;
+	for (int i = 0; i < plot.m_stepCount; ++i)
+		if (!parts.Read(step) || !ParseStep(step, plot.m_steps)) return;
 }
+
+void MsgDealMgr::QueryCGInfo(int id) { Request(Msg::kCutscene).UInt(id).Send(); }
 
 void MsgDealMgr::DealMsgCGinfo(qov_Stream& body) { ParseCutscene(body.ReadString(), DataMgr::GetInstance()->GetWorld().plot); }
 

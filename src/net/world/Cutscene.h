@@ -9,5 +9,6 @@ struct CGPlot;
 void ParseCutscene(const std::string& script, CGPlot& plot);
 
 namespace MsgDealMgr { // tolua_export
+void QueryCGInfo(int id); // a cutscene has ended // tolua_export
 void DealMsgCGinfo(qov_Stream& body); // into the store; it isn't played // tolua_export
 } // tolua_export

@@ -1,10 +1,13 @@
-// What stands and moves on the map: NPCs, monsters, gates and other players. Positions count from the map's top.
+#include "net/world/MapObjects.h"
 #include "control/Window.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/ReadIn.h"
 #include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 
+// Positions count from the map's top.
 static engine::Point ReadPoint(qov_Stream& body) {
 	const float x = body.ReadWord();
 	return {x, float(body.ReadWord())};
@@ -36,6 +39,27 @@ static MoveMonsterData ReadMonster(qov_Stream& body) {
 }
 
 // ---- NPCs
+
+namespace MsgDealMgr {
+
+void QueryNPCState(int npcId, int key) { Request(Msg::kNpcState).Word(npcId).Word(key).Send(); }
+void QueryStopNpcCollectPro(int npcId, int key) { Request(Msg::kStopCollect).Byte(1).UInt(npcId).UInt(key).Send(); }
+
+void DealMsgNpcState(engine::Node* gameLayer, qov_Stream& body) {
+	int npcId = body.ReadWord();
+	body.ReadWord();
+	int state = body.ReadByte();
+	if (GameMap* map = FindChild<GameMap>(gameLayer, GameMap::kPlace.tag)) map->SetNpcState(npcId, state);
+}
+
+void DealMsgNpcLogo(engine::Node* gameLayer, qov_Stream& body) {
+	int npcId = body.ReadWord();
+	int logo = int(body.ReadUInt());
+	GameMap* map = FindChild<GameMap>(gameLayer, GameMap::kPlace.tag);
+	if (map && logo > 0) map->SetNpcLogo(npcId, logo);
+}
+
+}
 
 void GameLayer::MSG_DEAL_INITNPCINFO(qov_Stream& body) {
 	GameMap* map = FindWindow<GameMap>();
@@ -94,27 +118,13 @@ void GameLayer::MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body) {
 	if (GameMap* map = FindWindow<GameMap>()) map->SetNianshouPos(id, to);
 }
 
-static void DealGate(qov_Stream& body) {
-	const bool isRefused = body.ReadByte() != 0;
-	const engine::Point at = ReadPoint(body);
-	GameMap* map = FindWindow<GameMap>();
-	if (map && !isRefused) map->AddGate(at);
-}
-
-// ---- Handlers that belong to the layer or to the map: without it the message is void.
-
 static const Replies kMapObjects{
 	{Msg::kNpcList, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_INITNPCINFO>},
-	{Msg::kPlayerList, ReadIn<GameMap, &GameMap::DealMsgAllPlayerInfo>},
-	{Msg::kMove, ReadIn<GameMap, &GameMap::DealMsgPlayerMoveUpdate>},
-	{Msg::kPlayerInOut, ReadIn<GameMap, &GameMap::DealMsgPlayerIOScence>},
 	{Msg::kNpcOpen, [](qov_Stream& body) { body.ReadByte(); }},
-	{Msg::kPlayerInfo, ReadIn<GameMap, &GameMap::DealMsgSinglePlayerInfo>},
-	{Msg::kPlayerState, ReadIn<GameMap, &GameMap::DealMsgPlayerUpdateState>},
 	{Msg::kNpcAdd, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_ADDNPCINFO>},
 	{Msg::kNpcRemove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_DELNPCINFO>},
-	{Msg::kAdjustPosition, ReadIn<GameMap, &GameMap::DealMsgAdjustPlayerPos>},
-	{Msg::kGate, DealGate},
+	{Msg::kNpcState, [](qov_Stream& body) { MsgDealMgr::DealMsgNpcState(InGameLayer(), body); }},
+	{Msg::kNpcLogo, [](qov_Stream& body) { MsgDealMgr::DealMsgNpcLogo(InGameLayer(), body); }},
 	{Msg::kMonsterMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_MONSTER_MOVE>},
 	{Msg::kMonsters, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_MONSTER_UPDATE>},
 	{Msg::kNianShouMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_NIANSHOU_MOVE>},

@@ -1,4 +1,5 @@
 #include "engine/script/Script.h"
+#include "net/ScriptCalls.h"
 #include "shell/LuaMgr.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"
@@ -29,7 +30,7 @@ bool SystemHelper::FilterLimitedMsg(std::string& text, bool isName) {
 	std::string masked(StringHelper::CutAtCharacter(text, kLongestText));
 
 	// The scripts have a filter of their own, which answers in two globals.
-	LuaMgr::GetInstance()->executeGlobalFunction("ChangeString", masked);
+	CallScript("ChangeString", masked);
 	bool found = LuaMgr::GetInstance()->executeReadBoolean("isFound");
 	if (!found) {
 		for (const std::string& word : words.everywhere)

@@ -2,7 +2,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "net/social/Relations.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/MonsterNode.h"

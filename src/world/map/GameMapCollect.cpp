@@ -5,7 +5,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/battle/Dungeon.h"
 #include "net/main/NpcTalk.h"
-#include "net/world/World.h"
+#include "net/world/MapObjects.h"
 #include "world/characters/NpcNode.h"
 #include "world/map/CopyDropAwardNode.h"
 #include "world/map/GameMap.h"

@@ -13,9 +13,10 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
+#include "net/battle/Duels.h"
 #include "net/social/Guild.h"
 #include "net/social/Team.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>

@@ -11,7 +11,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/main/NpcTalk.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/NpcNode.h"

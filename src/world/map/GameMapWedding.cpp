@@ -14,7 +14,7 @@
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "gameUI/social/marriage/Procession.h"
 #include "net/social/Relations.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "shell/link/Messages.h"
 #include "world/characters/NpcNode.h"
 #include "world/characters/qov_hero.h"

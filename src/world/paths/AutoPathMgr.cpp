@@ -3,7 +3,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <deque>

@@ -1,7 +1,7 @@
 #include "world/views/WorldMapLayer.h"
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include "world/views/CurrentMapLayer.h"

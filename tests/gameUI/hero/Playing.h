@@ -13,6 +13,7 @@
 #include "sample/server/Records.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Sent.h"
 
 // What the tests of the hero's windows share.
@@ -34,15 +35,6 @@ template <class T> T* TheOnly(engine::Node* node = InGameLayer()) {
 	const std::vector<T*> found = All<T>(node);
 	REQUIRE(found.size() == 1);
 	return found[0];
-}
-
-// In a label, or in digit pictures.
-inline bool Says(engine::Node* node, const std::string& text) {
-	for (engine::Label* label : All<engine::Label>(node))
-		if (label->text() == text) return true;
-	for (ImageNumConsole* digits : All<ImageNumConsole>(node))
-		if (digits->text() == text) return true;
-	return false;
 }
 
 inline std::vector<PItem>& Bag() { return DataMgr::GetInstance()->GetEquip().packageList; }

@@ -14,15 +14,6 @@
 
 inline CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
 
-// Of the labels that are seen, with a bar behind each.
-inline std::string TextsIn(engine::Node* node) {
-	std::string texts;
-	for (const engine::Label* label : All<engine::Label>(node))
-		if (!label->text().empty()) texts += label->text() + '|';
-	return texts;
-}
-inline bool Mentions(engine::Node* node, const std::string& text) { return TextsIn(node).find(text) != std::string::npos; }
-
 // A request as Sent() tells it.
 inline std::string Spelled(int id, const Body& body) {
 	std::string text = std::to_string(id) + ':';

@@ -4,7 +4,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Java.h"
+#include "net/account/CreateHero.h"
 #include "net/account/EnterGame.h"
+#include "net/account/Security.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/SystemHelper.h"
@@ -62,7 +64,6 @@ TEST_CASE_FIXTURE(GameTest, "account: what the servers are asked") {
 		{[] { QueryChangeName(2503, "abc"); }, 47, Body().Word(2503).Text("abc")},
 		{[] { QueryChangeGender(2571); }, 47, Body().Word(2571)},
 		{[] { QueryDelAccount(); }, 308, {}},
-		{[] { QueryLockTime(); }, 312, {}},
 		{[] { QueryMarketShiMing(255); }, 221, Body().Byte(255)},
 		{[] { QueryMarketSMAndBD(2, "a", "b"); }, 330, Body().Byte(2).Text("a").Text("b")},
 	};
@@ -94,46 +95,7 @@ TEST_CASE_FIXTURE(GameTest, "account: what the servers are asked") {
 	CHECK(Sent().empty());
 }
 
-static CAccount& Account() { return DataMgr::GetInstance()->GetAccount(); }
-
-TEST_CASE_FIXTURE(GameTest, "account: password, phone and real name are settled in every state") {
-	Start();
-	Reply(504, Body().Byte(2).Byte(0).Text("no"));
-	CHECK(Account().IsBindPhone == 0);
-	Reply(504, Body().Byte(2).Byte(1).Text("yes").Text("123"));
-	CHECK(Account().IsBindPhone == 1);
-	CHECK(Account().PhoneNum == "123");
-	Reply(504, Body().Byte(4).Text("name").Text("number").Byte(1).Text("yes"));
-	CHECK(Account().IsRealName == 1);
-
-	Reply(510, Body().Text("123").UInt(0).Byte(0).Text("too early"));
-	CHECK(Account().phoneCodePause.IsOver());
-	Reply(510, Body().Text("123").UInt(0).Byte(1));
-	CHECK(Account().phoneCodePause.SecondsLeft() == 60);
-}
-
-TEST_CASE_FIXTURE(GameTest, "account: a new hero enters at once") {
-	Start();
-	Sent();
-	Reply(3, Body().Byte(0).Text("the name is taken"));
-	CHECK(Sent() == "");
-	Reply(3, Body().Byte(1).UInt(77).Text("Li").Zeros(3).UInt(1500000000));
-	CHECK(Sent() == "4: 4D 00 00 00");
-	CHECK(MyHero().name == "Li");
-	CHECK(UserConfig::GetInstance()->getCreateTime() == 1500000000);
-}
-
-TEST_CASE_FIXTURE(GameTest, "account: a new name, a new sex, another server") {
-	Game();
-	Sent();
-	Reply(47, Body().Word(2503).Text("Wang").Byte(1).Text("done"));
-	Reply(47, Body().Word(2504).Text("Guild").Byte(1).Text("done"));
-	Reply(47, Body().Word(2504).Text("Other").Byte(0).Text("taken"));
-	Reply(47, Body().Word(2571).Byte(1).Byte(1).Text("done"));
-	CHECK(MyHero().name == "Wang");
-	CHECK(MyHero().FactionName == "Guild");
-	CHECK(MyHero().sex == 1);
-
+TEST_CASE("account: the place in the queue") {
 	Body queue = Body().Byte(0).UInt(7), entered = Body().Byte(1);
 	qov_Stream waits = queue.Stream(), enters = entered.Stream();
 	CHECK(DealMsgLineUpServer(waits) == 7);
@@ -145,7 +107,7 @@ TEST_CASE_FIXTURE(GameTest, "account: a new name, a new sex, another server") {
 TEST_CASE_FIXTURE(GameTest, "account: no password, ticket or code reaches the log") {
 	static const std::string kSecret = "q8Zk3x", kLong(200, 'q');
 	GameScene* scene = Start();
-	CAccount& account = Account();
+	CAccount& account = MyAccount();
 	account.loginAccountId = 9;
 	account.loginTicket = account.loginExtra = account.user.password = kSecret;
 	UserConfig::GetInstance()->SetUserPassword(kSecret, true);

@@ -14,7 +14,6 @@ TEST_CASE_FIXTURE(GameTest, "escorts, mines and bosses: requests") {
 		{[] { QueryDailyBossInfo(5, 1, 2); }, "225: 05 01 02"},
 		{[] { QueryDailyBossInfo(7, 1, 2); }, "225: 07 02"},
 		{[] { QueryDailyBossInfo(9, 1, 2); }, "225: 09 01"},
-		{[] { QueryChallengeBazhu(); }, "13: 2E 01 00 01 00 00 00"},
 		{[] { QueryMsBossChangeRoom(3); }, "256: 04 03 00 00 00"},
 		{[] { QueryEnterKunlunRoom(3); }, "199: 03 00 05 03 00"},
 	});

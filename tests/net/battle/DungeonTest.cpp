@@ -16,10 +16,6 @@ TEST_CASE_FIXTURE(GameTest, "dungeons: requests") {
 		{[] { QueryCopyMsg(12, 104); }, "190: 23 01"},
 		{[] { QueryCopyZhuZhen(3, 1); }, "190: 0C 03 00 01; 145: 3D 00 00 00 00"},
 		{[] { QueryCopyEndAnswer(14); }, "190: 0E 0E 00 00 00"},
-		{[] { QueryPetCopySweep(3, 2, 0); }, "243: 03 02"},
-		{[] { QueryPetCopySweep(4, 2, 5); }, "243: 04 02 05"},
-		{[] { QueryTowerInfo(5, 7); }, "214: 05 07"},
-		{[] { QueryTowerInfo(6, 7); }, "214: 06"},
 	});
 }
 
@@ -44,27 +40,6 @@ TEST_CASE_FIXTURE(GameTest, "dungeons: what lies on the map") {
 	Reply(241, Body().Byte(2).Byte(3).Word(300).Word(9).Word(302));
 	REQUIRE(drops.size() == 1);
 	CHECK(drops[0].id == 301);
-}
-
-TEST_CASE_FIXTURE(GameTest, "dungeons: those of pets") {
-	Game();
-	const std::vector<MineInfo>& copies = DataMgr::GetInstance()->GetCopy().petCopies;
-	for (int used : {1, 4}) // the second list brings the first one up to date
-		Reply(243, Body().Byte(1).Byte(1).Byte(2).Text("Forest").Byte(2).UInt(501).Text("More").Byte(1).Byte(255).Text("A").Text("B").Byte(9).Byte(used).Byte(0).Byte(0));
-	REQUIRE(copies.size() == 1);
-	CHECK(copies[0].name == "Forest");
-	CHECK(copies[0].costKind == 2);
-	CHECK(copies[0].cost == 501);
-	CHECK(copies[0].isLocked);
-	CHECK(copies[0].redDot == 255);
-	CHECK(copies[0].detail2 == "B");
-	CHECK(copies[0].maxCount == 9);
-	CHECK(copies[0].usedCount == 4);
-
-	Reply(243, Body().Byte(2).Byte(2).Byte(0).Text("Too early"));
-	Step(3);
-	Reply(243, Body().Byte(4).Byte(2).Byte(5).Byte(0).Text("Too late"));
-	CHECK(Tips() == "Too late");
 }
 
 TEST_CASE_FIXTURE(GameTest, "dungeons: texts of sweeping and settlements") {

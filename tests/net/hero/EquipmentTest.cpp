@@ -1,5 +1,4 @@
 #include "net/hero/Equipment.h"
-#include "data/records/Item.h"
 #include "data/stores/CHero.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
@@ -7,24 +6,9 @@
 
 using namespace MsgDealMgr;
 
-static DZ_SelItemInfo Selected(int kind, int pos, int count) {
-	DZ_SelItemInfo item;
-	item.kind = kind;
-	item.pos = pos;
-	item.count = count;
-	return item;
-}
-
 TEST_CASE_FIXTURE(GameTest, "equipment: requests") {
 	CheckRequests({
 		{[] { QueryPutOnEquip(30); }, "17: 01 1E"},
-		{[] { QueryItemCuiLian(Selected(1, 4, 1), Selected(2, 30, 5), 3); }, "67: 02 01 04 03 00 1E 05"},
-		{[] { QueryItemCuiLian(Selected(1, 4, 1), Selected(2, 30, 0), 3); }, "67: 02 01 04 03 00 FF FF"}, // without a stone
-		{[] { QueryLianhuashiAddVal(Selected(2, 30, 1), 3, 801, 5); }, "67: 05 02 1E 03 21 03 05"},
-		{[] { QueryUpgradeEquip(1, 4, 1); }, "192: 08 01 00 04 00 01"},
-		{[] { QueryUpgradeEquip(); }, "192: 09"},
-		{[] { QueryDiamondXiangQian(2, 1, 3, 5000); }, "252: 02 01 03 88 13 00 00"},
-		{[] { QueryDiamondXiangQian(1, 1, 3, 5000); }, "252: 01 01 03"},
 	});
 }
 

@@ -1,9 +1,13 @@
+#include "net/hero/Mounts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Script.h"
+#include "tests/support/Sent.h"
 #include <doctest/doctest.h>
+
+using namespace MsgDealMgr;
 
 static Body Values(int first) { return Body().UInt(first).UInt(first + 1).UInt(first + 2).UInt(first + 3); }
 
@@ -11,6 +15,14 @@ static Body Owned(int ridden) {
 	Body body;
 	body.Byte(1).Byte(2).Byte(1).UInt(60).Add(Values(10)).Byte(3).UInt(70).Add(Values(20));
 	return body.Byte(ridden).Byte(4).Byte(5).UInt(6).UInt(7).UInt(8);
+}
+
+TEST_CASE_FIXTURE(GameTest, "mounts: requests") {
+	CheckRequests({
+		{[] { QueryHorseInfo(1, 2, 3, 4); }, "185: 01"},
+		{[] { QueryHorseInfo(2, 255, 3, 4); }, "185: 02 FF"},
+		{[] { QueryHorseInfo(2, 2, 3, 4); }, "185: 02 02 03 00 00 00 04 00 00 00"},
+	});
 }
 
 TEST_CASE_FIXTURE(GameTest, "mounts: the catalogue and those that are owned") {

@@ -1,31 +1,10 @@
 #include "net/pet/Pets.h"
-#include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
-#include "tests/support/Sent.h"
 
 using namespace MsgDealMgr;
-
-TEST_CASE_FIXTURE(GameTest, "pets: requests") {
-	CheckRequests({
-		{[] { QueryPetStateDeal(31); }, "25: 1F"},
-		{[] { QueryPetStateDeal(26, 2, "name"); }, "25: 1A 02"},
-		{[] { QueryPetStateDeal(9, 2, "a"); }, "25: 09 02 02 00 61 00"},
-		{[] { QueryPetStateDeal(24, 2, 1); }, "25: 18 02 01"},
-		{[] { QueryPetUseItem(6, 2, 30, 0); }, "25: 06 02 1E 00 00 00 00"},
-		{[] { QueryPetLearnSkill(2, 900); }, "25: 0A 02 84 03"},
-		{[] { QueryPetLearnSkill(255, 900); }, ""},
-		{[] { QueryPetRandSkill(255, 1); }, ""},
-		{[] { QueryWeakPetXueMai(255, 1); }, ""},
-		{[] { QueryPetEvolution(23, 2, {1001}); }, "25: 17 02"},
-		{[] { QueryPetEvolution(21, 2, {1001, 1002}); }, "25: 15 02 E9 03 EA 03 FF 00 FF 00 FF 00"},
-		{[] { QueryPetFormation(29, 1); }, "25: 1D 01"},
-		{[] { QueryPetArmor(1, 0, 1); }, "188: 02 01 01 01"},
-	});
-	DataMgr::FreeInstance();
-}
 
 struct PetsTest : GameTest {
 	PetsTest() {
@@ -90,42 +69,4 @@ TEST_CASE_FIXTURE(PetsTest, "pets: formations place them") {
 		CHECK(pets[i].curForm == wanted[i].formation);
 		CHECK(pets[i].state == wanted[i].state);
 	}
-}
-
-TEST_CASE_FIXTURE(PetsTest, "pets: armour") {
-	const auto& armour = MyHero().DetailData.petArmour;
-	Body table = Body().Byte(1).Byte(6); // one more than there is room for
-	for (int set = 0; set < 6; ++set) {
-		for (int piece = 0; piece < 4; ++piece) table.Byte(set).Byte(piece).UInt(10 * set + piece);
-		table.UInt(100 + set);
-	}
-	table.Byte(77);
-	qov_Stream stream = table.Stream();
-	int result = 0;
-	std::string text;
-	CHECK(DealMsgPetArmour(stream, result, text) == 1);
-	CHECK(stream.ReadByte() == 77);
-	CHECK(armour[4][3].value == 43);
-	CHECK(armour[4][0].bonusPercent == 104);
-
-	for (int piece : {0, 1, 4, 5})
-		for (int set : {0, 5}) Reply(188, Body().Byte(2).Byte(set).Byte(piece).Byte(0).Byte(1).Byte(7).Byte(9).Byte(0).UInt(0).UInt(0).Text("Stronger"));
-	CHECK(Tips() == "Stronger");
-	CHECK(armour[0][0].quality == 7);
-	CHECK(armour[0][3].level == 9);
-	CHECK(armour[0][1].quality == 0);
-	CHECK(armour[1][0].quality == 1);
-}
-
-TEST_CASE_FIXTURE(GameTest, "pets: spirit beasts") {
-	Game();
-	MyHero().HolyBeastZdl = 100;
-	Reply(258, Body().Byte(6).UInt(500).UInt(480));
-	CHECK(MyHero().HolyBeastZdl == 80);
-	Step(0.6f);
-	CHECK(Tips() == "Fight power -20");
-	Step(3);
-	for (int time = 0; time < 2; ++time) Reply(258, Body().Byte(6).UInt(0).UInt(2000000000));
-	Step(0.6f);
-	CHECK(Tips() == "Fight power +2147483647");
 }

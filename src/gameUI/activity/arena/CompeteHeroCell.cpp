@@ -7,7 +7,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include "shell/helpers/SystemHelper.h"
 #include <cstdlib>
 

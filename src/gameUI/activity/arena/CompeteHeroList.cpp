@@ -1,16 +1,16 @@
 #include "gameUI/activity/arena/CompeteHeroList.h"
 #include "control/kit/Digits.h"
 #include "control/kit/LazyRows.h"
+#include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 
 constexpr int kListTag = 111, kVipDigits = 16;
 constexpr float kWidth = 844, kLine = -26;
-constexpr Color kMedalColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 
 static const std::vector<ArenaHeroInfo>& Heroes() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
 static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Heroes().size() ? &Heroes()[size_t(index)] : nullptr; }

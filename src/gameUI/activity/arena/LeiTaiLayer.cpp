@@ -4,7 +4,7 @@
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
 #include "net/Replies.h"
-#include "net/battle/Battle.h"
+#include "net/activity/LeiTai.h"
 
 using namespace engine;
 

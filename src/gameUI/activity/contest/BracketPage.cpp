@@ -2,7 +2,7 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
 #include "net/social/Rank.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 

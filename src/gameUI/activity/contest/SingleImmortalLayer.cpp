@@ -130,6 +130,7 @@ void SingleImmortalLayer::ShowRivals() {
 }
 
 void SingleImmortalLayer::SetNewRivalsFree(bool areFree) {
+	m_freeRivals.Came();
 	m_group.areNewRivalsFree = areFree;
 	Text(kRivalsPrice)->setText(areFree ? m_freeText : Str(kTextRivalsPrice));
 }
@@ -193,7 +194,8 @@ void SingleImmortalLayer::OpenBox() {
 
 void SingleImmortalLayer::OfferNewRivals() {
 	if (!m_group.areNewRivalsFree) return void(Ask(Str(kTextAskRivals), {this, &SingleImmortalLayer::BuyNewRivals}));
-	SetNewRivalsFree(false); // a second tap would cost
+	if (m_freeRivals.IsDue()) return;
+	m_freeRivals.Await();
 	Send(TournamentOp::kNewRivals);
 }
 

@@ -2,7 +2,7 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 #include "gameUI/activity/contest/SoloGroup.h"
-#include "shell/helpers/Deadline.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // The solo challenge: first the invitation to sign up, then the player's group with five rivals to tap. The server opens it.
 class SingleImmortalLayer : public LayerEx {
@@ -53,5 +53,6 @@ private:
 	WIDGET(Node, m_shownode); // afterwards
 	GroupInfo m_group;
 	Deadline m_cooldown;
+	AwaitedAnswer m_freeRivals;
 	std::string m_freeText; // as the layout has it
 };

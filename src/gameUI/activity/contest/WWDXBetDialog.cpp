@@ -1,4 +1,5 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/text/PlainText.h"
@@ -35,6 +36,8 @@ bool WWDXBetDialog::init() {
 }
 
 void WWDXBetDialog::LoadBetData(qov_Stream& body, int page, int node) {
+	EndQuestion({this, &WWDXBetDialog::Bet<0>}); // it was about the match before, where a player may have had the same name
+	EndQuestion({this, &WWDXBetDialog::Bet<1>});
 	m_page = page;
 	m_node = node;
 	const int winnerId = int(body.ReadUInt());
@@ -76,9 +79,7 @@ int WWDXBetDialog::ReadPlayer(qov_Stream& body, int side) {
 }
 
 void WWDXBetDialog::UpdateBetData(qov_Stream& body, int pickId, int page, int node) {
-	m_page = page;
-	m_node = node;
-	if (pickId <= 0) return;
+	if (pickId <= 0 || page != m_page || node != m_node) return;
 	for (const Side& side : kSides) {
 		body.ReadUInt(); // nothing shows it
 		Child<Label>(side.pool)->setText(PoolText(body.ReadUInt()));

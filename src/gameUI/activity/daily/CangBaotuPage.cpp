@@ -7,7 +7,7 @@
 #include "data/tables/DataConsts.h"
 #include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "world/views/ViewSectMapClip.h"
 
 using namespace engine;

@@ -19,7 +19,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "net/Common.h"
 #include "net/activity/Activity.h"
-#include "net/main/Task.h"
+#include "net/main/Quests.h"
 #include "net/shop/Welfare.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/Messages.h"

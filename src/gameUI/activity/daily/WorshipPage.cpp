@@ -5,7 +5,7 @@
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
 #include "net/social/Rank.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 
 using namespace engine;
 

@@ -10,7 +10,7 @@
 #include "data/tables/DataConsts.h"
 #include "net/Replies.h"
 #include "net/activity/Daily.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/XiuXian.h"
 #include <iterator>
 
 using namespace engine;

@@ -18,7 +18,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "net/Common.h"
 #include "net/activity/Activity.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>
 

@@ -16,7 +16,7 @@
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Announcements.h"
 #include "net/shop/Welfare.h"
 #include "shell/helpers/SystemHelper.h"
 #include <algorithm>

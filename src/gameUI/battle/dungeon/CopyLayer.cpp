@@ -17,6 +17,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/shop/market/MarketChouQuTip.h"
 #include "net/battle/Dungeon.h"
+#include "net/battle/PetDungeon.h"
 #include <algorithm>
 
 using namespace engine;

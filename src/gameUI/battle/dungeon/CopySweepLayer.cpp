@@ -16,6 +16,7 @@
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/DungeonRules.h"
 #include "net/battle/Dungeon.h"
+#include "net/battle/PetDungeon.h"
 #include <algorithm>
 #include <iterator>
 

@@ -5,7 +5,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 
 namespace BattleGuides {
 

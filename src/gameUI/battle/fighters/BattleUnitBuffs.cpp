@@ -18,7 +18,7 @@ struct BattleUnitNode::BuffLook {
 static constexpr int kInvisibility = 74, kInvisibleOpacity = 100;
 
 void BattleUnitNode::AssignBuff(uint64_t mask) {
-	// The bits 7 and 8 once stood for the buffs 61 and 62; 29 and 28 have the last word on them.
+	// The bits 7 and 8 aren't here: they stand for the buffs 61 and 62 too, but 29 and 28 decide.
 	static const BuffLook kBuffs[] = {
 		{0, 55, 55},
 		{1, 56, 55},

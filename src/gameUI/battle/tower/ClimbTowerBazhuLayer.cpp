@@ -1,7 +1,7 @@
 #include "gameUI/battle/tower/ClimbTowerBazhuLayer.h"
 #include "control/kit/Figures.h"
 #include "data/Texts.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/Tower.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;

@@ -5,7 +5,7 @@
 #include "data/records/Tower.h"
 #include "data/stores/CHero.h"
 #include "gameUI/battle/tower/ClimbTowerBazhuLayer.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/Tower.h"
 #include "world/characters/MonsterNode.h"
 #include <iterator>
 

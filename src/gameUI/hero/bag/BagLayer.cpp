@@ -3,7 +3,7 @@
 #include "gameUI/hero/bag/FootBagPage.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
-#include "shell/LuaMgr.h"
+#include "net/ScriptCalls.h"
 
 namespace {
 enum {
@@ -33,7 +33,7 @@ bool BagLayer::init() {
 bool BagLayer::MayOpen(int page) { return page != -1 && TabWindow::MayOpen(page); }
 
 LayerEx* BagLayer::MakePage(int page) {
-	if (page == kCards) LuaMgr::GetInstance()->executeGlobalFunction("ShowBagHXCard", priority(), Tab::kTag);
+	if (page == kCards) CallScript("ShowBagHXCard", priority(), Tab::kTag);
 	return TabWindow::MakePage(page);
 }
 

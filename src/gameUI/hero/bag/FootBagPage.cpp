@@ -13,7 +13,7 @@
 #include "engine/Action.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/ItemViews.h"
-#include "net/hero/Bag.h"
+#include "net/hero/Footprints.h"
 #include "world/characters/qov_hero.h"
 #include <climits>
 

@@ -17,9 +17,11 @@
 #include "gameUI/hero/bag/ItemViews.h"
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/social/chat/TrumPetDialog.h"
-#include "net/account/Account.h"
+#include "net/ScriptCalls.h"
+#include "net/account/CreateHero.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 #include "shell/LuaMgr.h"
 
 using namespace engine;
@@ -91,7 +93,7 @@ void HeroBagPage::Sort() {
 void HeroBagPage::Store() {
 	if (MyAccount().IsMultiServer()) return Tip(kTextNotAcrossServers);
 	if (!m_selected.InBag()) return Tip(kTextSelectFirst);
-	LuaMgr::GetInstance()->executeGlobalFunction("QueryCangCuStore", m_selected.slot);
+	CallScript("QueryCangCuStore", m_selected.slot);
 }
 
 void HeroBagPage::Discard(const PItem& item) {

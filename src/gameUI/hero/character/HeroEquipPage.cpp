@@ -1,6 +1,7 @@
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "boot/device/gameShareShowLayer.h"
 #include "boot/update/qov_Download.h"
+#include "control/Window.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
 #include "control/kit/Items.h"
@@ -14,7 +15,7 @@
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/character/HeroRules.h"
 #include "gameUI/hero/character/HeroStatePage.h"
-#include "net/hero/Growth.h"
+#include "net/hero/FeiSheng.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;
@@ -26,6 +27,7 @@ constexpr float kRedrawDelay = 0.1f;
 }
 
 HeroEquipPage* HeroEquipPage::create() { return Create<HeroEquipPage>(); }
+HeroEquipPage* HeroEquipPage::Find() { return FindChild<HeroEquipPage>(HeroStatePage::Find(), kTag); }
 
 bool HeroEquipPage::init() {
 	static const Button<HeroEquipPage> kButtons[] = {

@@ -25,6 +25,7 @@ public:
 	};
 
 	static HeroEquipPage* create();
+	static HeroEquipPage* Find(); // null unless the hero window shows it
 	bool init() override;
 
 	void ReLoadData(const HeroData& hero);

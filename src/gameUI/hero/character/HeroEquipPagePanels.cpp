@@ -13,7 +13,7 @@
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroRules.h"
 #include "gameUI/hero/character/HeroYaoLing.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Transform.h"
 
 using namespace engine;
 

@@ -9,7 +9,8 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/hero/Growth.h"
+#include "net/hero/JingJie.h"
+#include "net/hero/Titles.h"
 
 using namespace engine;
 

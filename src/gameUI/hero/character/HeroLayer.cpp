@@ -9,7 +9,7 @@
 #include "gameUI/hero/character/HeroStatePage.h"
 #include "gameUI/hero/character/HeroYaoLing.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
-#include "shell/LuaMgr.h"
+#include "net/ScriptCalls.h"
 
 namespace {
 
@@ -50,7 +50,7 @@ bool HeroLayer::init() {
 bool HeroLayer::MayOpen(int page) { return page != -1 && TabWindow::MayOpen(page); }
 
 LayerEx* HeroLayer::MakePage(int page) {
-	if (page == kAlbum) LuaMgr::GetInstance()->executeGlobalFunction("ShowXiangCe");
+	if (page == kAlbum) CallScript("ShowXiangCe");
 	return TabWindow::MakePage(page);
 }
 

@@ -13,9 +13,10 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/hero/character/HeroRules.h"
+#include "gameUI/hero/character/HeroStatePage.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GoTo.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Medals.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;
@@ -30,7 +31,7 @@ enum {
 	kTextFirstSum = 26713,
 	kTextHelpTitle = 26747,
 };
-constexpr Gate kTowerGate{22603};
+constexpr Gate kMedalsTowerGate{22603};
 
 constexpr int kNameColumn = 0, kSourceColumn = 1;
 constexpr int kListTag = -2, kFigureTag = -3, kScorePlaceTag = 111, kScoreTag = 999;
@@ -47,6 +48,7 @@ std::string Note(int id, int column) { return DataConsts::GetInstance()->GetMeda
 }
 
 HeroMedalPage* HeroMedalPage::create() { return Create<HeroMedalPage>(); }
+HeroMedalPage* HeroMedalPage::Find() { return FindChild<HeroMedalPage>(HeroStatePage::Find(), kTag); }
 
 bool HeroMedalPage::init() {
 	static const Button<HeroMedalPage> kButtons[] = {{kHelp, kGoTo, &HeroMedalPage::Press}};
@@ -207,7 +209,7 @@ void HeroMedalPage::GoToSource() {
 	case MedalSource::kNone: return;
 	case MedalSource::kArena: GoTo::Arena(); break;
 	case MedalSource::kTower:
-		if (!Passes(kTowerGate)) return;
+		if (!Passes(kMedalsTowerGate)) return;
 		OpenWindow<ClimbTowerMonsterLayer>();
 		break;
 	case MedalSource::kVip:

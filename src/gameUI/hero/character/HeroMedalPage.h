@@ -22,6 +22,7 @@ public:
 	};
 
 	static HeroMedalPage* create();
+	static HeroMedalPage* Find(); // null unless the hero window shows it
 	bool init() override;
 
 	// The store knows all this already.

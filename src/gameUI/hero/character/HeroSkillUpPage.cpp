@@ -8,7 +8,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Skills.h"
 
 using namespace engine;
 

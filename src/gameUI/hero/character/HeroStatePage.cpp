@@ -10,9 +10,10 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/GlowingBar.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
+#include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroMedalPage.h"
-#include "net/hero/Growth.h"
-#include "net/main/System.h"
+#include "net/hero/Medals.h"
+#include "net/main/MainScreen.h"
 
 using namespace engine;
 
@@ -50,6 +51,7 @@ void ShowBar(Sprite* bar, Label* numbers, int64_t part, int64_t whole) {
 }
 
 HeroStatePage* HeroStatePage::create() { return Create<HeroStatePage>(); }
+HeroStatePage* HeroStatePage::Find() { return FindChild<HeroStatePage>(FindWindow<HeroLayer>(), kTag); }
 
 bool HeroStatePage::init() {
 	static const Button<HeroStatePage> kButtons[] = {

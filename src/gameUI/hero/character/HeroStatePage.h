@@ -10,6 +10,7 @@ public:
 	static constexpr int kTag = -2; // in the hero window, as the other pages
 
 	static HeroStatePage* create();
+	static HeroStatePage* Find(); // null unless the hero window shows it
 	bool init() override;
 
 	void UpdateState();

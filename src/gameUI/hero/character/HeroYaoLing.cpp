@@ -7,7 +7,7 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "engine/Sprite.h"
-#include "net/hero/Growth.h"
+#include "net/hero/YaoLing.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include "gameUI/hero/forge/EquipXiLianPage.h"
 #include "gameUI/hero/forge/ItemDuanZaoListPage.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
-#include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 
 using namespace engine;
 

@@ -5,7 +5,7 @@
 #include "data/Texts.h"
 #include "gameUI/hero/forge/EquipCuiLianCell.h"
 #include "gameUI/hero/forge/EquipCuiLianPage.h"
-#include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 
 using namespace engine;
 

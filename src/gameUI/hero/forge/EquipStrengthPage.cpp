@@ -4,7 +4,7 @@
 #include "control/kit/Money.h"
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
-#include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 #include <algorithm>
 #include <climits>
 

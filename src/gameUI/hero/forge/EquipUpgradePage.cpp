@@ -4,7 +4,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
-#include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
 #include "data/Texts.h"
-#include "net/hero/Equipment.h"
+#include "net/hero/Forge.h"
 #include <bitset>
 
 using namespace engine;

@@ -3,6 +3,7 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
+#include "gameUI/hero/bag/ItemRules.h"
 #include <algorithm>
 #include <iterator>
 
@@ -74,8 +75,8 @@ Stack Stack::At(int pos, int count) {
 }
 
 int Stack::Stock() const {
-	const PItem* item = ItemAt({kInBag, pos});
-	return item && item->m_id == id ? item->m_num : 0;
+	const PItem* item = SeenItem{pos, id}.InBag();
+	return item ? item->m_num : 0;
 }
 
 DZ_SelItemInfo Stack::Selection() const { return IsThere() ? DZ_SelItemInfo{kInBag, pos, count} : DZ_SelItemInfo{}; }

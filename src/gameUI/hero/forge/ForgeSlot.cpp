@@ -39,12 +39,14 @@ void ForgeSlot::ShowIcon(int id) {
 	SetIcon(picture.empty() ? nullptr : Sprite::create(picture));
 }
 
-void ForgeSlot::ShowCount(const std::string& text, Color color) {
+Label* ForgeSlot::AddCount() {
 	const Point corner = Point{m_button->size().width, 0} + kCountFromCorner;
-	SetShadowedText(AddLabel(m_button, "", {corner, Anchor::kBottomRight, kCountZ, kCountTag}, {Style::kTextSize, color}), text);
+	return AddLabel(m_button, "", {corner, Anchor::kBottomRight, kCountZ, kCountTag}, {Style::kTextSize, Style::kWhite});
 }
 
+void ForgeSlot::ShowCount(const std::string& text) { SetShadowedText(AddCount(), text); }
+
 void ForgeSlot::Show(const Material& material) {
-	ShowIcon(material.id);
-	ShowCount(std::to_string(material.have) + "/" + std::to_string(material.need), material.IsEnough() ? Style::kWhite : Style::kRed);
+	ShowMaterial(m_button, material, {nullptr, AddCount()});
+	if (m_background) m_background->setVisible(ItemPicture(material.id).empty());
 }

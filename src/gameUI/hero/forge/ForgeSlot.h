@@ -10,12 +10,13 @@ public:
 	void Clear();
 	void ShowPiece(const PItem& piece);
 	void ShowIcon(int id); // the count stays
-	void ShowCount(const std::string& text, engine::Color color = Style::kWhite);
+	void ShowCount(const std::string& text);
 	void Show(const Material& material); // "have/need"
 	void AddFrame(); // as around what is selected
 
 private:
 	void SetIcon(engine::Node* icon);
+	engine::Label* AddCount(); // in its corner
 
 	engine::RefPtr<engine::Node> m_button, m_background;
 };

@@ -8,7 +8,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "world/map/GameMap.h"
 #include <iterator>
 

@@ -17,7 +17,7 @@
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include <algorithm>
 
 using namespace engine;

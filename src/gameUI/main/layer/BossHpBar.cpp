@@ -1,6 +1,6 @@
 #include "gameUI/main/layer/BossHpBar.h"
-#include "control/Page.h"
 #include "control/kit/Place.h"
+#include "control/kit/ShortNumber.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "shell/Format.h"
@@ -22,8 +22,6 @@ constexpr Point kFirstBuff{320, 40}, kBuffStep{30, 0};
 constexpr float kBuffScale = 0.4f;
 constexpr Point kBuffInfoPlace{320, 100};
 constexpr int kBuffInfoZ = 10000000;
-
-std::string Short(int number) { return number > 10000 ? Format("%d W", number / 10000) : std::to_string(number); }
 
 }
 
@@ -54,7 +52,7 @@ std::array<float, BossHpBar::kBars> BossHpBar::Fills(int hp, int hpMax) {
 	return fills;
 }
 
-std::string BossHpBar::LifeText(int hp, int hpMax) { return Short(hp) + '/' + Short(hpMax); }
+std::string BossHpBar::LifeText(int hp, int hpMax) { return ShortNumber(hp) + '/' + ShortNumber(hpMax); }
 
 void BossHpBar::ShowLife(int hp, int hpMax) {
 	const auto fills = Fills(hp, hpMax);

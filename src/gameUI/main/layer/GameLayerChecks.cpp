@@ -16,7 +16,7 @@
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/hero/Equipment.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include <algorithm>

@@ -28,7 +28,7 @@
 #include "gameUI/social/rank/RankListLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "gameUI/social/team/TeamRules.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "net/shop/Welfare.h"
 #include "world/views/CurrentMapLayer.h"
 #include "world/views/WorldMapLayer.h"

@@ -27,8 +27,9 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
-#include "net/main/System.h"
-#include "net/world/World.h"
+#include "net/ScriptCalls.h"
+#include "net/main/Announcements.h"
+#include "net/world/Scenes.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
 #include "world/characters/qov_hero.h"
@@ -47,6 +48,7 @@ static void Advance(int percent) {
 }
 
 void GameLayer::StartLoading() {
+	engine::textures().dropUnusedSoon(); // the last map's, which may be another hero's
 	m_loadStep = 0;
 	m_loading = true;
 	schedule(&GameLayer::LoadingUpdate, kLoadInterval);
@@ -193,7 +195,7 @@ void GameLayer::FinishLoading() {
 	}
 	if (!std::exchange(data.GetWorld().isLoginNoticeShown, true)) {
 		MsgDealMgr::QueryDengLuGongGao(0);
-		if (m_showWebLayer) LuaMgr::GetInstance()->executeGlobalFunction("ShowGoWebLayer");
+		if (m_showWebLayer) CallScript("ShowGoWebLayer");
 	}
 	CheckCanImprove();
 	CGuide& guide = data.GetGuide();
@@ -237,7 +239,6 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 		if (child && std::find(std::begin(kStaying), std::end(kStaying), child->tag()) == std::end(kStaying)) child->removeFromParent();
 	}
 	if (GameMap* map = FindWindow<GameMap>()) map->ResetData(hero.sid, hero.mid);
-	engine::textures().dropUnusedSoon();
 
 	scene.ShowLoadingLayer();
 	if (scene.m_enterAniFlag) {

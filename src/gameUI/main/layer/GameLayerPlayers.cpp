@@ -13,11 +13,10 @@
 #include "gameUI/social/chat/TrumPetDialog.h"
 #include "gameUI/social/friends/Contact.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/battle/Battle.h"
+#include "net/battle/Duels.h"
 #include "net/social/Friends.h"
 #include "net/social/Guild.h"
 #include "net/social/Team.h"
-#include "net/world/World.h"
 #include "shell/link/Messages.h"
 
 using namespace MsgDealMgr;

@@ -4,16 +4,23 @@
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "net/account/Account.h"
+#include "net/ScriptCalls.h"
+#include "net/account/Security.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Dungeon.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
-#include "net/hero/Growth.h"
-#include "net/main/System.h"
-#include "net/main/Task.h"
+#include "net/hero/FeiSheng.h"
+#include "net/hero/Medals.h"
+#include "net/hero/Mounts.h"
+#include "net/hero/Skills.h"
+#include "net/hero/Wings.h"
+#include "net/main/Quests.h"
+#include "net/main/Settings.h"
+#include "net/pet/LingShou.h"
+#include "net/pet/PetArmour.h"
 #include "net/pet/Pets.h"
 #include "net/shop/Market.h"
 #include "net/shop/Payment.h"
@@ -25,7 +32,6 @@
 #include "net/social/Rank.h"
 #include "net/social/Relations.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include <algorithm>
 #include <utility>
 
@@ -122,7 +128,7 @@ static void AskForMap() {
 void GameLayer::DealFirstLoadRqest() {
 	if (!std::exchange(m_firstLoadSent, true)) {
 		requestPicHttp();
-		LuaMgr::GetInstance()->executeGlobalFunction("requestGoWeb");
+		CallScript("requestGoWeb");
 		AskOnce();
 	}
 	AskForMap();

@@ -10,15 +10,15 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/main/menu/MenuTable.h"
+#include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
-#include "net/battle/Battle.h"
+#include "net/activity/LeiTai.h"
 #include "net/battle/Dungeon.h"
-#include "net/main/System.h"
+#include "net/main/Settings.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Guild.h"
-#include "net/world/World.h"
-#include "shell/LuaMgr.h"
+#include "net/world/Scenes.h"
 #include "world/map/GameMap.h"
 #include <climits>
 
@@ -201,7 +201,7 @@ void GameMenu::RunTap(int tag, int menu) {
 	const MenuRow::Tap& tap = row->tap;
 	if (tap.go) tap.go();
 	if (tap.act) tap.act(*this);
-	if (tap.script) LuaMgr::GetInstance()->executeGlobalFunction(tap.script);
+	if (tap.script) CallScript(tap.script);
 }
 
 // ---- What the player has agreed to

@@ -12,7 +12,7 @@
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
-#include "net/account/Account.h"
+#include "net/main/MainScreen.h"
 #include "net/social/Guild.h"
 #include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"

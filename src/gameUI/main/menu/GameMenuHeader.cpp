@@ -19,7 +19,7 @@
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuPlaces.h"
 #include "gameUI/main/menu/MenuRules.h"
-#include "net/main/System.h"
+#include "net/main/Clock.h"
 #include "shell/GameScene.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"

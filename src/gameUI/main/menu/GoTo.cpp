@@ -13,12 +13,12 @@
 #include "gameUI/shop/welfare/SevenDayLogLayer.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/rank/RankListLayer.h"
+#include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
-#include "net/battle/Dungeon.h"
-#include "net/main/Task.h"
+#include "net/battle/Trial.h"
+#include "net/main/FairyField.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Rank.h"
-#include "shell/LuaMgr.h"
 #include "shell/link/Messages.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
@@ -96,8 +96,8 @@ void DailyActivities(int page) { AskLayer(&GameLayer::ShowDailyTaskLayerFunc, pa
 void Recharge() { AskLayer(&GameLayer::ShowZhiZunLayerFunc); }
 
 void HomeOf(int playerId, const char* script) {
-	LuaMgr::GetInstance()->executeGlobalFunction("SetEnterJiaYuanPlayerId", playerId);
-	LuaMgr::GetInstance()->executeGlobalFunction(script);
+	CallScript("SetEnterJiaYuanPlayerId", playerId);
+	CallScript(script);
 }
 
 // ---- Requests

@@ -24,6 +24,7 @@
 #include "gameUI/shop/welfare/welfareOnLineAwardLayer.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
+#include "net/ScriptCalls.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Escort.h"
 #include "net/shop/Payment.h"
@@ -32,7 +33,6 @@
 #include "net/social/Rank.h"
 #include "net/social/Relations.h"
 #include "shell/GameScene.h"
-#include "shell/LuaMgr.h"
 #include "shell/link/Messages.h"
 #include "world/map/GameMap.h"
 
@@ -63,7 +63,6 @@ enum {
 constexpr int kEventPage = 2; // the operation that asks for an offer's window
 constexpr int kDialogZ = 100;
 
-void Script(const char* name) { LuaMgr::GetInstance()->executeGlobalFunction(name); }
 CJiaYuan& ShownHome() { return DataMgr::GetInstance()->GetJiaYuan(); }
 
 void Confirm(int text, GameMenu& menu, void (GameMenu::*yes)(Node*)) {
@@ -185,7 +184,7 @@ void Hook(GameMenu& menu) {
 
 void Furnish() {
 	if (GameLayer* layer = GameLayer::Current()) layer->showHomeBuZhi();
-	Script("ShowHomeBuZhiLayer");
+	CallScript("ShowHomeBuZhiLayer");
 }
 
 void Home(GameMenu& menu) {
@@ -386,13 +385,13 @@ void FirstPay() {
 }
 
 void OpeningEvents() {
-	Script("ShowWelfareKaiFuLayer");
+	CallScript("ShowWelfareKaiFuLayer");
 	MsgDealMgr::QueryWelFareInfo(WelfareEvent::kAll, 0);
 }
 
 void FlipCards() {
 	constexpr int kCardsState = 4;
-	Script("ShowFanpaiLayer");
+	CallScript("ShowFanpaiLayer");
 	MsgDealMgr::QueryTotalRechar(WelfareEvent::kFanPai, kCardsState);
 }
 

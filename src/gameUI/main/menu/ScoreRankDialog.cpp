@@ -1,6 +1,7 @@
 #include "gameUI/main/menu/ScoreRankDialog.h"
 #include "control/kit/LazyRows.h"
 #include "control/kit/Place.h"
+#include "control/kit/ShortNumber.h"
 #include "control/lists/ObjScrollCell.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -39,8 +40,6 @@ constexpr ScoreRankDialog::Look kDebate{27844, 480, 270, 694, {27853, 360, 15, 1
 constexpr ScoreRankDialog::Look kServerBoss{27910, 640, 190, 774, {27912, 320, 15, 123, 250}, {27913, 632, 335, 440, 570}};
 constexpr float kRowHeight = 43, kListMargin = 10;
 constexpr Color kRankColor{40, 234, 28};
-
-std::string ScoreText(int64_t score) { return score > 10000 ? std::to_string(score / 10000) + " W" : std::to_string(score); }
 
 void ShowOwnRank(Label* label, int text, int rank, float x) {
 	label->setText(Str(text) + (rank == 0 ? Str(kTextNotListed) : std::to_string(rank)));
@@ -103,7 +102,7 @@ void ScoreRankDialog::ReadMiJingRank(qov_Stream& body) {
 
 void ScoreRankDialog::LoadRankList(const Look& look) {
 	m_look = &look;
-	m_title->setText(Str(look.title, ScoreText(m_left.ownScore), ScoreText(m_right.ownScore)));
+	m_title->setText(Str(look.title, ShortNumber(m_left.ownScore), ShortNumber(m_right.ownScore)));
 	ShowHeading(m_selfscoretitle, look.left);
 	ShowHeading(m_jifentitle, look.right);
 	ShowOwnRank(m_selfrank, kTextOwnRank, m_left.ownRank, look.left.headingX);
@@ -126,7 +125,7 @@ void ScoreRankDialog::CreateCell(ObjScrollCell* cell, int index) {
 		constexpr float y = -kRowHeight / 2;
 		AddLabel(cell, std::to_string(entry.rank), {column.rankX, y}, {Style::kTextSize, kRankColor});
 		AddLabel(cell, entry.name, {column.nameX, y}, {Style::kTextSize, Style::kWhite});
-		AddLabel(cell, ScoreText(entry.score), {column.scoreX, y}, {Style::kTextSize, Style::kWhite});
+		AddLabel(cell, ShortNumber(entry.score), {column.scoreX, y}, {Style::kTextSize, Style::kWhite});
 	};
 	addEntry(m_left, m_look->left);
 	addEntry(m_right, m_look->right);

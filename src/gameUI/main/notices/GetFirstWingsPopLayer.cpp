@@ -3,7 +3,7 @@
 #include "control/kit/Screen.h"
 #include "data/Texts.h"
 #include "net/activity/ShenQi.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Wings.h"
 #include <utility>
 
 using namespace engine;

@@ -5,7 +5,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/friends/Contact.h"
-#include "net/main/System.h"
+#include "net/main/Help.h"
 #include <algorithm>
 
 using namespace engine;

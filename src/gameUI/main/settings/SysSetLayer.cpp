@@ -14,12 +14,12 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/settings/qov_gameOurInfo.h"
+#include "net/ScriptCalls.h"
 #include "net/account/Account.h"
-#include "net/battle/Battle.h"
-#include "net/main/System.h"
-#include "net/world/World.h"
+#include "net/battle/Duels.h"
+#include "net/main/Settings.h"
+#include "net/world/Scenes.h"
 #include "shell/GameApplication.h"
-#include "shell/LuaMgr.h"
 #include "shell/UserConfig.h"
 #include "world/map/GameMap.h"
 #include <climits>
@@ -66,7 +66,6 @@ constexpr int kSettingRefuseTeams = 44, kSettingRefuseTrades = 62;
 constexpr int kChannelWithCentre = 25, kChannelWithClosedCentre = 211;
 constexpr Point kPortraitPlace{268, 255};
 
-void Script(const char* name) { LuaMgr::GetInstance()->executeGlobalFunction(name); }
 int Setting(int key) { return DataConsts::VectorSafeVal(DataMgr::GetInstance()->GetWorld().settings, key, 0); }
 void Tick(Node* tick, bool on) { tick->setOpacity(on ? 255 : 0); }
 
@@ -130,13 +129,13 @@ void SysSetLayer::touchShezhiButton(int tag) {
 	case kHidePlayersButton: return _PlayerShow(kHidePlayers);
 	case kFewPlayersButton: return _PlayerShow(kFewPlayers);
 	case kToTown: return GoToTown();
-	case kPortrait: return Script("ShowChangeHeadIconLayer");
+	case kPortrait: return CallScript("ShowChangeHeadIconLayer");
 	case kShield:
-		Script("showSysShieldLayer");
+		CallScript("showSysShieldLayer");
 		return CloseWindow();
 	case kTools:
 		removeFromParent();
-		return Script("ShowClientTool");
+		return CallScript("ShowClientTool");
 	}
 }
 

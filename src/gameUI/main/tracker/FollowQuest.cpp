@@ -8,7 +8,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/tracker/QuestEntries.h"
 #include "gameUI/main/tracker/QuestRules.h"
-#include "net/world/World.h"
+#include "net/world/Scenes.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
 #include <utility>

@@ -100,9 +100,10 @@ void TaskTrackLayer::ReloadTaskList() {
 		row->setTag(index + 1);
 		row->setZ(index); // children are in the rows' order, too
 		height = std::trunc(height + row->size().height + 1);
-		if (HasRing(m_taskList[size_t(index)])) m_ringIndex = index;
+		if (!HasRing(m_taskList[size_t(index)])) continue;
+		m_ringIndex = index;
+		ShowRing(true);
 	}
-	ShowRing(true);
 	QuestList()->setMaxHeight(int(height));
 	if (!m_taskList.empty() || !quests.ungetList.empty()) SetTaskArea(AreaOfList(kAreaTop, height, kShortAreaWidth));
 }

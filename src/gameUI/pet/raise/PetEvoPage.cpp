@@ -9,7 +9,7 @@
 #include "engine/Action.h"
 #include "gameUI/pet/raise/PopPetDialog.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include <utility>
 
 using namespace engine;

@@ -5,7 +5,7 @@
 #include "data/Texts.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Replies.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include <algorithm>
 #include <array>
 

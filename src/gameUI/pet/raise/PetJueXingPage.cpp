@@ -7,7 +7,7 @@
 #include "gameUI/pet/window/PetStatePage.h"
 #include "net/Common.h"
 #include "net/RecordReaders.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

@@ -4,10 +4,11 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/tables/DataConsts.h"
+#include "gameUI/hero/bag/ItemRules.h"
 #include "gameUI/pet/raise/PetSkillCell.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "shell/helpers/StringHelper.h"
 
 using namespace engine;
@@ -168,6 +169,5 @@ void PetSkillPage::GetWantLearnSkillId(int, int bagSlot) {
 
 // The bag may have been sorted meanwhile: the book counts only while its slot holds it.
 void PetSkillPage::QueryChangePetSkill() {
-	const bool isThere = size_t(m_bagSlot) < MyBag().size() && MyBag()[size_t(m_bagSlot)].m_id == m_books[m_bagSlot];
-	if (m_learner && isThere) MsgDealMgr::QueryPetSkillStudy(m_learner.Pos(), m_bagSlot, m_slot);
+	if (m_learner && SeenItem{m_bagSlot, m_books[m_bagSlot]}.InBag()) MsgDealMgr::QueryPetSkillStudy(m_learner.Pos(), m_bagSlot, m_slot);
 }

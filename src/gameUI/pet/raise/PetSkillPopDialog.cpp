@@ -4,7 +4,7 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 
 using namespace engine;
 

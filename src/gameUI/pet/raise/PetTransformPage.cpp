@@ -8,7 +8,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/raise/PopPetDialog.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "world/characters/MonsterNode.h"
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLayer.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include <climits>
 
 using namespace engine;

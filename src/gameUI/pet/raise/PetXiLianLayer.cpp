@@ -7,6 +7,7 @@
 #include "engine/Effects.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLook.h"
+#include "net/pet/PetOperations.h"
 #include "net/pet/Pets.h"
 #include "shell/link/qov_Stream.h"
 
@@ -25,13 +26,17 @@ enum {
 	kKeep = 382
 };
 enum LayoutChild {
+	kRefineCaption = 60,
+	kPlusSign = 61, // between the sub pet's slot and the material's
 	kFirstSkillName = 201,
+	kSubCaption = 205,
+	kMaterialCaption = 206,
 	kCountTag = 301,
 	kBurstTag = 343,
 	kHintTag = 390,
 	kFirstModelTag = 500
 };
-constexpr int kHiddenWhilePending[] = {60, 61, 205, 206, kCountTag};
+constexpr int kHiddenWhilePending[] = {kRefineCaption, kPlusSign, kSubCaption, kMaterialCaption, kCountTag};
 constexpr int kHeadTag = 267, kShineTag = 1000; // on buttons
 enum {
 	kTextChooseMain = 17653,
@@ -53,7 +58,6 @@ constexpr struct {
 constexpr Point kFeet[] = {{411, 358}, {746, 358}};
 constexpr const char* kSelector = "touchJichengMenu";
 constexpr int kLowestQuality = 4;
-constexpr Color kEnough = Style::kBrightGreen;
 
 // The slot that a new skill is for. Of three kinds only slot 2 is refined.
 int SlotOfNewSkill(const PetData& pet, int index) { return pet.id >= 124 && pet.id <= 126 ? 2 : index + 1; }
@@ -115,10 +119,7 @@ void PetXiLianLayer::ShowSkill(int button, int skill, const std::string& name) {
 }
 
 void PetXiLianLayer::updateMateriNum() {
-	Label* count = Child<Label>(kCountTag);
-	HaveNeed(count, m_material.have, m_material.need, kEnough);
-	SetShadowedText(count, count->text());
-	AddPicture(Item(kMaterialSlot), ItemPicture(m_material.id), {Middle(Item(kMaterialSlot)), Anchor::kCentre, 1, kHeadTag});
+	ShowMaterial(Item(kMaterialSlot), m_material, {nullptr, Child<Label>(kCountTag), Style::kBrightGreen});
 }
 
 void PetXiLianLayer::ShowSaveChoose(bool isPending) {

@@ -7,7 +7,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include <utility>
 
 using namespace engine;

@@ -10,7 +10,7 @@
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/PetListPage.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetArmour.h"
 
 using namespace engine;
 

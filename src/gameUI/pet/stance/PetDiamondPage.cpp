@@ -10,7 +10,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/stance/PopDiamond.h"
 #include "gameUI/pet/window/PetLook.h"
-#include "net/hero/Equipment.h"
+#include "net/pet/PetGems.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/pet/window/PetChooseZhanZhen.h"
 #include "gameUI/pet/window/PetLayer.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include <algorithm>
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "gameUI/pet/window/PetFrame.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/pet/window/PetListPage.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 
 constexpr int kTextPets = 23604;
 constexpr int kPetHints[] = {Improvement::kPetArmour, Improvement::kLearnPetSkill, Improvement::kRaisePetSkill, Improvement::kPetLevel,

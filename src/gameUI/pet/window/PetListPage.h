@@ -2,7 +2,7 @@
 #include "control/LayerEx.h"
 #include "control/lists/ScrollViewCell.h"
 #include "data/MyPets.h"
-#include "shell/helpers/Deadline.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 struct PetListLook {
 	static constexpr engine::Size kSize{250, 470};
@@ -26,7 +26,7 @@ class PetListPage : public LayerEx {
 public:
 	virtual void LoadPetList() = 0; // the refresh: all of the page from the store
 	const PetData* SelectedPet() const { return m_selected.Get(); } // null; don't keep it
-	void SacrificeAnswered() { m_answerDue = {}; }
+	void SacrificeAnswered() { m_sacrifice.Came(); }
 
 protected:
 	enum Order {
@@ -48,15 +48,13 @@ protected:
 	void SelectNobody() { m_selected = {}; }
 
 	// A request that uses pets up renumbers the rest: sent again before its answer, it would take others.
-	void AwaitSacrifice() { m_answerDue = Deadline::In(kAnswerSeconds); }
-	bool AwaitsSacrifice() const { return !m_answerDue.IsOver(); }
+	void AwaitSacrifice() { m_sacrifice.Await(); }
+	bool AwaitsSacrifice() const { return m_sacrifice.IsDue(); }
 
 	virtual void OnTouchPetList(int row) = 0;
 	virtual void FillRow(ListRow* row, const PetData& pet);
 
 private:
-	static constexpr int kAnswerSeconds = 10;
-
 	void RowTapped(int row, int) { OnTouchPetList(row); }
 	void DelayCreatorCallBack(ListRow* cell, int row);
 
@@ -64,5 +62,5 @@ private:
 	engine::RefPtr<ScrollViewCell> m_list;
 	std::vector<PetRef> m_rows;
 	PetRef m_selected;
-	Deadline m_answerDue;
+	AwaitedAnswer m_sacrifice;
 };

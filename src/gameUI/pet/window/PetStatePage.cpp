@@ -16,7 +16,7 @@
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/raise/PetUpgradePage.h"
 #include "gameUI/pet/window/PetLayer.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/Messages.h"
 

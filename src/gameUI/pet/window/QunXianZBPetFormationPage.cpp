@@ -1,5 +1,5 @@
 #include "gameUI/pet/window/QunXianZBPetFormationPage.h"
-#include "shell/LuaMgr.h"
+#include "net/ScriptCalls.h"
 #include <algorithm>
 
 namespace {
@@ -7,8 +7,8 @@ namespace {
 constexpr int kTextNotHere = 22933;
 constexpr int kEmpty = FormationInfo::kEmptySlot;
 
-void TakeOut(int pos) { LuaMgr::GetInstance()->executeGlobalFunction("QunXianZB_SendMsg_down", pos, kEmpty); }
-void PutIn(int pos, int slot) { LuaMgr::GetInstance()->executeGlobalFunction("QunXianZB_SendMsg_up", pos, slot); }
+void TakeOut(int pos) { CallScript("QunXianZB_SendMsg_down", pos, kEmpty); }
+void PutIn(int pos, int slot) { CallScript("QunXianZB_SendMsg_up", pos, slot); }
 
 }
 

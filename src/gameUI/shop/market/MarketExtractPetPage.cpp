@@ -128,14 +128,14 @@ void MarketExtractPetPage::UpdateLayer() {
 void MarketExtractPetPage::ResetCD(int kind) {
 	if (kind < kPlainDraw || kind >= PetDrawKind::kTen) return;
 	const int waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
-	WaitForFree(kind, waits[kind - kPlainDraw]);
-}
-
-void MarketExtractPetPage::WaitForFree(int kind, int seconds) {
-	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(seconds);
+	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(waits[kind - kPlainDraw]);
 	if (kind == kPlainDraw) return;
 	ShowCountdown(CostOf(kind).clock, free, WaitText, {this, &MarketExtractPetPage::ShowCosts});
 	ShowCosts();
+}
+
+void MarketExtractPetPage::DrawAnswered(int kind) {
+	if (kind >= kPlainDraw && kind < PetDrawKind::kTen) m_freeDraws[size_t(kind)].Came();
 }
 
 void MarketExtractPetPage::ShowShowcase() {
@@ -194,7 +194,7 @@ void MarketExtractPetPage::ShowPet(int slot) {
 }
 
 void MarketExtractPetPage::TryDraw(int kind) {
-	if (!m_hasState) return;
+	if (!m_hasState || (IsFree(kind) && m_freeDraws[size_t(kind)].IsDue())) return;
 	m_drawKind = kind;
 	if (IsFree(kind))
 		Draw();
@@ -213,8 +213,7 @@ void MarketExtractPetPage::BuyPlainDraw() {
 }
 
 void MarketExtractPetPage::Draw() {
-	constexpr int kAnswerSeconds = 10;
-	if (IsFree(m_drawKind)) WaitForFree(m_drawKind, kAnswerSeconds); // until the server tells how long, another one would cost
+	if (IsFree(m_drawKind)) m_freeDraws[size_t(m_drawKind)].Await();
 	SendExtractPetMsg(m_drawKind == PetDrawKind::kTen ? PetDrawOp::kDrawTen : PetDrawOp::kDrawOne, m_drawKind);
 	m_chouquMenu->setEnabled(false);
 	scheduleOnce(&MarketExtractPetPage::OnRestoreMenuTouched, kPauseAfterDraw);

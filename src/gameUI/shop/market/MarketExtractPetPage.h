@@ -1,7 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "net/shop/PetDraw.h"
-#include "shell/helpers/Deadline.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <array>
 
 // Where pets are drawn, in the market. It shows CPet::extract.
@@ -15,6 +15,7 @@ public:
 	// The first two take the store's seconds as counted from now: call them when those have just come.
 	void UpdateLayer();
 	void ResetCD(int kind); // after a single draw
+	void DrawAnswered(int kind); // a single draw, whatever has come of it
 	void UpdateNotice(); // after ten
 	void UpdateMoney(int64_t ingots);
 	void ShowChongwuchouquRule(const std::string& text);
@@ -27,7 +28,6 @@ private:
 	};
 	Cost CostOf(int kind) const;
 	bool IsFree(int kind) const;
-	void WaitForFree(int kind, int seconds);
 	void PlaceCost(int kind);
 	void ShowCosts();
 	void ShowShowcase();
@@ -59,6 +59,7 @@ private:
 	WIDGET(Label, m_Label14); // says nothing
 
 	std::array<Deadline, PetDrawKind::kTen> m_freeAgain; // by kind, of the single draws
+	std::array<AwaitedAnswer, PetDrawKind::kTen> m_freeDraws; // likewise
 	int m_drawKind = 0; // the one that is asked for
 	bool m_hasState = false;
 };

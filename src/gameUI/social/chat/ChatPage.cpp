@@ -12,7 +12,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
-#include "engine/platform/Clock.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatInput.h"
@@ -49,7 +48,6 @@ constexpr int kPriority = -130, kBattlePriority = -150;
 constexpr Point kShownPlace{-5, 0}, kHiddenPlace{-570, 0};
 constexpr float kSlideTime = 0.3f;
 constexpr int kLinesPerFrame = 4;
-constexpr int kWorldPause = 10; // seconds between two lines to the world
 
 constexpr float kLineWidth = 395, kHeadSize = 70, kLineGap = 20;
 constexpr int kFontSize = 21;
@@ -58,10 +56,7 @@ constexpr BubbleLook kOwnBubble{"liaotian_msgback_green.qelp", "liaotian_msg_arr
 
 CChat& Store() { return DataMgr::GetInstance()->GetChat(); }
 
-int SecondsToWait() {
-	const int64_t left = Store().worldChatTime + kWorldPause - wallSeconds();
-	return Channel::IsWorld(Store().sendType) && left > 0 && left <= kWorldPause ? int(left) : 0; // more: the clock was set back
-}
+int SecondsToWait() { return Channel::IsWorld(Store().sendType) ? Store().worldPause.SecondsLeft() : 0; }
 
 std::string HeadPicture(const ChatMsgNode& line) {
 	const std::string chosen = line.headPic > 0 ? Format("UI/touxiang/%d.qelp", line.headPic) : "";

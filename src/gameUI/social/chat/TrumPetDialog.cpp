@@ -4,8 +4,8 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "gameUI/social/chat/PaperInput.h"
+#include "net/ScriptCalls.h"
 #include "net/social/Chat.h"
-#include "shell/LuaMgr.h"
 #include "shell/helpers/StringHelper.h"
 
 using namespace engine;
@@ -67,7 +67,7 @@ void TrumPetDialog::RadioCallBack(int reported) {
 	if (reported >= 0) m_color = kColors - reported;
 }
 
-void TrumPetDialog::ChooseTopic() { LuaMgr::GetInstance()->executeGlobalFunction("showTopicLayer", 0); }
+void TrumPetDialog::ChooseTopic() { CallScript("showTopicLayer", 0); }
 
 // ---- The text
 

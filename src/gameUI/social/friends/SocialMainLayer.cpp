@@ -115,7 +115,7 @@ void SocialMainLayer::UpdateSocialList(int list) {
 
 void SocialMainLayer::ShowMails() {
 	CSocial& social = Social();
-	social.ReadMail(MyHero().id);
+	social.ReadMailOnce(MyHero().id);
 	auto* page = OpenPage<EmailPage>();
 	if (m_isFirstEnter && (!page || social.m_nrMailData.empty())) {
 		if (GetSelectedPage() != kContactsPage) ShowPage(kContactsPage);

@@ -8,7 +8,7 @@
 #include "gameUI/main/settings/HelpLayer.h"
 #include "gameUI/main/settings/qov_gameOurInfo.h"
 #include "gameUI/social/friends/Contact.h"
-#include "net/main/System.h"
+#include "net/main/Announcements.h"
 #include <algorithm>
 #include <climits>
 

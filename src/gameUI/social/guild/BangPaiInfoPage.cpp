@@ -17,7 +17,7 @@
 #include "gameUI/social/guild/CTextInputDialog.h"
 #include "gameUI/social/guild/GuildRules.h"
 #include "gameUI/social/guild/NearPlayerListLayer.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Titles.h"
 #include "net/social/Guild.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"

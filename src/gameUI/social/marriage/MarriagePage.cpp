@@ -12,7 +12,7 @@
 #include "gameUI/social/marriage/MarriageTrialPage.h"
 #include "gameUI/social/master/ShituTaskCell.h"
 #include "net/ScriptCalls.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Titles.h"
 #include "net/social/Relations.h"
 
 using namespace engine;

@@ -17,9 +17,9 @@
 #include "gameUI/social/master/ShiTuLevelLayer.h"
 #include "gameUI/social/master/ShiTuLiLian.h"
 #include "gameUI/social/master/ShituTaskCell.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Titles.h"
 #include "net/social/Relations.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include <algorithm>
 
 using namespace engine;

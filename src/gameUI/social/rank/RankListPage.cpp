@@ -3,6 +3,7 @@
 #include "control/kit/LazyRows.h"
 #include "control/kit/Level.h"
 #include "control/kit/Notice.h"
+#include "control/kit/PlayerRow.h"
 #include "control/kit/Popup.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
@@ -76,7 +77,6 @@ const BoardLook& LookOf(int board) {
 constexpr size_t kMostRows = 50;
 constexpr Size kListSize{628, 430}, kFlowersListSize{628, 378}, kRowSize{628, 52};
 constexpr float kRankedColumns[] = {190, 370, 546}, kSocialColumns[] = {84, 267, 423, 570, 720};
-constexpr Color kBestColors[] = {Style::kRed, Style::kBlue, Style::kDarkGreen};
 constexpr int kVipDigits = 16;
 
 void WriteMail(const HeroData& player) {
@@ -181,8 +181,8 @@ void RankListPage::FillRow(ObjScrollCell* cell, int index) {
 		for (size_t column = 0; column < row.columns.size(); ++column) AddLabel(cell, row.columns[column], {kSocialColumns[column], middle, Anchor::kCentre, 2});
 		return;
 	}
-	const bool isBest = index < int(std::size(kBestColors));
-	AddRanked(cell, row, std::to_string(index + 1), middle, isBest ? kBestColors[index] : Style::kText);
+	const bool isBest = index < int(std::size(kMedalColors));
+	AddRanked(cell, row, std::to_string(index + 1), middle, isBest ? kMedalColors[index] : Style::kText);
 	if (isBest) AddPicture(cell, Format("rank_%d.qelp", index + 1), {52, middle, Anchor::kCentre, 3});
 }
 

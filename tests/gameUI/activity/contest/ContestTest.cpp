@@ -88,7 +88,9 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: the group, what its buttons cost, 
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 20) == "255: 05");
 	Reply(255, Body().Byte(5).Byte(1)); // here 1 is free
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 0) == "255: 05");
-	CHECK(confirm(SingleImmortalLayer::kNewRivals, 19) == ""); // the second tap of two: the answer hasn't come
+	CHECK(confirm(SingleImmortalLayer::kNewRivals, 99) == ""); // the second tap of two: the answer hasn't come
+	Leap(10);
+	CHECK(confirm(SingleImmortalLayer::kNewRivals, 0) == "255: 05"); // it got lost, and they are still free
 	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 99) == "");
 	Reply(255, Body().Byte(6).UInt(4).UInt(0xAA).UInt(30));
 	CHECK(confirm(SingleImmortalLayer::kBuyChallenge, 29) == "");
@@ -135,7 +137,13 @@ TEST_CASE_FIXTURE(DailyTest, "tournament: a bet is confirmed, and only a taken o
 	Reply(255, Body().Byte(21).Byte(0).Add(Half(16, 8, 0, 0)));
 	Tap(window->OpenPage(), 17);
 	CHECK(Sent(255) == "255: 16 00 07");
-	Reply(255, Body().Byte(22).Byte(0).Byte(7).Byte(1).UInt(0).UInt(0).Byte(1).UInt(500).UInt(0).UInt(9).Text("Mei").Byte(1).Byte(1).UInt(2).UInt(9999).UInt(150));
+	const auto match = [](int node, int playerId) {
+		return Body().Byte(22).Byte(0).Byte(node).Byte(1).UInt(0).UInt(0).Byte(1).UInt(500).UInt(0).UInt(playerId).Text("Mei").Byte(1).Byte(1).UInt(2).UInt(9999).UInt(150);
+	};
+	Reply(255, match(6, 8));
+	Tap(window->GetBetDialog(), WWDXBetDialog::kFirstBet + 1);
+	Reply(255, match(7, 9)); // another server's Mei
+	CHECK(!Question());
 	WWDXBetDialog* dialog = window->GetBetDialog();
 	CHECK((Says(dialog, "0 : 2") && Says(dialog, "0 W") && Says(dialog, "1.5")));
 	Tap(dialog, WWDXBetDialog::kFirstBet + 1);
@@ -143,6 +151,7 @@ TEST_CASE_FIXTURE(DailyTest, "tournament: a bet is confirmed, and only a taken o
 	CHECK(Sent(255) == "255: 17 00 07 09 00 00 00");
 	Reply(255, Body().Byte(23).Byte(0).Byte(7).UInt(9).Byte(0).Text("Too late"));
 	CHECK(IsTipped("Too late"));
+	Reply(255, Body().Byte(23).Byte(0).Byte(6).UInt(8).Byte(1).UInt(0).UInt(0).UInt(0).UInt(990000)); // of the match before
 	CHECK(Says(dialog, "0 W"));
 	Reply(255, Body().Byte(23).Byte(0).Byte(7).UInt(9).Byte(1).UInt(0).UInt(0).UInt(0).UInt(250000));
 	CHECK(Says(dialog, "25 W"));

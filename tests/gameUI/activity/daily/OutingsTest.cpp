@@ -1,7 +1,7 @@
 // What has no window of its own, played against the sample's server.
 #include "gameUI/activity/daily/DailyActivities.h"
 #include "gameUI/battle/fight/BattleLayer.h"
-#include "net/hero/Growth.h"
+#include "net/hero/Mounts.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/daily/DailyTest.h"
 #include "world/map/GameMap.h"

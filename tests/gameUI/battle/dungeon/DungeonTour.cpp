@@ -6,6 +6,7 @@
 #include "gameUI/battle/dungeon/StarAwardDialog.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "net/battle/Dungeon.h"
+#include "net/battle/PetDungeon.h"
 #include "sample/server/Hero.h"
 #include "tests/support/Tour.h"
 

@@ -1,5 +1,4 @@
 #include "gameUI/battle/fight/BattleRules.h"
-#include "net/battle/Battle.h"
 #include <doctest/doctest.h>
 
 using namespace BattleRules;

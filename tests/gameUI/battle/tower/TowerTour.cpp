@@ -3,7 +3,7 @@
 #include "gameUI/battle/tower/ClimbTowerBazhuLayer.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
-#include "net/battle/Dungeon.h"
+#include "net/battle/Tower.h"
 #include "sample/server/Hero.h"
 #include "tests/support/Tour.h"
 

@@ -9,7 +9,7 @@
 #include "gameUI/hero/others/PetInfoDialog.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
 #include "gameUI/main/notices/GetFirstWingsPopLayer.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"

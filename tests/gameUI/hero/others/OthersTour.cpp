@@ -8,7 +8,7 @@
 #include "gameUI/hero/others/OthersInfoDialog.h"
 #include "gameUI/hero/others/PetPosCell.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
-#include "net/world/World.h"
+#include "net/world/Players.h"
 #include "sample/server/Hero.h"
 #include "tests/support/Tour.h"
 

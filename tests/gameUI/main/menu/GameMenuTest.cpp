@@ -15,7 +15,7 @@
 #include "gameUI/main/menu/BattleDisplayCell.h"
 #include "gameUI/main/menu/ExpBar.h"
 #include "gameUI/main/menu/MenuTable.h"
-#include "net/pet/Pets.h"
+#include "net/pet/PetOperations.h"
 #include "tests/gameUI/main/menu/MenuTest.h"
 #include "tests/support/Script.h"
 #include "tests/support/Watch.h"

@@ -6,17 +6,10 @@
 #include "shell/UserConfig.h"
 #include "tests/gameUI/main/menu/MenuTest.h"
 #include "tests/gameUI/main/menu/Scores.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Script.h"
 
 using namespace engine;
-
-// All texts in it, with "|" between.
-static std::string TextsIn(const Node* node) {
-	const auto* label = dynamic_cast<const Label*>(node);
-	std::string texts = label ? label->text() + '|' : "";
-	for (const Node* child : node->children()) texts += TextsIn(child);
-	return texts;
-}
 
 TEST_CASE_FIXTURE(MenuTest, "settings: music is switched and turned down, and stays so") {
 	UserConfig& config = *UserConfig::GetInstance();
@@ -73,13 +66,13 @@ TEST_CASE_FIXTURE(MenuTest, "settings: one edition deletes the account in place 
 
 TEST_CASE_FIXTURE(MenuTest, "scores: two lists side by side, large numbers in tens of thousands") {
 	ScoreRankDialog* dialog = OpenWindow<ScoreRankDialog>();
-	const auto row = [&](int index) { return TextsIn(dialog->childByTag<ObjScrollView>(-2)->getCellByIndex(index)); };
+	const auto row = [&](int index) { return TextsOf(dialog->childByTag<ObjScrollView>(-2)->getCellByIndex(index)); };
 	const Body debate = Body().Byte(2).Add(DebateScores()), boss = BossScores();
 	qov_Stream body = debate.Stream();
 	body.ReadByte();
 	dialog->ReadLunDaoRank(body);
 	Step(0.2f);
-	CHECK(TextsIn(dialog->childByTag(0)) == "Your score: 10000    Guild: 1 W|Heroes|Guilds|Your rank: 3|Guild's rank: none|");
+	CHECK(TextsOf(dialog->childByTag(0)) == "Your score: 10000    Guild: 1 W|Heroes|Guilds|Your rank: 3|Guild's rank: none|");
 	CHECK(row(1) == "2|Mei|1 W|2|Red Cranes|9500|");
 	CHECK(row(2) == "3|Old Wu|8333|");
 

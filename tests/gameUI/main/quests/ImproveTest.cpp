@@ -145,11 +145,11 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: pets; the dialog follows them, and a logo
 	Hints().CheckAllImproveItem();
 	CHECK(Hints().Found(kPetLevel) == 2);
 	FindWindow<GameMenu>()->Tap(MenuButton::kImprove);
-	CHECK(TextsIn(FindWindow<ImproveDialog>()) == "Grow|Pet level|Send a pet|Evolve a pet|");
+	CHECK(TextsOf(FindWindow<ImproveDialog>()) == "Grow|Pet level|Send a pet|Evolve a pet|");
 
 	m_bag[0] = {};
 	Find(kPetLevel);
-	CHECK(TextsIn(FindWindow<ImproveDialog>()) == "Grow|Send a pet|Evolve a pet|");
+	CHECK(TextsOf(FindWindow<ImproveDialog>()) == "Grow|Send a pet|Evolve a pet|");
 	GameScene::Current()->LeaveAccount();
 	CHECK(Hints().Found(kPetLevel) == kNothing);
 }

@@ -22,7 +22,7 @@ struct ChainTest : GameTest {
 		REQUIRE_MESSAGE(holds(), what, "; the tracker says ", Tracker());
 	}
 
-	static std::string Tracker() { return TextsIn(FindWindow<TaskTrackLayer>()); }
+	static std::string Tracker() { return TextsOf(FindWindow<TaskTrackLayer>()); }
 	static bool Tracks(const std::string& text) { return Tracker().find(text) != std::string::npos; }
 	void TapFirstRow() { Tap({100, 420}); }
 

@@ -4,8 +4,9 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Label.h"
-#include "net/main/Task.h"
+#include "net/main/FairyField.h"
 #include "tests/support/Body.h"
+#include "tests/support/Reading.h"
 
 // What the tests of quests and guidance feed and look at.
 
@@ -15,17 +16,6 @@ template <class T> T* LastChild(const engine::Node* parent) {
 		if (auto* found = dynamic_cast<T*>(child)) last = found;
 	return last;
 }
-
-// The texts that are seen in it, with a bar behind each. Of a text and its shadow, one.
-inline std::string TextsIn(const engine::Node* node) {
-	std::string texts;
-	if (!node || !node->isVisible()) return texts;
-	if (const auto* label = dynamic_cast<const engine::Label*>(node); label && label->childCount() == 0) return label->text() + "|";
-	for (const engine::Node* child : node->children()) texts += TextsIn(child);
-	return texts;
-}
-
-inline bool Shows(const engine::Node* node, const std::string& text) { return TextsIn(node).find(text) != std::string::npos; }
 
 template <class Tracker> void Feed(Tracker* tracker, void (Tracker::*read)(qov_Stream&), const Body& body) {
 	qov_Stream stream = body.Stream();

@@ -16,7 +16,7 @@
 #include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
-#include "net/main/Task.h"
+#include "net/main/Quests.h"
 #include "sample/server/Npcs.h"
 #include "tests/gameUI/main/quests/Quests.h"
 #include "tests/support/Tour.h"

@@ -34,7 +34,7 @@ struct TrackerTest : GameTest {
 	}
 	static CTask& Quests() { return DataMgr::GetInstance()->GetTask(); }
 	static TaskTrackLayer* Tracker() { return FindWindow<TaskTrackLayer>(); }
-	static std::string Rows() { return TextsIn(Tracker()); }
+	static std::string Rows() { return TextsOf(Tracker()); }
 	template <class Other> Other* Replace() {
 		RemoveWindow<TaskTrackLayer>();
 		return OpenWindow<Other>();
@@ -187,6 +187,10 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: a tap walks, changes the city or opens 
 	CHECK(!ring->isVisible());
 	Leap(61);
 	CHECK(ring->isVisible());
+	TapRow(0);
+	Reply(182, Track(6, 1, "Net|Mend|0", 3, 500, 600, 0, 301)); // has a ring too, below the first
+	CHECK(ring->isVisible());
+	Reply(39, Body().Byte(0).Word(6));
 
 	Sent();
 	Reply(182, Track(7, 1, "Ore|Dig|0", 2, 500, 600, 0, 301, true));
@@ -267,7 +271,7 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: the team's tab") {
 		return sent == Sent(29);
 	};
 	TapRow(0);
-	CHECK(TextsIn(LastChild<HeroInteractDialog>(Game())) == "Call all back|Leave|");
+	CHECK(TextsOf(LastChild<HeroInteractDialog>(Game())) == "Call all back|Leave|");
 	Choose(1);
 	CHECK(sends(MsgDealMgr::QueryLeaveTeam));
 	TapRow(1);
@@ -338,18 +342,18 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: a debate and a tournament") {
 	Step(1.1f);
 	Feed(debate, &TaskLunDaoLayer::ReadLunDaoInfo, Debate(1, 0, {1, 0, 0, 1, 1}, {1, 1, 1}));
 	Step(3);
-	CHECK(TextsIn(debate) == "To do|Tasks 1/3|Rivals: 7|Done|Tasks 3/3|Monsters: 12|Next boss in|00:00:00|");
+	CHECK(TextsOf(debate) == "To do|Tasks 1/3|Rivals: 7|Done|Tasks 3/3|Monsters: 12|Next boss in|00:00:00|");
 	for (int index : {0, 4, 3}) debate->updateTask(4, 0, index);
 	debate->updateTask(3, 13, 0);
 	debate->updateTask(6, 60, 0);
 	Step(2.1f);
-	CHECK(TextsIn(debate) == "Done|Tasks 2/3|Rivals: 7|Done|Tasks 3/3|Monsters: 13|Next boss in|00:00:59|");
+	CHECK(TextsOf(debate) == "Done|Tasks 2/3|Rivals: 7|Done|Tasks 3/3|Monsters: 13|Next boss in|00:00:59|");
 
 	Sent();
 	auto* tournament = OpenWindow<TaskWWDXLayer>();
 	CHECK(Sent() == "255: 1A; 255: 19");
 	for (int score : {1, 2}) Feed(tournament, &TaskWWDXLayer::ReadWWDXInfo, Body().UInt(9).Text("Meili").UInt(score).UInt(8).Text("Wen").UInt(0));
-	CHECK(TextsIn(tournament) == "Meili|2|Wen|0|");
+	CHECK(TextsOf(tournament) == "Meili|2|Wen|0|");
 }
 
 // ---- Stories
@@ -362,11 +366,11 @@ TEST_CASE_FIXTURE(TrackerTest, "story: lines wait for taps, and the server is as
 	tell("one");
 	tell("two", 9);
 	Tap({480, 300}); // while the bars slide in
-	CHECK(TextsIn(story()) == "");
+	CHECK(TextsOf(story()) == "");
 	Step(8);
-	CHECK(TextsIn(story()) == "Mu|one|");
+	CHECK(TextsOf(story()) == "Mu|one|");
 	Tap({480, 300});
-	CHECK(TextsIn(story()) == "Mu|two|");
+	CHECK(TextsOf(story()) == "Mu|two|");
 	CHECK(!story()->childByTag(PlotChatLayer::kPortrait));
 	CHECK(Sent(13) == "");
 	Tap({480, 300});
@@ -380,7 +384,7 @@ TEST_CASE_FIXTURE(TrackerTest, "story: lines wait for taps, and the server is as
 		Tap({480, 300});
 		CHECK(Sent(13) == next);
 		tell("too late");
-		CHECK(TextsIn(story()) == "");
+		CHECK(TextsOf(story()) == "");
 	}
 	SUBCASE("until it stays silent") {}
 	Step(0.6f);

@@ -8,6 +8,7 @@
 #include "sample/server/Records.h"
 #include "sample/server/pet/Pets.h"
 #include "tests/gameUI/pet/window/PetWindow.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Sent.h"
 
 // A game in which the test plays the server.
@@ -49,16 +50,6 @@ struct PetFixture : GameTest {
 		Step(0.3f);
 		return Tips().find(text) != std::string::npos;
 	}
-
-	// All that is written on it, each text followed by a bar.
-	static std::string TextsOf(const engine::Node* node) {
-		if (!node->isVisible()) return "";
-		if (const auto* label = dynamic_cast<const engine::Label*>(node)) return label->text().empty() ? "" : label->text() + "|";
-		std::string all;
-		for (const engine::Node* child : node->children()) all += TextsOf(child);
-		return all;
-	}
-	static bool Shows(const engine::Node* node, const std::string& text) { return TextsOf(node).find(text) != std::string::npos; }
 
 	CPet& store = DataMgr::GetInstance()->GetPet();
 	std::vector<PItem>& bag = DataMgr::GetInstance()->GetEquip().packageList;

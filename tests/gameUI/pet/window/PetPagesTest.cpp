@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: food follows its pets, also through a qu
 	Pick(2); // the wolf is worth a question
 	Leaves(0);
 	Confirm();
-	CHECK(Shows(page, "(+580)"));
+	CHECK(Shows(page, "(+90)"));
 	Tap(page, 101);
 	Tap(page, 101);
 	CHECK(Sent(25) == "25: 15 03 00 00 02 00 FF 00 FF 00 FF 00");
@@ -317,7 +317,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: into the formation, a level, the popu
 	CHECK(MyPet(strongest)->Property.level == level + 1);
 	CHECK(!finger::findButton(upgrade, 101));
 	Tap(upgrade, 1);
-	CHECK(PetFixture::Shows(upgrade, "Level|" + std::to_string(level + 2)));
+	CHECK(Shows(upgrade, "Level|" + std::to_string(level + 2)));
 }
 
 TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
@@ -329,7 +329,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	Tap(window, 107);
 	Settle();
 	CHECK(Sent(188) == "188: 02 01 03 00");
-	CHECK(PetFixture::Shows(window, "Plain, 2★"));
+	CHECK(Shows(window, "Plain, 2★"));
 
 	window->SelPageByIndex(1);
 	Settle();
@@ -341,7 +341,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	CHECK(Sent(252) == "252: 02 02 04 2D 0A 00 00");
 	Tap(window, 105);
 	Settle();
-	CHECK(PetFixture::Shows(window, "Garnet 2"));
+	CHECK(Shows(window, "Garnet 2"));
 	Tap(window->OpenPage(), 107);
 	Shot("pets_lights");
 }

@@ -183,7 +183,11 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kPlain) == "224: 02 01");
 	Tap(Page(), kPlain);
 	CHECK(Sent(kDraw) == "");
-	CHECK(draws(kPlain) == ""); // the answer is late: now it would cost
+	CHECK(draws(kPlain) == ""); // the answer is late: another draw would cost
+	Reply(kDraw, Body().Byte(2).Byte(1).Byte(0).Text("No room"));
+	CHECK(draws(kPlain) == "224: 02 01");
+	Leap(10);
+	CHECK(draws(kPlain) == "224: 02 01"); // the answer got lost
 	Reply(kDraw, Body().Byte(2).Byte(1).Byte(1).Byte(0).UInt(0));
 	CHECK(draws(kPlain) == "");
 	Confirm();

@@ -207,7 +207,7 @@ TEST_CASE_FIXTURE(ChatTest, "chat: two players hear each other on their channels
 	Link().Ask(other, 26, Body().Byte(1).Text("Hello world"));
 	Settle();
 	CHECK(Link().Heard(other, 26).size() == 1);
-	CHECK(Mentions(Strip(), "Meili"));
+	CHECK(Shows(Strip(), "Meili"));
 }
 
 TEST_CASE_FIXTURE(ChatTest, "strip: waiting lines follow one another past those it doesn't show, then it rests") {
@@ -219,9 +219,9 @@ TEST_CASE_FIXTURE(ChatTest, "strip: waiting lines follow one another past those 
 		line.text = "n" + std::to_string(i);
 		Strip()->addChatText(line);
 	}
-	CHECK(!Mentions(Strip(), "n11"));
+	CHECK(!Shows(Strip(), "n11"));
 	Step(1);
-	CHECK(TextsIn(Strip()) == "Plum|:n5|Plum|:n7|Plum|:n9|Plum|:n11|");
+	CHECK(TextsOf(Strip()) == "Plum|:n5|Plum|:n7|Plum|:n9|Plum|:n11|");
 	CHECK(!Strip()->isScheduled(&ChatMiniShowLayer::ContinueChat));
 }
 

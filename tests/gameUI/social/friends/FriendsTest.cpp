@@ -105,9 +105,14 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(MenuHasDot());
 	CHECK(Rows()->getCellByIndex(0)->childByTag(kMarkTag));
 	TapRow(Rows(), 0);
-	CHECK(TextsIn(Talk()).find("Psst") != std::string::npos);
+	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
 	CHECK(Talk()->GetCellNum() == 1);
 	CHECK(!MenuHasDot());
+
+	Press(Rows()->getCellByIndex(0)->toWindow({120, -20}));
+	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 10))); // she comes to lie under the finger
+	Release();
+	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come into sight are built, and those in sight don't jump") {
@@ -128,7 +133,7 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come
 	};
 	CHECK(Talk()->GetCellNum() == 299);
 	CHECK(built() < 10);
-	CHECK(Mentions(Talk(), "line 299"));
+	CHECK(Shows(Talk(), "line 299"));
 	Shot("long_talk");
 
 	const Point middle = Talk()->toWindow({100, -200});
@@ -138,19 +143,20 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come
 		while (Talk()->getCellByIndex(seen)->toWindow({}).y < middle.y) --seen;
 		const float before = Talk()->getCellByIndex(seen)->toWindow({}).y;
 		Press(middle);
-		Drag(middle - Point{0, 60});
+		const float way = drag % 2 ? 60 : 190; // the longer one brings several rows at once
+		Drag(middle - Point{0, way});
 		Release();
-		CHECK(Talk()->getCellByIndex(seen)->toWindow({}).y == doctest::Approx(before - 60));
+		CHECK(Talk()->getCellByIndex(seen)->toWindow({}).y == doctest::Approx(before - way));
 		for (int row = 0; row < last; ++row) {
 			const ObjScrollCell* cell = Talk()->getCellByIndex(row);
 			REQUIRE(Talk()->getCellByIndex(row + 1)->position().y == doctest::Approx(cell->position().y - cell->getSize().height));
 		}
 	}
-	CHECK(built() < 25);
+	CHECK(built() < 35);
 	Shot("long_talk_above");
 	Reply(26, PrivateLine(7, "Ann", MyHero().id, "The newest"));
-	CHECK(Mentions(Talk(), "The newest"));
-	CHECK(built() < 30);
+	CHECK(Shows(Talk(), "The newest"));
+	CHECK(built() < 40);
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: a player's menu, for the first of the list too") {
@@ -237,14 +243,14 @@ TEST_CASE_FIXTURE(FriendsTest, "announcements: they are kept, and shown unless a
 	CHECK(DataMgr::GetInstance()->GetCommonAnnounceInfo().at(0).id == 3);
 	RemoveWindow<DialogOKCancel>();
 	Reply(88, body);
-	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "News"));
+	CHECK(Shows(FindWindow<LoginNotifyLayer>(), "News"));
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "announcements: they greet at the login, and the system's page shows them again") {
 	Play([](sample::Hero& hero) { hero.server->State<sample::NoticeBoard>().isPosted = true; });
 	Shot("announcements");
-	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "Welcome"));
+	CHECK(Shows(FindWindow<LoginNotifyLayer>(), "Welcome"));
 	RemoveWindow<LoginNotifyLayer>();
 	OpenWindow<SocialSystemPage>()->OnSelItem(2);
-	CHECK(Mentions(FindWindow<LoginNotifyLayer>(), "Welcome"));
+	CHECK(Shows(FindWindow<LoginNotifyLayer>(), "Welcome"));
 }

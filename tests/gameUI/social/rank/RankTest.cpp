@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(RankTest, "rankings: what each board asks for, reads and shows
 		page->setRankType(one.board);
 		CHECK(Sent(193) == Spelled(193, Body().Byte(one.kind)));
 		Reply(193, Body().Byte(one.kind).Byte(2).UInt(6).Text("Bo").Add(one.fields).UInt(7).Text("Ann").Add(one.fields));
-		const std::string texts = TextsIn(Rows()->getCellByIndex(1));
+		const std::string texts = TextsOf(Rows()->getCellByIndex(1));
 		CHECK(texts.substr(texts.size() - std::min(texts.size(), one.shown.size())) == one.shown);
 
 		TapRow(Rows(), 1);
@@ -91,9 +91,9 @@ TEST_CASE_FIXTURE(RankTest, "rankings: the flowers, with the player's own row") 
 	Step();
 	Shot("rank_flowers");
 	CHECK(Rows()->GetCellNum() == 2);
-	CHECK(Mentions(window, "Ann|99|"));
-	CHECK(Mentions(window, "Bo|5|" + Str(26721)));
-	CHECK(Mentions(window, Str(26930) + "|Me|0|"));
+	CHECK(Shows(window, "Ann|99|"));
+	CHECK(Shows(window, "Bo|5|" + Str(26721)));
+	CHECK(Shows(window, Str(26930) + "|Me|0|"));
 
 	window->RadioCallBack(0);
 	Reply(314, board); // late

@@ -1,0 +1,61 @@
+// The way of an escort to its mine: what the player answers on it, and the next step.
+#include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/effects/TipsMgr.h"
+#include "data/Texts.h"
+#include "data/records/Task.h"
+#include "data/stores/CHero.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/activity/Escort.h"
+#include "net/main/NpcTalk.h"
+#include "net/world/Scenes.h"
+#include "shell/GameScene.h"
+#include "world/map/GameMap.h"
+#include "world/paths/AutoPathMgr.h"
+
+void GameScene::ConvoyMineToNextStep() {
+	BattleLayer::_Params.m_autoTask = true;
+	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
+	TaskTrackData target = AutoPathMgr::TalkTo(MyHero().MineTargetId, MyHero().MineTaskKind); // the step is told by the scene that it leads to
+	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);
+}
+
+void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notice) {
+	enum {
+		kClose = 100,
+		kFirst,
+		kSecond,
+		kThird
+	};
+	constexpr int kBestCart = 4, kTextGiveBestCartUp = 15400, kTextCartIsKept = 15401;
+	using Notice = ConvoyNotifyDialog;
+	if (button < kClose || button > kThird) return;
+	HeroData& me = MyHero();
+	auto* note = dynamic_cast<ConvoyNotifyDialog*>(dialog);
+	const bool givesBestUp = button == kFirst && notice == Notice::kChange && me.ConvoyFollow.Quality == kBestCart;
+	if (givesBestUp && note && note->TakeFirstChange()) return note->SetText(Str(kTextGiveBestCartUp));
+
+	auto walkOn = [&](bool isAutomatic) {
+		me.IsMineWaiting = isAutomatic;
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(true);
+		ConvoyMineToNextStep();
+	};
+	me.WasMineWaiting = button == kClose || (button == kThird && notice == Notice::kArrived);
+	if (button == kThird && notice == Notice::kArrived) {
+		me.IsMineWaiting = false;
+		MsgDealMgr::QueryNpcChatOption(3);
+		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false);
+	} else if (button == kThird) {
+		walkOn(true);
+	} else if (button != kClose && notice == Notice::kStart) {
+		walkOn(button == kSecond);
+	} else if (button != kClose && (notice == Notice::kChange || notice == Notice::kWaiting)) {
+		if (notice == Notice::kWaiting) me.IsMineWaiting = true;
+		MsgDealMgr::QueryNpcChatOption(button == kFirst ? 1 : 2);
+		if (button == kSecond && notice == Notice::kWaiting) TipsMgr::GetInstance()->SetCenterTip(Str(kTextCartIsKept));
+	}
+	me.IsMineNoticed = false;
+	if (dialog) dialog->removeFromParent();
+}
+
+void GameScene::ConvoyMineOverCallBack(engine::Node*) { MsgDealMgr::QueryConvoyFinish(); }

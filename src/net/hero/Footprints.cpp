@@ -1,0 +1,64 @@
+#include "net/hero/Footprints.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/hero/bag/FootBagPage.h"
+#include "net/Common.h"
+#include "net/Replies.h"
+#include "net/shop/Market.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
+
+namespace MsgDealMgr {
+
+// ---- Requests
+
+void QueryFoodItemList() { Request(Msg::kMarket).Byte(MarketOp::kFootprints).Send(); }
+void QueryBuyFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kBuyFootprint).UInt(id).Send(); }
+void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kWearFootprint).UInt(id).Send(); }
+void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kTakeOffFootprint).UInt(id).Send(); }
+
+// ---- Replies
+
+void DealFootItemList(qov_Stream& body) {
+	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
+	footprints.clear();
+	ReadList(body, body.ReadWord(), [&](int) {
+		FootItem& foot = footprints.emplace_back();
+		foot.id = int(body.ReadUInt());
+		foot.name = body.ReadString();
+		foot.priceType = body.ReadByte();
+		foot.price = int(body.ReadUInt());
+		foot.state = body.ReadByte();
+		foot.leftTime = int(body.ReadUInt());
+		foot.equipped = body.ReadByte() == 1;
+		foot.desc = body.ReadString();
+	});
+	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
+}
+
+static void BuyFootprint(qov_Stream& body) {
+	body.ReadUInt(); // which
+	if (ReadResultAndTip(body) == Result::kDone) QueryFoodItemList();
+}
+
+static void WearFootprint(qov_Stream& body, bool isWorn) {
+	const int id = int(body.ReadUInt());
+	if (!ReadResult(body)) return;
+	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
+	MyHero().footId = isWorn ? id : 0;
+	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
+	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(MyHero().footId);
+}
+
+bool DealFootprints(int op, qov_Stream& body) {
+	switch (op) {
+	case MarketOp::kFootprints: DealFootItemList(body); return true;
+	case MarketOp::kBuyFootprint: BuyFootprint(body); return true;
+	case MarketOp::kWearFootprint: WearFootprint(body, true); return true;
+	case MarketOp::kTakeOffFootprint: WearFootprint(body, false); return true;
+	}
+	return false;
+}
+
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+// Msg::kPortrait
+namespace PortraitOp {
+enum {
+	kFrame = 2,
+	kPicture = 3,
+};
+}

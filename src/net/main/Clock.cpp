@@ -1,0 +1,30 @@
+#include "net/main/Clock.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "net/Replies.h"
+#include "shell/GameScene.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/link/Request.h"
+
+static const int kAskClock = 9;
+
+namespace MsgDealMgr {
+
+void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
+void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
+
+void DealMsgSYSTime(qov_Stream& body) {
+	CWorld& world = DataMgr::GetInstance()->GetWorld();
+	world.serverClock = body.ReadUInt();
+	if (body.Left() > 0) world.serverTime = body.ReadUInt();
+}
+
+static const Replies kClock{
+	{Msg::kHeartbeat, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
+	{Msg::kServerTime, [](qov_Stream& body) {
+		 DealMsgSYSTime(body);
+		 GameScene::sharedGameScene()->RestartClock();
+	 }},
+};
+
+}

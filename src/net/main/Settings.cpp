@@ -1,0 +1,39 @@
+#include "net/main/Settings.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "gameUI/main/menu/GameMenu.h"
+#include "net/Replies.h"
+#include "shell/MsgDealMgr.h"
+#include "shell/link/Request.h"
+#include "world/map/GameMap.h"
+
+static const int kSettingsAsked = 100;
+
+namespace MsgDealMgr {
+
+void QuerySettingInfo() { Request(Msg::kSettings).Byte(kSettingsAsked).Byte(1).Send(); }
+
+void DealMsgSaveSettingInfo(int key, int value) {
+	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
+	if (key >= 0 && key < int(settings.size())) settings[size_t(key)] = value;
+	Request(Msg::kSaveSetting).Byte(key).UInt(value).Send();
+}
+
+void DealMsgSetttingInfo(qov_Stream& body) {
+	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
+	int count = body.ReadByte();
+	if (body.ReadByte() == 1)
+		ReadList(body, count, [&](int i) {
+			int value = int(body.ReadUInt());
+			if (i < int(settings.size())) settings[size_t(i)] = value;
+		});
+
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(MyHero().level);
+	GameMap* map = FindWindow<GameMap>();
+	if (map && !map->CanHideNearPlayer() && settings[CWorld::kSettingHidePlayers] == 1) map->StopNearPleayerShow(true);
+}
+
+static const Replies kSettings{{Msg::kSettings, DealMsgSetttingInfo}};
+
+}

@@ -1,0 +1,22 @@
+#include "net/pet/PetAssist.h"
+#include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
+#include "net/Replies.h"
+#include "net/ScriptCalls.h"
+
+namespace MsgDealMgr {
+
+static void DealPetAssist(qov_Stream& body) {
+	if (body.ReadByte() != AssistOp::kList) return;
+	std::vector<int>& positions = MyHero().VecZhuZhanPet;
+	positions.clear();
+	ReadList(body, body.ReadUInt(), [&](int) { positions.push_back(int(body.ReadUInt())); });
+	for (PetData& pet : DataMgr::GetInstance()->GetPet().pets)
+		pet.isZhuZhan = pet.pos != FormationInfo::kEmptySlot && std::count(positions.begin(), positions.end(), pet.pos) > 0;
+	CallScript("PetAssistLayer_ReLoadPetList");
+}
+
+static const Replies kPetAssist{{Msg::kPetAssist, DealPetAssist}};
+
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+// Msg::kPetAssist
+namespace AssistOp {
+enum {
+	kList = 2,
+};
+}

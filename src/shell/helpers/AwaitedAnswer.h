@@ -1,0 +1,14 @@
+#pragma once
+#include "shell/helpers/Deadline.h"
+
+// The answer to a request that mustn't be sent twice, as the second would cost, or take something else. While it is due, a tap does
+// nothing; but an answer may get lost.
+class AwaitedAnswer {
+public:
+	void Await() { m_end = Deadline::In(10); }
+	void Came() { m_end = {}; }
+	bool IsDue() const { return !m_end.IsOver(); }
+
+private:
+	Deadline m_end;
+};

@@ -1,0 +1,20 @@
+#include "net/hero/Titles.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/Sent.h"
+
+using namespace MsgDealMgr;
+
+TEST_CASE_FIXTURE(GameTest, "titles: one that is shown hides the others") {
+	DataMgr& data = *DataMgr::GetInstance();
+	data.GetFaction().info.isShowBPName = 1;
+	data.GetSocial().couple.IsShowName = true;
+	CheckRequests({
+		{[] { DealHeroTitleShow(3, 0); }, ""},
+		{[] { DealHeroTitleShow(3, 1); }, "54: 20 00; 302: 04 00"},
+		{[] { DealHeroTitleShow(0, 1); }, "302: 04 00"},
+	});
+	DataMgr::FreeInstance();
+}
