@@ -13,6 +13,7 @@
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/social/marriage/MarriageSelectPage.h"
 #include "net/RecordReaders.h"
 #include "net/activity/Arena.h"
@@ -20,6 +21,7 @@
 #include "net/main/NpcTalk.h"
 #include "net/pet/PetOperations.h"
 #include "net/social/Guild.h"
+#include "net/social/Rank.h"
 #include "sample/server/Records.h"
 #include "sample/server/hero/Gear.h"
 #include "shell/GameScene.h"
@@ -105,6 +107,13 @@ TEST_CASE_FIXTURE(GameTest, "sample: the storyteller makes a veteran, who then f
 	Ask(*this, kHong, 1);
 	CHECK(FindWindow<MarriageSelectPage>());
 	Shot("wedding_hours");
+
+	const auto hasBooked = [] { return FindWindow<GameMenu>()->FindButton(MenuButton::kWeddingStart) != nullptr; };
+	MsgDealMgr::RequestReserverMarrage(MarriageOp::kBook, 2, 10);
+	Settle();
+	CHECK(hasBooked());
+	Ask(*this, kHong); // now for a divorce
+	CHECK_FALSE(hasBooked());
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: 'Wear' puts on only what is better, and scolds nobody") {

@@ -54,10 +54,17 @@ void Propose(Hero& hero) {
 	Send(hero, Reply(MarriageOp::kProposal).Text(Match(hero).name + " asks for your hand.\nWill you marry?"));
 }
 
+void TellButtons(Hero& hero) {
+	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kWeddingCardButton).Byte(Of(hero).booked != 0));
+	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kWeddingButton).Byte(Of(hero).booked != 0).UInt(0));
+	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kWeddingApplicationsButton).Byte(Of(hero).booked != 0));
+}
+
 template <bool Marries> void Decide(Hero& hero, qov_Stream& request) {
 	if (request.ReadByte() != Consent::kAccept) return;
 	Of(hero) = {Marries ? &Match(hero) : nullptr};
 	Tell(hero);
+	TellButtons(hero); // what was booked is off
 }
 
 void ShowTitle(Hero& hero, qov_Stream& request) { Send(hero, Reply(MarriageOp::kShowName).Byte(Of(hero).showsTitle = request.ReadByte() == 1)); }
@@ -80,12 +87,6 @@ void EnterTrial(Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kEnterTr
 
 // ---- Booking, and the cards
 
-void TellButtons(Hero& hero) {
-	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kWeddingCardButton).Byte(Of(hero).booked != 0));
-	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kWeddingButton).Byte(Of(hero).booked != 0).UInt(0));
-	hero.Send(Msg::kActivity, Body().Word(ActivityOp::kWeddingApplicationsButton).Byte(Of(hero).booked != 0));
-}
-
 void ListKinds(Hero& hero) {
 	if (!Of(hero).spouse) return Say(hero, "Marry first. Ask me for a match!");
 	Body body = Reply(MarriageOp::kWeddingKinds).Byte(Of(hero).spouse != nullptr).Byte(2);
@@ -97,7 +98,7 @@ void ListTimes(Hero& hero, qov_Stream& request) {
 	for (int hour = 10; hour < 22; ++hour) {
 		constexpr int kFree = 1, kTaken = 2;
 		const bool isTaken = hour % 3 == 2;
-		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text("Today at " + std::to_string(hour) + ":00" + (isTaken ? " (taken)" : ""));
+		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text(std::to_string(hour) + ":00" + (isTaken ? " (taken)" : ""));
 	}
 	Send(hero, body);
 }
