@@ -22,7 +22,6 @@
 #include "net/pet/PetOperations.h"
 #include "net/social/Guild.h"
 #include "net/social/Marriage.h"
-#include "net/social/Rank.h"
 #include "sample/server/Records.h"
 #include "sample/server/hero/Gear.h"
 #include "shell/GameScene.h"

@@ -7,7 +7,6 @@
 #include "net/battle/Battle.h"
 #include "net/social/Guild.h"
 #include "net/social/GuildBattle.h"
-#include "net/social/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"
 #include "sample/server/shop/Vip.h"

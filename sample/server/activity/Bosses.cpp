@@ -4,7 +4,6 @@
 #include "net/activity/Escort.h"
 #include "net/activity/ServerBoss.h"
 #include "net/activity/Tournament.h"
-#include "net/social/Rank.h"
 #include "sample/server/Battles.h"
 #include "sample/server/Records.h"
 #include <algorithm>

@@ -2,7 +2,7 @@
 #include "net/Common.h"
 #include "net/activity/Champions.h"
 #include "net/activity/Escort.h"
-#include "net/social/Rank.h"
+#include "net/activity/Worship.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/World.h"
 #include "sample/server/activity/Daily.h"

@@ -1,8 +1,8 @@
 // The Kunlun event, and the rooms of all events that have some.
 #include "net/activity/KunLun.h"
 #include "net/activity/Activity.h"
+#include "net/activity/LunDao.h"
 #include "net/activity/ServerBoss.h"
-#include "net/social/Rank.h"
 #include "sample/server/World.h"
 
 namespace sample {

@@ -20,6 +20,7 @@ using MenuRules::MenuStore;
 namespace MsgDealMgr {
 void QueryHuoDongInfo() { Request(Msg::kActivity).Word(ActivityOp::kBaiHuaButton).Send(); }
 void QueryXunChaShiInfo() { Request(Msg::kActivity).Word(ActivityOp::kXunChaShi).Send(); }
+void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(ActivityOp::kLingMo).Send(); }
 }
 
 namespace {

@@ -37,4 +37,5 @@ enum {
 namespace MsgDealMgr { // tolua_export
 void QueryHuoDongInfo(); // which of them run // tolua_export
 void QueryXunChaShiInfo(); // tolua_export
+void QueryChanlengeLingmo(); // the demon that guilds challenge // tolua_export
 } // tolua_export

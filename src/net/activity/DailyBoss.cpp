@@ -1,17 +1,14 @@
-// The bosses of the day, and both kinds of star awards.
 #include "net/activity/DailyBoss.h"
 #include "data/stores/CDailyBoss.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
-#include "gameUI/activity/boss/QunXianZBRewardLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/Notices.h"
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"
-#include "net/activity/Tournament.h"
 #include "shell/link/Messages.h"
 #include "shell/link/Request.h"
 
@@ -78,17 +75,6 @@ void DealDailyBoss(qov_Stream& body) {
 	}
 }
 
-void DealContestAwards(qov_Stream& body) {
-	QunXianZBRewardLayer* window = FindWindow<QunXianZBRewardLayer>();
-	if (!window) return;
-	const int op = body.ReadByte();
-	if (op == TournamentAwardOp::kList) window->DealMsgAwardInfo(body);
-	if (op == TournamentAwardOp::kTake) window->DealMsgDrawResult(body);
-}
-
-const Replies kBossReplies{
-	{Msg::kDailyBoss, DealDailyBoss},
-	{Msg::kTournamentAwards, DealContestAwards},
-};
+const Replies kDailyBoss{{Msg::kDailyBoss, DealDailyBoss}};
 
 }

@@ -1,5 +1,6 @@
 #include "net/activity/Tournament.h"
 #include "data/stores/CHero.h"
+#include "gameUI/activity/boss/QunXianZBRewardLayer.h"
 #include "gameUI/activity/contest/BracketPage.h"
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
 #include "gameUI/activity/contest/WWDXBetDialog.h"
@@ -158,7 +159,15 @@ const Reply kOperations[] = {
 	{TournamentOp::kScoreChanged, ReadIn<TaskWWDXLayer, &TaskWWDXLayer::ReadWWDXInfo>},
 };
 
-const Replies kTournament{{Msg::kTournament, MsgDealMgr::DealMsgSingleImmortal}};
+void DealContestAwards(qov_Stream& body) {
+	QunXianZBRewardLayer* window = FindWindow<QunXianZBRewardLayer>();
+	if (!window) return;
+	const int op = body.ReadByte();
+	if (op == TournamentAwardOp::kList) window->DealMsgAwardInfo(body);
+	if (op == TournamentAwardOp::kTake) window->DealMsgDrawResult(body);
+}
+
+const Replies kTournament{{Msg::kTournament, MsgDealMgr::DealMsgSingleImmortal}, {Msg::kTournamentAwards, DealContestAwards}};
 
 }
 

@@ -38,6 +38,12 @@ static void ReadValues(qov_Stream& body, std::initializer_list<int*> values) {
 	for (int* value : values) *value = int(body.ReadUInt());
 }
 
+void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body) {
+	wings.wingId = body.ReadByte();
+	wings.fightPower = int(body.ReadUInt());
+	for (int& value : wings.values) value = int(body.ReadUInt());
+}
+
 template <class Wings> static void ReadBaseValues(qov_Stream& body, Wings& wings) {
 	ReadValues(body, {&wings.BasicAttack, &wings.BasicRecovery, &wings.BasicHP, &wings.BasicSpeed, &wings.BasicShanBi});
 	ReadValues(body, {&wings.BasicMimgZhong, &wings.BasicBaoJi, &wings.BasicRenXing, &wings.BasicFanShang, &wings.BasicJianShang});

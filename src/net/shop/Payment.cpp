@@ -140,12 +140,6 @@ static void DealLackOfIngots(qov_Stream& body) {
 	if (GameLayer* layer = body.ReadByte() == 1 ? GameLayer::Current() : nullptr) layer->TipsYuanBao();
 }
 
-void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body) {
-	wings.wingId = body.ReadByte();
-	wings.fightPower = int(body.ReadUInt());
-	for (int& value : wings.values) value = int(body.ReadUInt());
-}
-
 static const Replies kPayment{
 	{Msg::kPayPrices, DealMsgPayPricelist},
 	{Msg::kPayReceipt, DealReceipt},

@@ -2,7 +2,6 @@
 #include <string>
 
 class qov_Stream;
-struct WindsAdditionData;
 
 // Msg::kDirectOffer
 namespace DirectOfferOp {
@@ -25,5 +24,4 @@ void QueryDebugPay(int unused1, int unused2, const std::string& unused3, const s
 void DealMsgPayPricelist(qov_Stream& body); // tolua_export
 std::string DealMsgIosPayCheck(qov_Stream& body); // the product, empty unless its purchase is under way // tolua_export
 void DealMsgIosPayCallBack(qov_Stream& body); // tolua_export
-void ReadWindsAdditionInfo(WindsAdditionData& wings, qov_Stream& body); // tolua_export
 } // tolua_export

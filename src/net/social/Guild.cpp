@@ -11,7 +11,6 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/Replies.h"
-#include "net/activity/Activity.h"
 #include "net/main/NpcTalk.h"
 #include "shell/link/Request.h"
 
@@ -76,8 +75,6 @@ void QueryTakeFactionAward() { Request(Msg::kGuild).Word(GuildOp::kTakeAward).Se
 
 void QueryBangPaiEnterZone(int guildId) { Send(GuildOp::kEnterManor, guildId); }
 void QueryFactionZoneInfo() { Send(GuildOp::kManorInfo); }
-
-void QueryChanlengeLingmo() { Request(Msg::kActivity).Word(ActivityOp::kLingMo).Send(); }
 
 }
 

@@ -88,7 +88,6 @@ void QueryTakeFactionAward(); // tolua_export
 void QueryBangPaiEnterZone(int guildId); // its manor // tolua_export
 void QueryFactionZoneInfo(); // tolua_export
 
-void QueryChanlengeLingmo(); // tolua_export
 
 void DealMsgBangPai(qov_Stream& body); // tolua_export
 void DealMsgBangPaiOption(qov_Stream& body); // tolua_export

@@ -3,7 +3,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/WorshipPage.h"
-#include "net/social/Rank.h"
+#include "net/activity/Worship.h"
 #include "world/characters/qov_hero.h"
 #include "world/manor/WorshipNode.h"
 #include "world/map/GameMap.h"

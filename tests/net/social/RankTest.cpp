@@ -1,6 +1,7 @@
-#include "net/social/Rank.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
+#include "net/activity/LunDao.h"
+#include "net/activity/Worship.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"

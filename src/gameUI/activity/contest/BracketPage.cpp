@@ -2,7 +2,6 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
 #include "gameUI/activity/contest/WeiWoDuXianLayer.h"
 #include "net/activity/Tournament.h"
-#include "net/social/Rank.h"
 #include "net/world/Players.h"
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include "control/kit/HeroPicture.h"
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
-#include "net/social/Rank.h"
+#include "net/activity/Worship.h"
 #include "net/world/Players.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "data/stores/CHero.h"
 #include "net/activity/KunLun.h"
+#include "net/activity/LunDao.h"
 #include "net/activity/ServerBoss.h"
-#include "net/social/Rank.h"
 
 namespace {
 

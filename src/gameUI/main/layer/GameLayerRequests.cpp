@@ -16,6 +16,7 @@
 #include "net/activity/ShenQi.h"
 #include "net/activity/Tournament.h"
 #include "net/activity/TreasureMap.h"
+#include "net/activity/Worship.h"
 #include "net/battle/Dungeon.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
@@ -40,7 +41,6 @@
 #include "net/social/Mail.h"
 #include "net/social/Manor.h"
 #include "net/social/Masters.h"
-#include "net/social/Rank.h"
 #include "shell/GameScene.h"
 #include <algorithm>
 #include <utility>

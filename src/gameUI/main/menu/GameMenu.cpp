@@ -11,6 +11,7 @@
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/main/menu/MenuTable.h"
 #include "net/ScriptCalls.h"
+#include "net/activity/Activity.h"
 #include "net/activity/BaiHua.h"
 #include "net/activity/Fishing.h"
 #include "net/activity/KunLun.h"

@@ -23,7 +23,6 @@
 #include "net/battle/Trial.h"
 #include "net/main/FairyField.h"
 #include "net/shop/Welfare.h"
-#include "net/social/Rank.h"
 #include "shell/LuaMgr.h"
 #include "shell/link/Messages.h"
 #include "world/map/GameMap.h"

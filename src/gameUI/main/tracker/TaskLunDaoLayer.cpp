@@ -2,7 +2,7 @@
 #include "control/kit/Countdown.h"
 #include "data/Texts.h"
 #include "net/Replies.h"
-#include "net/social/Rank.h"
+#include "net/activity/LunDao.h"
 #include <algorithm>
 #include <iterator>
 

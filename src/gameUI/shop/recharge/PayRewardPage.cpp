@@ -7,6 +7,7 @@
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
+#include "net/hero/Wings.h"
 #include "net/shop/Payment.h"
 #include "net/shop/Welfare.h"
 #include "shell/GameScene.h"

@@ -18,7 +18,6 @@
 #include "net/activity/ServerBoss.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Battle.h"
-#include "net/social/Rank.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 

@@ -9,7 +9,6 @@
 #include "net/activity/Escort.h"
 #include "net/activity/KunLun.h"
 #include "net/activity/Tournament.h"
-#include "net/social/Rank.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 

@@ -18,7 +18,7 @@
 #include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "net/activity/Fishing.h"
-#include "net/social/Rank.h"
+#include "net/activity/Worship.h"
 #include "sample/server/Npcs.h"
 #include "sample/server/World.h"
 #include "tests/support/Reading.h"
