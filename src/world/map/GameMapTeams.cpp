@@ -55,13 +55,12 @@ void GameMap::MoveTeam(int to, int from) {
 }
 
 void GameMap::PlacePlayer(int playerId, Point gridPoint) {
-	HeroData* player = FindNear(playerId);
-	if (player) {
+	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : nullptr;
+	if (HeroData* player = FindNear(playerId)) {
 		player->posx = gridPoint.x;
 		player->posy = gridPoint.y;
+		if (!character) character = player->HeroNode;
 	}
-	qov_hero* character = playerId == MyHero().id ? GetHeroNode() : player ? player->HeroNode
-																		   : nullptr;
 	if (character) character->PlaceAt(Flip(gridPoint));
 }
 
