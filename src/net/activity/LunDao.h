@@ -12,7 +12,7 @@ enum {
 };
 }
 
-// The debate.
+// The debate, in rooms that the players of all servers share.
 namespace MsgDealMgr { // tolua_export
 void QueryLunDaoInfo(int op, int value); // the value is the room to change to // tolua_export
 } // tolua_export
