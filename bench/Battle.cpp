@@ -43,7 +43,7 @@ static BattleLayer* OpenBattle() {
 	GameScene* scene = EnterGame();
 	while (scene->GetLoadingLayer()) engine::director().step(0.025f);
 	MyHero().id = 9;
-	BattleLayer::_Params.SetBattleType(0, false, true, 255, 0, 30, 0);
+	BattleLayer::Params().SetBattleType(0, false, true, 255, 0, 30, 0);
 	BattleLayer* battle = OpenWindow<BattleLayer>();
 	const Body lineUp = LineUp();
 	qov_Stream stream = lineUp.Stream();

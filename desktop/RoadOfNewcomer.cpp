@@ -56,7 +56,7 @@ constexpr Point kAnywhere{480, 300};
 
 bool Fight() {
 	const BattleLayer* battle = FindWindow<BattleLayer>();
-	if (battle && !BattleLayer::_Params.GetAutoMode()) finger::tap(finger::middle(battle->GetBattleMainMenu()->GetAutoModeBtn()));
+	if (battle && !BattleLayer::Params().GetAutoMode()) finger::tap(finger::middle(battle->GetBattleMainMenu()->GetAutoModeBtn()));
 	return battle;
 }
 

@@ -27,8 +27,8 @@ void GameScene::CheckNextFight() {
 		scheduleOnce(&GameScene::DelayEnterFight, 0.3f);
 	}
 	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->StartPlay();
-	if (!BattleLayer::_Params.m_delayTips.empty()) {
-		TipsMgr::GetInstance()->SetDelayTips(std::exchange(BattleLayer::_Params.m_delayTips, {}));
+	if (!BattleLayer::Params().m_delayTips.empty()) {
+		TipsMgr::GetInstance()->SetDelayTips(std::exchange(BattleLayer::Params().m_delayTips, {}));
 		TipsMgr::GetInstance()->PlayDelayTips();
 	}
 

@@ -189,6 +189,6 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the next account inherits neither spiri
 	Scene().LeaveAccount();
 	Step(11);
 	CHECK(beast.GetisHave() == 0);
-	CHECK(BattleLayer::_Params.m_delayTips.empty());
+	CHECK(BattleLayer::Params().m_delayTips.empty());
 	CHECK(Sent(102) == "");
 }

@@ -40,7 +40,7 @@ struct BattleAwardInfo final : __BaseStruct {
 	std::vector<int> itemIds;
 };
 
-// How the battle on screen is fought, what waits for its end, and what the next one begins with. There is one: BattleLayer::_Params.
+// How the battle on screen is fought, what waits for its end, and what the next one begins with. There is one: BattleLayer::Params().
 struct BattleParams {
 	enum Type {
 		kQuick = 1,

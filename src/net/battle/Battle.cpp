@@ -30,7 +30,7 @@ static void DealBattleStart(qov_Stream& body) {
 	if (BattleLayer* old = FindWindow<BattleLayer>(); old && old->AwaitsRestart()) old->MakeWayForNext();
 	if (!game || IsWindowOpen<BattleLayer>()) return scene.m_fightMsgs.push_back({std::string(body.Data(), body.Size())});
 
-	ReadBattleParams(body, BattleLayer::_Params);
+	ReadBattleParams(body, BattleLayer::Params());
 	if (BattleLayer* battle = OpenWindow<BattleLayer>()) battle->setData(body);
 	RemoveWindow<PlotChatLayer>();
 	RemoveWindow<HeroInfoLayer>();
@@ -59,7 +59,7 @@ static void DealBattleReward(qov_Stream& body) {
 	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->DealReward(body);
 }
 
-static void DealBattleText(qov_Stream& body) { BattleLayer::_Params.m_delayTips.push_back(body.ReadString()); }
+static void DealBattleText(qov_Stream& body) { BattleLayer::Params().m_delayTips.push_back(body.ReadString()); }
 
 void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }
 

@@ -115,7 +115,7 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 
 	if (idBefore == kAscensionPill) ShowAscension();
 	CheckPackageCanUp(slot, id, count);
-	std::vector<int>& gained = BattleLayer::_Params.m_award.itemIds;
+	std::vector<int>& gained = BattleLayer::Params().m_award.itemIds;
 	if (id != 0 && (news == BagNews::kGained || count > countBefore)) gained.push_back(id);
 	if (layer && (news == BagNews::kGained || news == BagNews::kUsed)) layer->StartAutoUseItemCheck();
 	if (layer && !gained.empty()) layer->StartGetItemOrMoneyCheck();

@@ -153,7 +153,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 
 	HeroData& me = MyHero();
 	HeroDetailData& detail = me.DetailData;
-	BattleAwardInfo& award = BattleLayer::_Params.m_award;
+	BattleAwardInfo& award = BattleLayer::Params().m_award;
 	if (int* stored = StoredValue(type)) *stored = value;
 	switch (type) {
 	case kPotential: {

@@ -58,7 +58,7 @@ void DealMsgAutoPath(qov_Stream& body) {
 	target.OpVal = body.ReadWord();
 
 	if (target.Op == TaskTrackData::kFight) {
-		BattleLayer::_Params.m_autoTask = true;
+		BattleLayer::Params().m_autoTask = true;
 		QueryCanBattle(Encounter::kHunt);
 	}
 	GameMap* map = FindWindow<GameMap>();

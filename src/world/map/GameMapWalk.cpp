@@ -33,7 +33,7 @@ static bool IsNearNpc(Point a, Point b) { return a.distanceTo(b) < kTalkDistance
 
 // The player had set out for a fight: encounters count again.
 static void AllowBattle() {
-	if (std::exchange(BattleLayer::_Params.m_autoTask, false)) MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
+	if (std::exchange(BattleLayer::Params().m_autoTask, false)) MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 }
 
 void GameMap::StopAutoFight() {

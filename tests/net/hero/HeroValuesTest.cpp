@@ -11,7 +11,7 @@ struct HeroValuesTest : GameTest {
 	HeroValuesTest() {
 		Game();
 		Sent();
-		BattleLayer::_Params = {};
+		BattleLayer::Params() = {};
 	}
 	int Change(int mode, int type, int64_t value) {
 		Body body = Body().Byte(mode).Byte(type).UInt(value);
@@ -20,7 +20,7 @@ struct HeroValuesTest : GameTest {
 	}
 	HeroData& me = MyHero();
 	HeroDetailData& detail = me.DetailData;
-	BattleAwardInfo& award = BattleLayer::_Params.m_award;
+	BattleAwardInfo& award = BattleLayer::Params().m_award;
 };
 
 TEST_CASE_FIXTURE(HeroValuesTest, "hero values: experience brings one level a message") {

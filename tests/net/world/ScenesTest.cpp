@@ -26,10 +26,10 @@ TEST_CASE_FIXTURE(GameTest, "scenes: the server sends the hero somewhere") {
 	for (const auto& one : cases) {
 		CAPTURE(one.level);
 		hero.level = one.level;
-		BattleLayer::_Params = {};
+		BattleLayer::Params() = {};
 		Reply(153, Body().Byte(one.operation).Word(one.scene).Word(300).Word(200).Word(7));
 		CHECK(Sent() == one.sent);
-		CHECK(BattleLayer::_Params.m_autoTask == (one.operation == 1));
+		CHECK(BattleLayer::Params().m_autoTask == (one.operation == 1));
 		CHECK(AutoPathMgr::GetInstance()->IsValidAutoPath());
 		AutoPathMgr::GetInstance()->ResetPath();
 	}

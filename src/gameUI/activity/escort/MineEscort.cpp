@@ -14,7 +14,7 @@
 #include "world/paths/AutoPathMgr.h"
 
 void GameScene::ConvoyMineToNextStep() {
-	BattleLayer::_Params.m_autoTask = true;
+	BattleLayer::Params().m_autoTask = true;
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
 	TaskTrackData target = AutoPathMgr::TalkTo(MyHero().MineTargetId, MyHero().MineTaskKind); // the step is told by the scene that it leads to
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);

@@ -58,9 +58,9 @@ size_t DrawnIndex(int index, int count) {
 
 // ---- What outlives a battle
 
-BattleParams& BattleLayer::_Params = DataMgr::GetInstance()->GetWorld().battle;
+BattleParams& BattleLayer::Params() { return DataMgr::GetInstance()->GetWorld().battle; }
 
-void BattleLayer::SetSpeedUpRate(int rate) { _Params.m_speedUpRate = rate + (qov_Download::GetClientADCode() == kFasterChannel); }
+void BattleLayer::SetSpeedUpRate(int rate) { Params().m_speedUpRate = rate + (qov_Download::GetClientADCode() == kFasterChannel); }
 
 Point BattleLayer::GetUnitPos(int index) { return places.slots[DrawnIndex(index, kSlots)]; }
 Point BattleLayer::GetHolyBeastPos(int index) { return places.beasts[DrawnIndex(index, kBeastSlots)]; }
@@ -72,7 +72,7 @@ int BattleLayer::GetUnitZorder(int index) {
 
 void BattleLayer::ShowBossHp(const BattleUnitData& boss, const std::vector<int>& buffs) {
 	GameLayer* game = GameLayer::Current();
-	if (game && _Params.m_battleType == BattleParams::kWorldBoss) game->ShowMsBossHpBar(true, boss.m_id, boss.m_name, boss.m_hp, boss.m_maxHp, 20000, 50, buffs);
+	if (game && Params().m_battleType == BattleParams::kWorldBoss) game->ShowMsBossHpBar(true, boss.m_id, boss.m_name, boss.m_hp, boss.m_maxHp, 20000, 50, buffs);
 }
 
 // ---- Opening
@@ -88,7 +88,7 @@ bool BattleLayer::init() {
 	RemoveWindow<DialogOKCancel>(); // whatever dialog has that place
 
 	AddBackground();
-	m_round = _Params.m_startRound + 1;
+	m_round = Params().m_startRound + 1;
 	m_menu = BattleMainMenu::create(this);
 	addChild(m_menu, 15, kMenu);
 	AddPicture(this, "BattleUI/battle_auto_mode_flag.qelp", {AtLeft(kModePlace), Anchor::kCentre, 0, kAutoMark});
@@ -97,7 +97,7 @@ bool BattleLayer::init() {
 	m_display = RoundDisplay::create(this);
 	m_display->Show(m_round);
 	m_display->PlayBattleStartAnimate();
-	if (!_Params.GetAutoMode()) BattleGuides::StartWithBattle();
+	if (!Params().GetAutoMode()) BattleGuides::StartWithBattle();
 	return true;
 }
 
@@ -117,8 +117,8 @@ void BattleLayer::AddSlotMarkers() {
 }
 
 void BattleLayer::ShowMode() {
-	childByTag(kAutoMark)->setVisible(_Params.GetAutoMode());
-	childByTag(kManualMark)->setVisible(!_Params.GetAutoMode());
+	childByTag(kAutoMark)->setVisible(Params().GetAutoMode());
+	childByTag(kManualMark)->setVisible(!Params().GetAutoMode());
 }
 
 // ---- The line-up
@@ -149,7 +149,7 @@ void BattleLayer::setData(qov_Stream& body) {
 	AddLabel(this, lineUp.title, {InMiddle(kTitlePlace), Anchor::kCentre, 0, kTitle}, {Style::kTextSize, kTitleColor});
 	ShowOwnAnger();
 	SetOtherHeroPreparing(true);
-	if (_Params.m_battleType == BattleParams::kWorldBoss) ShowWorldBoss(lineUp.bossBuffs);
+	if (Params().m_battleType == BattleParams::kWorldBoss) ShowWorldBoss(lineUp.bossBuffs);
 }
 
 bool BattleLayer::IsOwn(const BattleUnitData& unit) const { return unit.m_kind == BattleUnitData::kHero && unit.m_id == MyHero().id; }
@@ -163,7 +163,7 @@ BattleUnitNode* BattleLayer::Dress(BattleUnitNode* fighter) {
 	const BattleUnitData& unit = fighter->getBattleUnitData();
 	fighter->setZ(GetUnitZorder(unit.m_slot - 1));
 	fighter->SetTouchCallBack({this, &BattleLayer::TouchUnitCallBack});
-	fighter->ShowLv(_Params.m_battleType != BattleParams::kNoLevels);
+	fighter->ShowLv(Params().m_battleType != BattleParams::kNoLevels);
 	fighter->AssignBuff(unit.m_buffMask);
 	if (unit.m_quality > kLastPlainQuality) fighter->SetQualityEffect(unit.m_quality);
 	return fighter;

@@ -34,10 +34,10 @@ public:
 	void exit() override;
 
 	// ---- What outlives a battle
-	static BattleParams& _Params; // the hero's, in the stores
+	static BattleParams& Params(); // the hero's, in the stores
 	inline static bool _IsPositionFlip = false; // the player has one of the slots 1 to 6, and the halves are swapped
 	static void SetSpeedUpRate(int rate);
-	static float GetSpeedUpRatePercent() { return BattleRules::SpeedFactor(_Params.m_speedUpRate); }
+	static float GetSpeedUpRatePercent() { return BattleRules::SpeedFactor(Params().m_speedUpRate); }
 	// By the slot less 1. What is beyond the field counts as the first.
 	static engine::Point GetUnitPos(int index);
 	static engine::Point GetHolyBeastPos(int index);

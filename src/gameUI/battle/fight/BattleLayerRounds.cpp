@@ -62,7 +62,7 @@ void BattleLayer::OnChoice(const BattleChoice& choice) {
 
 void BattleLayer::Deal_BattleAction(BattleRound round) {
 	if (isScheduled(&BattleLayer::GotoNextTurn)) ApplyAngers(); // that turn is over before it began
-	m_menu->ResetSelectSkillTime(_Params.m_selectSeconds);
+	m_menu->ResetSelectSkillTime(Params().m_selectSeconds);
 	SetOtherHeroPreparing(false);
 	for (const std::vector<BattleRound::Tick>* ticks : {&round.poisons, &round.heals})
 		for (const BattleRound::Tick& tick : *ticks)
@@ -199,7 +199,7 @@ void BattleLayer::GotoNextTurn() {
 	m_menu->GotoNextTurn();
 	SetOtherHeroPreparing(true);
 	m_menu->StartSelectSkillTimer(0);
-	if (!_Params.GetAutoMode()) BattleGuides::StartWithTurn();
+	if (!Params().GetAutoMode()) BattleGuides::StartWithTurn();
 }
 
 void BattleLayer::ApplyBuffs() {
@@ -235,7 +235,7 @@ void BattleLayer::StartEndAnimate() {
 	if (!std::exchange(m_active, false)) return;
 	unschedule(&BattleLayer::OnEventOver);
 	unschedule(&BattleLayer::GotoNextTurn);
-	m_menu->ResetSelectSkillTime(_Params.m_selectSeconds);
+	m_menu->ResetSelectSkillTime(Params().m_selectSeconds);
 	scheduleOnce(&BattleLayer::EndNow, kBeforeLeaving);
 }
 
@@ -246,7 +246,7 @@ void BattleLayer::EndNow() {
 	scene.CheckNextFight();
 	if (!parent()) return; // the next battle waits
 	removeFromParent();
-	if (_Params.m_battleType == BattleParams::kWorldBoss) MsgDealMgr::QueryMsBossUpdateHpBar();
+	if (Params().m_battleType == BattleParams::kWorldBoss) MsgDealMgr::QueryMsBossUpdateHpBar();
 }
 
 void BattleLayer::LeaveBattleMode() {

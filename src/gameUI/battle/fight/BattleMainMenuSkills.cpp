@@ -180,7 +180,7 @@ void BattleMainMenu::OnSkillMenuMaskCallBack() { Tip(m_selectTag == kNone ? kTex
 
 void BattleMainMenu::ShowSkillMask(bool masked, int chosenSkill) {
 	m_masked = masked;
-	const bool isAuto = BattleLayer::_Params.GetAutoMode();
+	const bool isAuto = BattleLayer::Params().GetAutoMode();
 	const auto cover = [&](int tag, bool isClosed, bool isDark) {
 		MenuItem* mask = m_masks->item(tag);
 		if (!mask) return;
@@ -210,7 +210,7 @@ bool BattleMainMenu::IsSkillFraze(int skill) const { return m_battle->Round() < 
 
 // ---- Running away
 
-bool BattleMainMenu::isNeedCreateRunAwayBtn() { return MyHero().level >= kRunAwayLevel && BattleLayer::_Params.m_runAwayFlag == 1; }
+bool BattleMainMenu::isNeedCreateRunAwayBtn() { return MyHero().level >= kRunAwayLevel && BattleLayer::Params().m_runAwayFlag == 1; }
 
 void BattleMainMenu::showRunAwayDialog() {
 	if (!m_battle->CheckRunAwayBtnState()) return Tip(m_battle->isTeamLeader() ? kTextLeaderStays : kTextCannotRunAway);

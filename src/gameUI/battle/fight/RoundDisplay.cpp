@@ -46,7 +46,7 @@ RoundDisplay* RoundDisplay::create(Node* field) { return Create<RoundDisplay>(fi
 bool RoundDisplay::init(Node* field) {
 	m_field = field;
 	for (const Rating& rating : kRatings)
-		if (rating.battleType == BattleLayer::_Params.m_battleType) m_rating = &rating;
+		if (rating.battleType == BattleLayer::Params().m_battleType) m_rating = &rating;
 
 	const auto place = [&](float plainX, float ratedX) { return m_rating ? InMiddle({ratedX, kTop}) : AtRight({plainX, kTop}); };
 	AddPicture(field, "BattleUI/BattleRoundNumBgStart.qelp", {place(800, 395), Anchor::kCentre, 0, kCaption});
@@ -66,7 +66,7 @@ void RoundDisplay::Show(int round) {
 	if (m_rating) {
 		const int* limits = m_rating->limits;
 		const int* next = std::lower_bound(limits, std::end(m_rating->limits), round);
-		number += Format(":%02d", next == std::end(m_rating->limits) ? BattleLayer::_Params.m_maxRounds : *next);
+		number += Format(":%02d", next == std::end(m_rating->limits) ? BattleLayer::Params().m_maxRounds : *next);
 		ShowBadges(round);
 	}
 	if (m_number) m_number->setText(number);

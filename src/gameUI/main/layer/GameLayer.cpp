@@ -70,7 +70,7 @@ bool GameLayer::keyBackClicked() {
 void GameLayer::SetHook(bool on) {
 	if (on) {
 		MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
-		BattleLayer::_Params.m_autoTask = false;
+		BattleLayer::Params().m_autoTask = false;
 	}
 	m_hooking = on;
 }

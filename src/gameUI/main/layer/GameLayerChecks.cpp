@@ -49,7 +49,7 @@ void GameLayer::StartGetItemOrMoneyCheck() { schedule(&GameLayer::OnGetItemUpdat
 void GameLayer::OnGetItemUpdate() {
 	if (IsWindowOpen<BattleLayer>() || GameScene::sharedGameScene()->GetLoadingLayer()) return;
 	if (LuaMgr::GetInstance()->executeReadBoolean("G_ISPAUSE_ITEMTOBAG_ANI")) return;
-	BattleAwardInfo& gains = BattleLayer::_Params.m_award;
+	BattleAwardInfo& gains = BattleLayer::Params().m_award;
 	if (IsBagShown(*this)) { // the player sees them there
 		gains.firstGain = -1;
 		gains.itemIds.clear();

@@ -141,7 +141,7 @@ void GameLayer::ChooseLayerWidthNpcChat(int guide) {
 void GameLayer::CreateFuncOrPush(int index) {
 	if (RunsInBattle(index)) {
 		m_pendingBattleGuide = index;
-		BattleLayer::_Params.SetAutoMode(false);
+		BattleLayer::Params().SetAutoMode(false);
 		return;
 	}
 	if (WaitsForMap(index) && !Guides().isPending) return Postpone(index);

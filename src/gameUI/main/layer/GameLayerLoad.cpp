@@ -226,7 +226,7 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	scene.RemoveLoadingLayer();
 	scene.m_isDelayChangeScene = false;
 	EndCutscene(*this);
-	BattleLayer::_Params.m_delayTips.clear();
+	BattleLayer::Params().m_delayTips.clear();
 	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
 

@@ -35,7 +35,7 @@ static Point TargetOf(const TaskTrackData& quest, bool seeksNpc, const GameMap& 
 static void WalkUndisturbed() {
 	GameLayer* layer = GameLayer::Current();
 	if (std::exchange(DataMgr::GetInstance()->GetWorld().isHook, false) && layer) layer->CheckHook(false);
-	BattleLayer::_Params.m_autoTask = true;
+	BattleLayer::Params().m_autoTask = true;
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
 }
 

@@ -84,10 +84,7 @@ LongPressButton* ChatVoice::AddButton(Node* parent, const std::string& picture, 
 }
 
 void ChatVoice::cleanup() {
-	if (std::exchange(m_held, std::nullopt)) { // else the device would go on listening
-		ShowRecording(false);
-		CallJava_OnStopTalk();
-	}
+	CancelTalk(); // else the device would go on listening
 	NodeSingleton::cleanup();
 }
 

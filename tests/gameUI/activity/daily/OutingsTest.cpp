@@ -9,7 +9,7 @@
 TEST_CASE_FIXTURE(GameTest, "outings: the trial of courage is one fight, and then its countdown leads home") {
 	constexpr int kTrial = 30;
 	PlayVeteran();
-	BattleLayer::_Params.SetAutoMode(true);
+	BattleLayer::Params().SetAutoMode(true);
 	DailyActivities::Start(kTrial);
 	Settle();
 	CHECK(MySceneType() == CHero::kTrial);

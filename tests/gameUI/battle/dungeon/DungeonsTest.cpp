@@ -295,7 +295,7 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a veteran fights through one, and then sw
 		Settle();
 	};
 	openList();
-	BattleLayer::_Params.SetAutoMode(true);
+	BattleLayer::Params().SetAutoMode(true);
 	press(List(), 101);
 	CHECK(MySceneType() == CHero::kDungeon);
 	REQUIRE(Until([] { return FindWindow<BattleLayer>(); }));
@@ -334,7 +334,7 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon ends with its wheel, which 
 	const int prizes = sample::CountItems(hero, kFirstPrize);
 	FindWindow<GameMenu>()->Tap(MenuButton::kPetDungeons);
 	Settle();
-	BattleLayer::_Params.SetAutoMode(true);
+	BattleLayer::Params().SetAutoMode(true);
 	Tap(List(), 103);
 	REQUIRE(Until([] { return FindWindow<BattleLayer>(); }));
 	CHECK(!List());

@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(Fight, "battle end: whatever comes at whatever frame, the map 
 	Round round{{AttackOn(9, 3, Blow{5000}.Alone(), 4, 9)}};
 	round.speeches = {Body().Byte(3).Text("Missed!")};
 	Dress();
-	BattleLayer::_Params.m_speedUpRate = 4;
+	BattleLayer::Params().m_speedUpRate = 4;
 	const auto endsSoon = [&] {
 		REQUIRE(Until([] { return !Battle() && !GameScene::Current()->HoldsMessages(); }, 0.1f));
 		CHECK(!Game()->IsBattle());

@@ -120,11 +120,11 @@ TEST_CASE_FIXTURE(Fight, "command bar: the automatic switch rests for a second, 
 	for (int tap = 0; tap < 2; ++tap) {
 		Tap(Bar()->GetAutoModeBtn());
 		Step(0.55f);
-		CHECK(BattleLayer::_Params.GetAutoMode());
+		CHECK(BattleLayer::Params().GetAutoMode());
 	}
 	CHECK(Sent(22) == kAutomatic);
 	Tap(Bar()->GetAutoModeBtn());
-	CHECK(!BattleLayer::_Params.GetAutoMode());
+	CHECK(!BattleLayer::Params().GetAutoMode());
 
 	PlayRound({{AttackOn(3, 9, Blow{5000}.Alone())}});
 	CHECK(Sent(22) == kAutomatic);
@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: the speed is the player's, unless the ser
 		Open({{HeroOn(9, kMe, kFullHp, 0, 0, fixed)}});
 		Tap(Bar()->GetAutoModeBtn()->parent()->childByTag(Bar::kSpeed));
 		Step(0.5f);
-		CHECK(BattleLayer::_Params.m_speedUpRate == (fixed ? 3 : 2));
+		CHECK(BattleLayer::Params().m_speedUpRate == (fixed ? 3 : 2));
 		CHECK(Tips() == (fixed ? Str(13002) : ""));
 		Close();
 	}

@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(Fight, "playback: it waits for the entrance shows, and so does
 
 TEST_CASE_FIXTURE(Fight, "skills: they begin and hit when their names and pictures say") {
 	Open();
-	BattleLayer::_Params.m_speedUpRate = 2;
+	BattleLayer::Params().m_speedUpRate = 2;
 	CHECK(ShowSkillName(*On(9), 35, false) == doctest::Approx(2.3 / 1.8));
 	Step(1);
 	Shot("battle_big_skill");
@@ -185,7 +185,7 @@ TEST_CASE_FIXTURE(Fight, "fighters: numbers wait for each other, and a revival h
 		return shown;
 	};
 	Open();
-	BattleLayer::_Params.m_speedUpRate = 0;
+	BattleLayer::Params().m_speedUpRate = 0;
 	On(3)->TakeDamage(700);
 	On(3)->TakeDamage(400, 500);
 	for (const char* shown : {":700", ":400", ":500", ""}) {

@@ -59,7 +59,7 @@ TEST_CASE_FIXTURE(Fight, "playback: a thousand random rounds end with the HP tha
 		Opening opening{{}};
 		for (int slot = 1; slot <= 12; ++slot) opening.fighters.push_back(HeroOn(slot, slot == 1 + battle % 12 ? kMe : 500));
 		Open(opening);
-		BattleLayer::_Params.m_speedUpRate = battle % 6;
+		BattleLayer::Params().m_speedUpRate = battle % 6;
 		std::fill(std::begin(dice.hp), std::end(dice.hp), kFullHp);
 		for (int number = 0; number < 20; ++number) {
 			CAPTURE(battle);
@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(Fight, "playback: a thousand damaged rounds, some on top of ea
 	Dice dice;
 	for (int battle = 0; battle < 50; ++battle) {
 		Open(FullField(battle % 2));
-		BattleLayer::_Params.m_speedUpRate = battle % 6;
+		BattleLayer::Params().m_speedUpRate = battle % 6;
 		for (int number = 0; number < 20 && Battle(); ++number) {
 			std::string bytes = dice.AnyRound(true).Message().Bytes();
 			for (int left = dice.Below(6); left > 0; --left) bytes[size_t(1 + dice.Below(int(bytes.size()) - 1))] = char(dice.Below(4) ? dice.Below(15) : 255);

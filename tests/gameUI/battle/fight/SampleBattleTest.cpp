@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: won by tap and by drag, on both 
 		if (way == 0) Shot("sample_rewards");
 		REQUIRE(m_outcome);
 		CHECK(m_outcome->IsWon());
-		CHECK(!BattleLayer::_Params.GetAutoMode());
+		CHECK(!BattleLayer::Params().GetAutoMode());
 		CHECK(Amount(hero, kCoins) == coins + 50);
 	}
 }

@@ -145,7 +145,7 @@ TEST_CASE_FIXTURE(Tower, "tower: a veteran clears a floor of the sample's, and g
 	PlayVeteran();
 	OpenWindow<ClimbTowerMonsterLayer>();
 	Settle();
-	BattleLayer::_Params.SetAutoMode(true);
+	BattleLayer::Params().SetAutoMode(true);
 	Tap(Floor(), 102);
 	for (int step = 0; step < 1200 && !FindWindow<ClimbTowerFirstPassLayer>(); ++step) Leap(0.1f);
 	const Node* awards = FindWindow<ClimbTowerFirstPassLayer>();
@@ -166,7 +166,7 @@ TEST_CASE_FIXTURE(Tower, "tower: a veteran beats a lord of the sample's, and sit
 	const Node* lords = FindWindow<ClimbTowerBazhuLayer>();
 	REQUIRE(Says(lords, "Floor 10"));
 	CHECK(!Says(lords, hero.name));
-	BattleLayer::_Params.SetAutoMode(true);
+	BattleLayer::Params().SetAutoMode(true);
 	Sent();
 	CHECK(Try(lords, 105) == "214: 05 00");
 	Settle();

@@ -42,7 +42,7 @@ TEST_CASE_FIXTURE(HeroTest, "bag change: only what was gained flies to the bag, 
 	PutInSlot(0, 501, 5);
 	CHECK(Bag().empty());
 	Reply(15, Body().Byte(6).Byte(1).Byte(1).Byte(0).Word(501).Byte(5));
-	std::vector<int>& gained = BattleLayer::_Params.m_award.itemIds;
+	std::vector<int>& gained = BattleLayer::Params().m_award.itemIds;
 	gained.clear();
 	PutInSlot(0, 501, 3);
 	PutInSlot(200, 501, 3, 1);

@@ -105,7 +105,7 @@ TEST_CASE_FIXTURE(LayerTest, "modes: only at home the player can furnish") {
 }
 
 TEST_CASE_FIXTURE(LayerTest, "gains: they fly one after the other, when nothing holds them back") {
-	BattleAwardInfo& gains = BattleLayer::_Params.m_award;
+	BattleAwardInfo& gains = BattleLayer::Params().m_award;
 	gains.firstGain = gains.secondGain = 5;
 	gains.itemIds = {611, 612};
 	const auto flying = [&] { return std::count_if(layer->children().begin(), layer->children().end(), [](engine::Node* one) { return one->z() == 90; }); };
@@ -185,11 +185,11 @@ TEST_CASE_FIXTURE(LayerTest, "guides: the server starts them now, or for later")
 	};
 	const std::string none = "145: 2F 00 00 00 00";
 	CHECK(start(37) == "");
-	CHECK((layer->GetGuideNum() == 37 && !BattleLayer::_Params.m_autoMode));
-	BattleLayer::_Params.m_autoMode = BattleLayer::_Params.m_autoLocked = true;
+	CHECK((layer->GetGuideNum() == 37 && !BattleLayer::Params().m_autoMode));
+	BattleLayer::Params().m_autoMode = BattleLayer::Params().m_autoLocked = true;
 	start(37);
-	CHECK(BattleLayer::_Params.m_autoMode);
-	BattleLayer::_Params = {};
+	CHECK(BattleLayer::Params().m_autoMode);
+	BattleLayer::Params() = {};
 	CHECK(start(105) == "");
 	CHECK(start(8) == none);
 	CHECK(start(24) == none + "; 145: 2F 18 00 00 00");

@@ -57,7 +57,7 @@ struct ChainTest : GameTest {
 
 TEST_CASE_FIXTURE(ChainTest, "quests: a newcomer follows the tracker through the sample's chain") {
 	sample::Hero& hero = Play();
-	BattleLayer::_Params.m_autoMode = true;
+	BattleLayer::Params().m_autoMode = true;
 	CHECK(Tracks("New|A damp letter|"));
 	Shot("chain_start");
 
