@@ -13,7 +13,8 @@ struct AccountData final : __BaseStruct {
 	int gameAccountId = 0; // the game server's for the account; payments and reports name it
 	int heroId = 0; // 0: no hero on this server
 	std::string heroName;
-	int heroSex = 0, heroProfession = 0, heroLevel = 0, heroExtra = 0; // only a channel's report takes the level
+	static constexpr int kReportedValue = 2; // what one channel hears of the hero
+	int heroValues[4] = {}; // they describe him; only the server knows how
 };
 
 // One game server of the list.
