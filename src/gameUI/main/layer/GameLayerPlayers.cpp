@@ -16,7 +16,6 @@
 #include "net/battle/Duels.h"
 #include "net/social/Friends.h"
 #include "net/social/Guild.h"
-#include "net/social/Team.h"
 #include "shell/link/Messages.h"
 
 using namespace MsgDealMgr;
