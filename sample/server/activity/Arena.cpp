@@ -4,8 +4,6 @@
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "net/Common.h"
 #include "net/activity/LeiTai.h"
-#include "net/battle/Battle.h"
-#include "net/social/Guild.h"
 #include "net/social/GuildBattle.h"
 #include "sample/server/Battles.h"
 #include "sample/server/World.h"

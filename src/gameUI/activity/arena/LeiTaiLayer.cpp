@@ -3,7 +3,6 @@
 #include "control/kit/Digits.h"
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
-#include "net/Replies.h"
 #include "net/activity/LeiTai.h"
 #include "shell/link/qov_Stream.h"
 

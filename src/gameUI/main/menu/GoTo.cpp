@@ -18,7 +18,6 @@
 #include "net/activity/DiceBoard.h"
 #include "net/activity/MoneyTree.h"
 #include "net/activity/Quiz.h"
-#include "net/battle/Dungeon.h"
 #include "net/battle/Trial.h"
 #include "net/main/FairyField.h"
 #include "net/shop/Welfare.h"
