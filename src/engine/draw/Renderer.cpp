@@ -45,9 +45,9 @@ struct Batch {
 	uint32_t covered[kCells] = {}; // a row each
 
 	bool covers(const Cells& cells) const {
-		uint32_t common = 0;
-		for (int row = cells.first; row <= cells.last; ++row) common |= covered[row];
-		return common & cells.columns;
+		for (int row = cells.first; row <= cells.last; ++row)
+			if (covered[row] & cells.columns) return true;
+		return false;
 	}
 	void cover(const Cells& cells) {
 		for (int row = cells.first; row <= cells.last; ++row) covered[row] |= cells.columns;
