@@ -3,9 +3,7 @@
 #include "control/kit/Digits.h"
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
-#include "net/Replies.h"
 #include "net/activity/LeiTai.h"
-#include "net/battle/Battle.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #include "gameUI/activity/contest/PopAwardBox.h"
 #include "control/kit/Place.h"
 #include "control/text/AysLabel.h"
+#include "data/Fields.h"
 #include "data/Texts.h"
-#include <sstream>
 
 using namespace engine;
 
@@ -22,8 +22,8 @@ bool PopAwardBox::init() {
 
 void PopAwardBox::loadData(const std::string& reward, int box) {
 	std::string parts[5];
-	std::istringstream text(reward);
-	for (std::string& part : parts) std::getline(text, part, '|');
+	Fields fields(reward + '|', '|'); // the last one may lack its end
+	for (std::string& part : parts) fields.Read(part);
 
 	Node* frame = AddPicture(this, "UI/wupingkuang.qelp", {60, 390});
 	AddPicture(frame, Format("xian_box%d.qelp", box), Middle(frame))->setScale(0.95f);

@@ -8,7 +8,6 @@
 #include "net/Replies.h"
 #include "net/RewardReader.h"
 #include "net/hero/Wings.h"
-#include "net/shop/Payment.h"
 #include "net/shop/Welfare.h"
 #include "shell/GameScene.h"
 
