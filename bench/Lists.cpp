@@ -8,6 +8,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Touch.h"
 #include "engine/draw/Renderer.h"
+#include "engine/platform/Files.h"
 #include "sample/pictures/Pictures.h"
 #include "shell/Format.h"
 #include <benchmark/benchmark.h>
@@ -47,6 +48,7 @@ struct Page : Layer {
 };
 
 Page* Show() {
+	files::setPackage(SAMPLE_PACKAGE);
 	SamplePictures::Install();
 	director().setDrawing(true);
 	Scene* scene = Scene::create();

@@ -28,11 +28,13 @@ std::string DeviceId(); // what the server knows this device by
 int ReadNumber(qov_Stream& body); // four bytes, as the int that a record keeps
 
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
-// One byte: 0 is a failure, behind which the server says why. That text is shown.
-bool ReadResult(qov_Stream& body);
-bool ReadSuccess(qov_Stream& body); // the same, where all but Result::kDone is a failure
-bool ReadDone(qov_Stream& body); // the same, where a result that is neither says nothing, and isn't done
-int ReadResultAndTip(qov_Stream& body); // the byte, where a text follows whatever it says
+
+// One byte says how it went; behind a failure the server says why, and that text is shown. The messages differ in what
+// a byte means that is neither Result::kFailed nor kDone:
+bool ReadResult(qov_Stream& body); // done
+bool ReadSuccess(qov_Stream& body); // a failure
+bool ReadDone(qov_Stream& body); // not done, and no text follows
+int ReadResultAndTip(qov_Stream& body); // here a text follows whatever the byte says
 
 // How many, then an id and a count each. They are added to the lists.
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);

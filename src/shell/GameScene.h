@@ -88,9 +88,11 @@ public:
 	void CheckNextFight(); // a battle has ended: everything that waited for it
 	void DelayUpdatePet(); // refreshes whatever shows pets
 	void UpdatePetsSoon(); // the same a moment after the last of several changes
+	// The way of an escort to its mine (gameUI/activity/escort/MineEscort.cpp).
 	void ConvoyMineToNextStep();
 	void OnConvoyMineCallBack(engine::Node* dialog, int button, int notice);
 	void ConvoyMineOverCallBack(engine::Node* dialog);
+
 	void AcceptUserTrade(engine::Node* dialog);
 	void NotAcceptUserTrade(engine::Node* dialog);
 

@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
 	auto* servers = finger::find<ObjScrollView>(Screen(), 1);
 	CHECK((areas->GetCellNum() == 3 && servers->GetCellNum() == 3));
 	Step();
-	CHECK(Shows("Server3" + Str(16436), servers->getCellByIndex(0)));
+	CHECK(Says(servers->getCellByIndex(0), "Server3" + Str(16436)));
 	Tap(Screen(), 101); // nothing chosen: the last one
 	CHECK(Connections() == "10.0.0.3:8000; ");
 	Reply(1, Body().Byte(0));

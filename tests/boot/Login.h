@@ -13,6 +13,7 @@
 #include "shell/UserConfig.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Sent.h"
 #include "tests/support/TempFolder.h"
 
@@ -65,13 +66,7 @@ struct LoginTest : GameTest {
 	void TapRow(int list, int row) { Tap(finger::find<ObjScrollView>(Screen(), list)->getCellByIndex(row)->toWindow({100, -40})); }
 
 	// Whether a text stands anywhere on the screen.
-	static bool Shows(const std::string& text, engine::Node* below = engine::director().scene()) {
-		auto* label = dynamic_cast<engine::Label*>(below);
-		if (label && label->text() == text && label->isShown()) return true;
-		for (engine::Node* child : below->children())
-			if (Shows(text, child)) return true;
-		return false;
-	}
+	static bool Shows(const std::string& text) { return Says(engine::director().scene(), text); }
 	static bool Shows(int textId) { return Shows(Str(textId)); }
 
 	TempFolder m_folder;

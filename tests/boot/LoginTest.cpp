@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(LoginTest, "login: through a full server's queue, and not into
 	Step();
 	Shot("login_queue");
 	const RefPtr<Node> dialog = GameScene::Current()->ShowLineUpDialog(); // the one that is shown
-	CHECK(Shows("Server1", dialog));
+	CHECK(Says(dialog, "Server1"));
 	CHECK(Connections() == "");
 	Reply(600, Body().UInt(999).Byte(1)); // a server that nobody asked for
 	CHECK(Connections() == "");

@@ -17,7 +17,7 @@ inline std::string TextsOf(const engine::Node* node, const std::string& above = 
 // Whether that is one of them, whole.
 inline bool Says(const engine::Node* node, const std::string& text) { return ("|" + TextsOf(node)).find("|" + text + "|") != std::string::npos; }
 
-// Whether that is in one of them.
+// Whether that is in them: a part of one, or several that follow one another.
 inline bool Shows(const engine::Node* node, const std::string& part) { return TextsOf(node).find(part) != std::string::npos; }
 
 // The first of that class below the node; null.

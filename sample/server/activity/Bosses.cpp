@@ -1,7 +1,6 @@
 // The daily bosses and their star awards, the contest's awards, and an example of the bosses between servers.
 #include "net/Common.h"
 #include "net/activity/DailyBoss.h"
-#include "net/activity/Escort.h"
 #include "net/activity/ServerBoss.h"
 #include "net/activity/Tournament.h"
 #include "sample/server/Battles.h"

@@ -1,5 +1,4 @@
 // The hub's list, and the privilege cards that sweep some of it.
-#include "net/Common.h"
 #include "net/activity/Activity.h"
 #include "net/activity/DailyActivities.h"
 #include "net/activity/Fishing.h"

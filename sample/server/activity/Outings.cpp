@@ -1,7 +1,6 @@
 // What takes the hero out into the world: the treasure map, the trials of cultivation, and the trial of courage.
 #include "net/Common.h"
 #include "net/activity/TreasureMap.h"
-#include "net/battle/Dungeon.h"
 #include "net/battle/Trial.h"
 #include "net/battle/XiuXian.h"
 #include "sample/server/Battles.h"

@@ -3,7 +3,6 @@
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
-#include "net/account/Account.h"
 #include "net/account/Security.h"
 
 using namespace engine;

@@ -112,7 +112,7 @@ static void ReportToRegion(RoleEvent event) {
 static void ReportGameLogin() {
 	const AccountData& data = MyAccount().data;
 	const int server = UserConfig::GetInstance()->GetLastSelServerId();
-	if (Is<601>()) CallSdkApi("submitGameInfo", {data.heroName, data.heroLevel, server});
+	if (Is<601>()) CallSdkApi("submitGameInfo", {data.heroName, data.heroValues[AccountData::kReportedValue], server});
 	if (Is<341>()) CallSdkApi("submitServerId", {server});
 }
 

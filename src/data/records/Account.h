@@ -13,7 +13,8 @@ struct AccountData final : __BaseStruct {
 	int gameAccountId = 0; // the game server's for the account; payments and reports name it
 	int heroId = 0; // 0: no hero on this server
 	std::string heroName;
-	int heroSex = 0, heroProfession = 0, heroLevel = 0, heroExtra = 0; // only a channel's report takes the level
+	int heroValues[4] = {}; // describe him shortly; which is which is the server's affair
+	static constexpr int kReportedValue = 2; // the one that a channel's report takes
 };
 
 // One game server of the list.

@@ -11,7 +11,7 @@ enum {
 };
 }
 
-// The hero's creation, and the cards that give him another name or sex.
+// The hero's creation, and the cards that give him another name or sex, or his guild another name.
 namespace MsgDealMgr { // tolua_export
 void QueryCheckHeroName(int id, int mode, int sex, const std::string& name); // the mode is a HeroNameOp // tolua_export
 void QueryCreateHero(int id, const std::string& name, int first, int sex, int profession, int fourth, int fifth); // the unnamed values are always 1; their meaning is unknown // tolua_export

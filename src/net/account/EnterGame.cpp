@@ -55,7 +55,7 @@ void DealmsgAccountInfo(qov_Stream& body) {
 	account.data.heroId = int(body.ReadUInt());
 	if (account.data.heroId == 0) return;
 	account.data.heroName = body.ReadString();
-	for (int AccountData::*value : {&AccountData::heroSex, &AccountData::heroProfession, &AccountData::heroLevel, &AccountData::heroExtra}) account.data.*value = body.ReadByte();
+	for (int& value : account.data.heroValues) value = body.ReadByte();
 }
 
 void DealMsgStartGame(qov_Stream& body) {

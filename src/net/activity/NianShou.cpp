@@ -1,7 +1,9 @@
 #include "net/activity/NianShou.h"
 #include "control/effects/WaitAniMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "net/Operations.h"
+#include "net/ReadIn.h"
 #include "net/activity/ServerBoss.h"
 #include "net/shop/Welfare.h"
 #include "shell/link/Request.h"
@@ -47,3 +49,12 @@ const Reply kOperations[] = {
 }
 
 void DealNianShou(qov_Stream& body) { DealOperation(kOperations, body.ReadByte(), body); }
+
+void GameLayer::MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body) {
+	body.ReadByte();
+	const int id = int(body.ReadUInt());
+	const engine::Point to{float(body.ReadWord()), float(body.ReadWord())};
+	if (GameMap* map = FindWindow<GameMap>()) map->SetNianshouPos(id, to);
+}
+
+static const Replies kNianShou{{Msg::kNianShouMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_NIANSHOU_MOVE>}};

@@ -63,7 +63,7 @@ static void DealBattleText(qov_Stream& body) { BattleLayer::Params().m_delayTips
 
 void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }
 
-static const Replies kFight{
+static const Replies kBattle{
 	{Msg::kBattleStart, DealBattleStart},
 	{Msg::kBattleRound, DealBattleRound},
 	{Msg::kBattleEnd, DealBattleEnd},

@@ -4,10 +4,13 @@
 #include "control/kit/Notice.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/ScriptCalls.h"
 #include "shell/link/Request.h"
 
 enum {
@@ -27,6 +30,8 @@ void QueryMatchWithPlayer(int op, int answer, int playerId) { Request(Msg::kMatc
 void QueryWatchBattle(int playerId) { Request(Msg::kWatchBattle).UInt(playerId).Send(); }
 void QuerySetForcePVPState(int state) { Request(Msg::kForcePvp).Byte(ForcePvpOp::kSet).Byte(state).Send(); }
 void QueryForcePVPState() { Request(Msg::kForcePvp).Byte(ForcePvpOp::kState).Send(); }
+void QuerryForbidFight(int refuse) { Request(Msg::kForbidFight).Byte(refuse).Send(); }
+void QuerryForbidZhiZun(int first, int second) { Request(Msg::kForbidZhiZun).Byte(first).Byte(second).Send(); }
 
 // ---- Replies
 
@@ -81,11 +86,27 @@ static void DealForcePVP(qov_Stream& body) {
 	}
 }
 
+void DealForbidFight(qov_Stream& body) {
+	int value = body.ReadByte();
+	DataMgr::GetInstance()->GetWorld().forbidFight = value == 1;
+	CallScript("refreshSysShieldListQieCuo", value);
+}
+
+void DealForbidZhiZun(qov_Stream& body) {
+	bool isValid = body.ReadByte() == 1;
+	int value = body.ReadByte();
+	if (!isValid) return;
+	DataMgr::GetInstance()->GetWorld().forbidZhiZun = value;
+	CallScript("refreshSysShieldListZhiZun", value);
+}
+
 static const Replies kDuels{
 	{Msg::kPK, [](qov_Stream& body) { DealMsgPKInfo(GameLayer::Current(), body); }},
 	{Msg::kMatch, [](qov_Stream& body) { DealMsgMatchInfo(GameLayer::Current(), body); }},
 	{Msg::kWatchBattle, DealMsgWatchBattleInfo},
 	{Msg::kForcePvp, DealForcePVP},
+	{Msg::kForbidFight, DealForbidFight},
+	{Msg::kForbidZhiZun, DealForbidZhiZun},
 };
 
 }

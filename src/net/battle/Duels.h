@@ -39,8 +39,12 @@ void QueryMatchWithPlayer(int op, int answer, int playerId); // tolua_export
 void QueryWatchBattle(int playerId); // tolua_export
 void QuerySetForcePVPState(int state); // tolua_export
 void QueryForcePVPState(); // tolua_export
+void QuerryForbidFight(int refuse); // duels: 1 refuses them // tolua_export
+void QuerryForbidZhiZun(int first, int second); // the same for the supreme challenge; only scripts know the values // tolua_export
 
 void DealMsgPKInfo(engine::Node* gameLayer, qov_Stream& body); // tolua_export
 void DealMsgMatchInfo(engine::Node* gameLayer, qov_Stream& body); // tolua_export
 void DealMsgWatchBattleInfo(qov_Stream& body); // tolua_export
+void DealForbidFight(qov_Stream& body); // tolua_export
+void DealForbidZhiZun(qov_Stream& body); // tolua_export
 } // tolua_export

@@ -64,6 +64,8 @@ void QueryTakeCopyDrop(int dropId, int lock) { Request(Msg::kDungeonDrop).Byte(D
 
 void QueryDieReset() { QueryMsgHeader(Msg::kDieReset); }
 
+static CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
+
 // ---- What lies on the map
 
 static CopyDropAward ReadDrop(qov_Stream& body) {
@@ -87,7 +89,7 @@ static CopyDropAward ReadDrop(qov_Stream& body) {
 }
 
 void DealMsgCopyAwardDrop(qov_Stream& body) {
-	CCopy& store = DataMgr::GetInstance()->GetCopy();
+	CCopy& store = Store();
 	GameMap* map = FindWindow<GameMap>();
 	int op = body.ReadByte();
 	if (op != DropOp::kAppear && op != DropOp::kGone) return;
@@ -103,8 +105,6 @@ void DealMsgCopyAwardDrop(qov_Stream& body) {
 		if (map) map->UpdateCopyDropItem(id, drop, i, count);
 	});
 }
-
-static CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
 
 // ---- The list
 

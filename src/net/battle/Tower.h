@@ -3,7 +3,6 @@
 // Msg::kTower
 namespace TowerOp {
 enum {
-	kLordFigure = 1,
 	kLords = 2,
 	kChallenge = 3,
 	kFloorAction = 4, // the floor page's second button

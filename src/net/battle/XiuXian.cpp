@@ -34,7 +34,7 @@ static xiuXianChapInfo ReadStage(qov_Stream& body) {
 }
 
 static void ReadChapters(qov_Stream& body, XiuXianLayer* window) {
-	if (!ReadSuccess(body)) return;
+	if (!ReadDone(body)) return;
 	int openStages = 0;
 	Chapters().clear();
 	ReadList(body, body.ReadWord(), [&](int) {

@@ -13,7 +13,7 @@ void QueryYaoLingImprove(int op) { Request(Msg::kYaoLing).Byte(op).Send(); }
 void DealMsgYaoLingImprove(qov_Stream& body) {
 	int op = body.ReadByte();
 	if (op == YaoLingOp::kImprove) {
-		if (!ReadSuccess(body)) return;
+		if (!ReadDone(body)) return;
 		MyHero().yaoLing = body.ReadByte();
 	} else if (op != YaoLingOp::kState) {
 		return;

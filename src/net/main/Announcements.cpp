@@ -13,7 +13,6 @@
 #include "gameUI/social/chat/ChatPage.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
 #include <algorithm>
 
@@ -63,7 +62,7 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 	std::string text = body.ReadString();
 	std::replace(text.begin(), text.end(), '|', '\n');
 
-	LoginMainLayer* console = GameScene::sharedGameScene()->GetLoginConsole();
+	LoginMainLayer* console = LoginMainLayer::Current();
 	LoginNotifyLayer* notice = console ? LoginNotifyLayer::create() : nullptr;
 	if (!notice) return;
 	notice->SetLogAnnounceText(text, kNoticeSize);
@@ -73,6 +72,7 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 static const Replies kAnnouncements{
 	{Msg::kTip, DealMsgSYSTips},
+	{Msg::kFailure, [](qov_Stream& body) { ReadResult(body); }},
 	{Msg::kAnnouncement, DealMsgSYSAnoncement},
 	{Msg::kWelcome, DealMsgWelcomeDialog},
 	{Msg::kNoticeBoard, DealMsgCommonAnnouncement},

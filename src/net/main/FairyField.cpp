@@ -5,7 +5,6 @@
 #include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"

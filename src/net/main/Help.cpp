@@ -5,7 +5,6 @@
 #include "gameUI/main/settings/HelpLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
-#include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 
 namespace MsgDealMgr {

@@ -9,7 +9,6 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/Notices.h"
-#include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
@@ -91,7 +90,6 @@ static void ShowWorldLevel(qov_Stream& body) {
 }
 
 static const Replies kMainScreen{
-	{Msg::kFailure, [](qov_Stream& body) { ReadResult(body); }},
 	{Msg::kGuide, DealGuide},
 	{Msg::kPlayTime, DealPlayTime},
 	{Msg::kExpBonus, DealExpBonus},

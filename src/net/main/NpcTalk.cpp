@@ -1,5 +1,4 @@
 #include "net/main/NpcTalk.h"
-#include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/InputMsgDialog.h"
 #include "control/dialogs/NoteDialog1.h"
@@ -200,6 +199,7 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 }
 
 static const Replies kNpcTalk{
+	{Msg::kNpcOpen, [](qov_Stream& body) { body.ReadByte(); }}, // the talk itself follows
 	{Msg::kNpcTalk, [](qov_Stream& body) { DealMsgNpcChat(InGameLayer(), body); }},
 	{Msg::kNpcClose, [](qov_Stream&) {
 		 RemoveWindow<NPCChatBaseDialog>();

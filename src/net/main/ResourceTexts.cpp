@@ -1,7 +1,6 @@
 #include "net/main/ResourceTexts.h"
 #include "data/tables/DataConsts.h"
 #include "net/Replies.h"
-#include "shell/MsgDealMgr.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
 

@@ -4,7 +4,6 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Replies.h"
-#include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 

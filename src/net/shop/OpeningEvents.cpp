@@ -4,7 +4,6 @@
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
 #include "net/shop/Welfare.h"
-#include "shell/LuaMgr.h"
 #include "shell/link/Request.h"
 
 namespace MsgDealMgr {
@@ -20,7 +19,7 @@ void QueryGetCostAward(int event, int op, int value) { Request(Msg::kWelfare).By
 
 void DealMsgDayFirstRecharge(qov_Stream& body) {
 	if (auto* own = FindWindow<WelFareKaiFuLayer>()) return own->DealMsgDayFirstRecharge(body);
-	if (IsWindowOpen<WelFareKaiFuLayer>()) LuaMgr::GetInstance()->executeGlobalFunction("DealMsgDayFirstRecharge", body);
+	if (IsWindowOpen<WelFareKaiFuLayer>()) CallScript("DealMsgDayFirstRecharge", body);
 }
 
 static const Replies kDayFirstRecharge{{Msg::kDayFirstRecharge, DealMsgDayFirstRecharge}};

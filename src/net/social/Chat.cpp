@@ -27,10 +27,6 @@ void QuerySendPriateMsg(int channel, int playerId, const std::string& text) {
 	if (!text.empty()) RequestOf<2048>(Msg::kChat).Byte(channel).FreeText(text, 5).Byte(1).UInt(playerId).Send();
 }
 
-void QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int option2) {
-	if (!text.empty()) RequestOf<4096>(Msg::kUseCard).Word(itemId).FreeText(text, 2).Byte(option1).Byte(option2).Send();
-}
-
 void QuerryBiaoqingbao() { Request(Msg::kEmoticons).Byte(EmoticonOp::kAll).Send(); }
 
 // ---- Lines

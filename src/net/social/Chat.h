@@ -15,7 +15,6 @@ enum {
 namespace MsgDealMgr { // tolua_export
 void QuerySendChatMsg(int channel, const std::string& text); // tolua_export
 void QuerySendPriateMsg(int channel, int playerId, const std::string& text); // to one player // tolua_export
-void QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int option2); // to all servers; costs that item // tolua_export
 void QuerryBiaoqingbao(); // the emoticon packs // tolua_export
 
 void DealMsgChatInfo(qov_Stream& body); // tolua_export

@@ -29,7 +29,7 @@ static GiftSet ReadGiftSet(qov_Stream& body) {
 }
 
 static void DealGift(qov_Stream& body) {
-	if (!ReadResult(body)) return;
+	if (!ReadDone(body)) return;
 	SendGiftData gift;
 	gift.price = int(body.ReadUInt());
 	gift.first = ReadGiftSet(body);

@@ -10,6 +10,7 @@ enum {
 };
 }
 
+// A gift that is bought for a friend.
 namespace MsgDealMgr { // tolua_export
 void QueryFriendGavingMsg(); // what can be given // tolua_export
 void QueryFriendGavingPay(int friendId); // tolua_export

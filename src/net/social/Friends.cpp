@@ -3,7 +3,6 @@
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/friends/SerchPlayerPage.h"
@@ -11,7 +10,6 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "shell/LuaMgr.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 
@@ -35,8 +33,6 @@ void QueryDelBlack(int playerId) { Request(Msg::kDeleteBlack).UInt(playerId).Sen
 void QuerySerchPlayer(const std::string& name) { Request(Msg::kSearchPlayer).Byte(SearchOp::kByName).Text(name).Send(); }
 void QueryRecommendPlayer() { Request(Msg::kSearchPlayer).Byte(SearchOp::kRecommend).Send(); }
 void QueryFriendEquip(int playerId, int slot) { Request(Msg::kFriendEquip).Byte(0).UInt(playerId).Byte(slot).Send(); }
-void QuerryForbidFight(int refuse) { Request(Msg::kForbidFight).Byte(refuse).Send(); }
-void QuerryForbidZhiZun(int first, int second) { Request(Msg::kForbidZhiZun).Byte(first).Byte(second).Send(); }
 
 // ---- Lists
 
@@ -174,20 +170,6 @@ int DealMsgFriendEquip(qov_Stream& body) {
 	return slot;
 }
 
-void DealForbidFight(qov_Stream& body) {
-	int value = body.ReadByte();
-	DataMgr::GetInstance()->GetWorld().forbidFight = value == 1;
-	LuaMgr::GetInstance()->executeGlobalFunction("refreshSysShieldListQieCuo", value);
-}
-
-void DealForbidZhiZun(qov_Stream& body) {
-	bool isValid = body.ReadByte() == 1;
-	int value = body.ReadByte();
-	if (!isValid) return;
-	DataMgr::GetInstance()->GetWorld().forbidZhiZun = value;
-	LuaMgr::GetInstance()->executeGlobalFunction("refreshSysShieldListZhiZun", value);
-}
-
 static const Replies kFriends{
 	{Msg::kFriendEquip, [](qov_Stream& body) { DealMsgFriendEquip(body); }},
 	{Msg::kFriendList, [](qov_Stream& body) {
@@ -202,8 +184,6 @@ static const Replies kFriends{
 	{Msg::kBlackList, [](qov_Stream& body) { DealMsgBlackList(body); }},
 	{Msg::kAddBlack, DealMsgAddBlack},
 	{Msg::kSearchPlayer, DealMsgSerchPlayer},
-	{Msg::kForbidFight, DealForbidFight},
-	{Msg::kForbidZhiZun, DealForbidZhiZun},
 };
 
 }

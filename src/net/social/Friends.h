@@ -23,8 +23,6 @@ void QueryDelBlack(int playerId); // tolua_export
 void QuerySerchPlayer(const std::string& name); // tolua_export
 void QueryRecommendPlayer(); // tolua_export
 void QueryFriendEquip(int playerId, int slot); // tolua_export
-void QuerryForbidFight(int refuse); // duels: 1 refuses them // tolua_export
-void QuerryForbidZhiZun(int first, int second); // the same for the supreme challenge; only scripts know the values // tolua_export
 
 void DealMsgFriendsList(qov_Stream& body); // tolua_export
 void DealMsgAddFriends(qov_Stream& body); // tolua_export
@@ -33,6 +31,4 @@ bool DealMsgBlackList(qov_Stream& body); // false when it is empty // tolua_expo
 bool DealMsgCoupleInfo(qov_Stream& body); // false when there is none // tolua_export
 void DealMsgSerchPlayer(qov_Stream& body); // tolua_export
 int DealMsgFriendEquip(qov_Stream& body); // the slot, -1 when there is nothing to see // tolua_export
-void DealForbidFight(qov_Stream& body); // tolua_export
-void DealForbidZhiZun(qov_Stream& body); // tolua_export
 } // tolua_export

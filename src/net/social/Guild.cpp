@@ -179,7 +179,9 @@ void DealMembers(qov_Stream& body) {
 
 void KeepPost(int playerId, int post) {
 	if (FactionMemberInfo* member = FindPtrBy(&FactionMemberInfo::roleId, playerId, Guilds().members)) member->roleWeiJie = post;
-	if (playerId == MyHero().id) Guilds().SetMyPost(post);
+	if (playerId != MyHero().id) return;
+	Guilds().SetMyPost(post);
+	ShowMyTitles();
 }
 
 void DealExpelled(qov_Stream& body) {

@@ -55,6 +55,7 @@ inline bool Exists(int post) { return post >= kLeader && post <= kMember; }
 inline bool IsOfficer(int post) { return post == kLeader || post == kDeputy; }
 }
 
+// The player's guild, and the others that there are.
 namespace MsgDealMgr { // tolua_export
 void QueryFactionInfo(); // the player's own // tolua_export
 void QueryFactionList(); // tolua_export
@@ -87,7 +88,6 @@ void QueryTakeFactionAward(); // tolua_export
 
 void QueryBangPaiEnterZone(int guildId); // its manor // tolua_export
 void QueryFactionZoneInfo(); // tolua_export
-
 
 void DealMsgBangPai(qov_Stream& body); // tolua_export
 void DealMsgBangPaiOption(qov_Stream& body); // tolua_export

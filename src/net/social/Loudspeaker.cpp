@@ -6,8 +6,13 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Replies.h"
 #include "shell/helpers/SystemHelper.h"
+#include "shell/link/Request.h"
 
-static const int kTextServer = kTextVipMark; // one text stands before both numbers
+static const int kTextServer = kTextVipMark; // it stands before a VIP level and before a server's number
+
+void MsgDealMgr::QueryAcrossSerChatMsg(int itemId, const std::string& text, int option1, int option2) {
+	if (!text.empty()) RequestOf<4096>(Msg::kUseCard).Word(itemId).FreeText(text, 2).Byte(option1).Byte(option2).Send();
+}
 
 void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 	AllSerMsgInfo line;

@@ -188,9 +188,7 @@ void DealApplications(qov_Stream& body) {
 void DealAnswered(qov_Stream& body) {
 	const int playerId = ReadNumber(body);
 	body.ReadByte(); // the answer
-	const int result = body.ReadByte();
-	if (result == Result::kFailed) TipText(body);
-	if (auto* page = result == Result::kDone ? FindWindow<ApplyMarriageCardListPage>() : nullptr) page->removeCell(playerId);
+	if (auto* page = ReadDone(body) ? FindWindow<ApplyMarriageCardListPage>() : nullptr) page->removeCell(playerId);
 }
 
 void DealCard(qov_Stream& body) {

@@ -11,6 +11,7 @@ enum {
 };
 }
 
+// The oath of the player and his sworn brothers, which the scripts show.
 namespace MsgDealMgr { // tolua_export
 void QueryIsShowJieYiName(int isShown); // the oath's name over the hero's head // tolua_export
 

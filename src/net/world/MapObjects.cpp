@@ -3,15 +3,11 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/ReadIn.h"
 #include "net/Replies.h"
-#include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 
 // Positions count from the map's top.
-static engine::Point ReadPoint(qov_Stream& body) {
-	const float x = body.ReadWord();
-	return {x, float(body.ReadWord())};
-}
+static engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), float(body.ReadWord())}; }
 
 static NPCData ReadNpc(qov_Stream& body) {
 	NPCData npc;
@@ -110,22 +106,12 @@ void GameLayer::MSG_DEAL_MONSTER_UPDATE(qov_Stream& body) {
 	}
 }
 
-// The new-year beast.
-void GameLayer::MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body) {
-	body.ReadByte();
-	const int id = int(body.ReadUInt());
-	const engine::Point to = ReadPoint(body);
-	if (GameMap* map = FindWindow<GameMap>()) map->SetNianshouPos(id, to);
-}
-
 static const Replies kMapObjects{
 	{Msg::kNpcList, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_INITNPCINFO>},
-	{Msg::kNpcOpen, [](qov_Stream& body) { body.ReadByte(); }},
 	{Msg::kNpcAdd, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_ADDNPCINFO>},
 	{Msg::kNpcRemove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_DELNPCINFO>},
 	{Msg::kNpcState, [](qov_Stream& body) { MsgDealMgr::DealMsgNpcState(InGameLayer(), body); }},
 	{Msg::kNpcLogo, [](qov_Stream& body) { MsgDealMgr::DealMsgNpcLogo(InGameLayer(), body); }},
 	{Msg::kMonsterMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_MONSTER_MOVE>},
 	{Msg::kMonsters, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_MONSTER_UPDATE>},
-	{Msg::kNianShouMove, ReadInLayer<GameLayer, &GameLayer::MSG_DEAL_NIANSHOU_MOVE>},
 };

@@ -12,7 +12,6 @@
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
-#include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 

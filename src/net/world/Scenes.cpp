@@ -73,10 +73,9 @@ void DealMsgAutoPath(qov_Stream& body) {
 
 static void DealGate(qov_Stream& body) {
 	const bool isRefused = body.ReadByte() != 0;
-	const float x = body.ReadWord();
-	const float y = body.ReadWord();
+	const engine::Point place{float(body.ReadWord()), float(body.ReadWord())};
 	GameMap* map = FindWindow<GameMap>();
-	if (map && !isRefused) map->AddGate({x, y});
+	if (map && !isRefused) map->AddGate(place);
 }
 
 static const Replies kScenes{

@@ -14,7 +14,6 @@
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
 #include "net/battle/Duels.h"
-#include "net/social/Guild.h"
 #include "net/social/GuildBattle.h"
 #include "net/social/Team.h"
 #include "net/world/Players.h"

@@ -1,8 +1,6 @@
 #include "net/account/Account.h"
 #include "boot/update/qov_Download.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/platform/Java.h"
 #include "net/account/CreateHero.h"
 #include "net/account/EnterGame.h"

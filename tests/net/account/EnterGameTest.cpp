@@ -1,4 +1,3 @@
-#include "net/account/EnterGame.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -70,7 +69,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: from the game login to the map") {
 	Reply(1, Body().Byte(0).Text("full"));
 	CHECK(Sent() == "");
 	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(70000).Text("Li").Byte(1).Byte(2).Byte(3).Byte(4));
-	CHECK(account.data.heroExtra == 4);
+	CHECK(account.data.heroValues[3] == 4);
 	CHECK(Sent() == "4: 70 11 01 00");
 
 	Reply(4, Body().Byte(0).Text("not now"));

@@ -1,4 +1,6 @@
 #include "net/battle/Duels.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
@@ -64,4 +66,17 @@ TEST_CASE_FIXTURE(GameTest, "duels: why there is none") {
 		CHECK(Tips() == one.tip);
 		Step(3);
 	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "duels: who refuses duels") {
+	Game();
+	const CWorld& world = DataMgr::GetInstance()->GetWorld();
+	Reply(261, Body().Byte(1));
+	CHECK(world.forbidFight);
+	Reply(261, Body().Byte(2));
+	CHECK(!world.forbidFight);
+
+	Reply(263, Body().Byte(1).Byte(3));
+	Reply(263, Body().Byte(0).Byte(4));
+	CHECK(world.forbidZhiZun == 3);
 }

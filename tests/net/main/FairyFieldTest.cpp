@@ -1,11 +1,8 @@
-#include "net/main/FairyField.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
 #include "tests/world/MapTest.h"
 
-using namespace MsgDealMgr;
-
-TEST_CASE_FIXTURE(MapTest, "tasks: the flying-fairy field turns the hero into something else") {
+TEST_CASE_FIXTURE(MapTest, "fairy field: it turns the hero into something else") {
 	const int kShapeMark = -13; // over the hero while he has the field's shape
 	const FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
 	auto state = [](int isInside) { return Body().Byte(2).Byte(3).Byte(isInside).Byte(11).Byte(12).Byte(13).Byte(14).UInt(70000).UInt(50).UInt(600).UInt(20); };

@@ -10,6 +10,7 @@
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Sent.h"
 
 using namespace MsgDealMgr;
@@ -20,14 +21,6 @@ TEST_CASE_FIXTURE(GameTest, "npc requests") {
 		{[] { QuerySendPassWord("a"); }, "13: 01 02 01 02 00 61 00"},
 		{[] { QuerySendPassWord("a", ""); }, "13: 01 02 01 02 00 61 00 01 00 00"},
 	});
-}
-
-// A label of the open window for input.
-static std::string LabelOf(const engine::Node* node, const std::string& text) {
-	if (auto* label = dynamic_cast<const engine::Label*>(node); label && label->text() == text) return text;
-	for (const engine::Node* child : node->children())
-		if (!LabelOf(child, text).empty()) return text;
-	return "";
 }
 
 TEST_CASE_FIXTURE(GameTest, "npc replies: questions, notices and what the player is to type") {
@@ -46,10 +39,10 @@ TEST_CASE_FIXTURE(GameTest, "npc replies: questions, notices and what the player
 		CAPTURE(prompt);
 		Reply(13, Body().Byte(32).Text(prompt));
 		REQUIRE(FindWindow<InputMsgDialog>());
-		CHECK(LabelOf(FindWindow<InputMsgDialog>(), "Name") == "Name");
+		CHECK(Says(FindWindow<InputMsgDialog>(), "Name"));
 	}
 	Reply(13, Body().Byte(9).Text("The answer?"));
-	CHECK(LabelOf(FindWindow<InputMsgDialog>(), "The answer?") == "The answer?");
+	CHECK(Says(FindWindow<InputMsgDialog>(), "The answer?"));
 }
 
 TEST_CASE_FIXTURE(GameTest, "npc replies: quests wait in the queue, and a talk ends") {

@@ -13,8 +13,6 @@ TEST_CASE_FIXTURE(GameTest, "chat: requests") {
 		{[] { QuerySendChatMsg(3, ""); }, ""},
 		{[] { QuerySendPriateMsg(7, 20, "a"); }, "26: 07 02 00 61 00 01 14 00 00 00"},
 		{[] { QuerySendPriateMsg(7, 20, ""); }, ""},
-		{[] { QueryAcrossSerChatMsg(300, "a", 1, 2); }, "47: 2C 01 02 00 61 00 01 02"},
-		{[] { QueryAcrossSerChatMsg(300, "", 1, 2); }, ""},
 	});
 	QuerySendPriateMsg(7, 20, std::string(5000, 'a')); // cut, but whole
 	const std::string sent = Sent();

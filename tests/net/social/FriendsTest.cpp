@@ -2,7 +2,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
@@ -92,17 +91,4 @@ TEST_CASE_FIXTURE(GameTest, "friends: a piece of another player's equipment") {
 	CHECK(other.id == 109);
 	CHECK(other.equip[9].m_id == 7);
 	CHECK(other.equip[3].m_id == 0);
-}
-
-TEST_CASE_FIXTURE(GameTest, "friends: who refuses duels") {
-	Game();
-	const CWorld& world = DataMgr::GetInstance()->GetWorld();
-	Reply(261, Body().Byte(1));
-	CHECK(world.forbidFight);
-	Reply(261, Body().Byte(2));
-	CHECK(!world.forbidFight);
-
-	Reply(263, Body().Byte(1).Byte(3));
-	Reply(263, Body().Byte(0).Byte(4));
-	CHECK(world.forbidZhiZun == 3);
 }

@@ -2,9 +2,13 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
+#include "data/tables/DataConsts.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Reading.h"
 #include "tests/support/Sent.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 using namespace MsgDealMgr;
 
@@ -37,6 +41,10 @@ TEST_CASE_FIXTURE(GameTest, "guild: the player's guild is known to the hero too"
 	CHECK(me.FactionName == "Oak");
 	CHECK(me.FactionRankType == 2);
 	CHECK(me.showFactionName == 1);
+
+	Reply(54, Body().Byte(20).Byte(1).UInt(me.id).Byte(4)); // a new post
+	CHECK(me.FactionRankType == 4);
+	CHECK(Says(GameMap::MyHeroNode(), "Oak" + DataConsts::GetInstance()->GetFactionRankTypeName(4)));
 
 	Reply(80, Body().Byte(2).UInt(501).UInt(100)); // another guild's
 	CHECK(guild.selfBangGong == 90);

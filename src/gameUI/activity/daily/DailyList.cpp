@@ -10,16 +10,6 @@ namespace {
 constexpr size_t kHeadFields = 6;
 constexpr size_t kRecordFields = 19, kRecordFieldsBeforeCards = 18; // older servers don't say who needs a card
 
-std::vector<std::string> Split(const std::string& text, char separator) {
-	std::vector<std::string> fields;
-	for (size_t at = 0; at < text.size();) {
-		const size_t end = std::min(text.find(separator, at), text.size());
-		fields.push_back(text.substr(at, end - at));
-		at = end + 1;
-	}
-	return fields;
-}
-
 // "2/5": done, and the day's limit.
 void ReadProgress(const std::string& text, DailyTaskInfo& activity) {
 	const size_t slash = text.find('/');
@@ -40,7 +30,9 @@ DailyTaskInfo ReadActivity(const std::string* field, bool tellsOfCard) {
 	activity.headline = *field++;
 	activity.requiredLevel = StrToInt(*field++);
 	activity.description = *field++;
-	for (const std::string& reward : Split(*field++, ',')) activity.rewards.push_back(StrToInt(reward));
+	std::vector<std::string> rewards;
+	StringHelper::splitStr(rewards, *field++, ',');
+	for (const std::string& reward : rewards) activity.rewards.push_back(StrToInt(reward));
 	activity.oneKeyPrice = StrToInt(*field++);
 	activity.oneKeyVip = StrToInt(*field++);
 	activity.oneKeyLevel = StrToInt(*field++);
@@ -55,7 +47,8 @@ DailyTaskInfo ReadActivity(const std::string* field, bool tellsOfCard) {
 }
 
 DailyList ParseDailyList(const std::string& text) {
-	const std::vector<std::string> fields = Split(text, '|');
+	std::vector<std::string> fields;
+	StringHelper::splitStr(fields, text, '|');
 	DailyList list;
 	if (fields.size() < kHeadFields) return list;
 	list.liveness = StrToInt(fields[0]);

@@ -22,7 +22,6 @@
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
 #include "net/hero/Forge.h"
-#include "shell/LuaMgr.h"
 
 using namespace engine;
 

@@ -6,7 +6,6 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/GlowingBar.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
@@ -81,15 +80,13 @@ void HeroStatePage::UpdateState() {
 }
 
 void HeroStatePage::ShowIdentity() {
-	DataMgr& data = *DataMgr::GetInstance();
 	const HeroData& me = MyHero();
-	const CoupleData& couple = data.GetSocial().couple;
-	const std::string& guildName = data.GetFaction().info.name.empty() ? me.FactionName : data.GetFaction().info.name; // the store has it only once it was asked for
+	const CoupleData& couple = Social().couple;
 	for (const auto& [profession, text] : kProfessionTexts)
 		if (profession == me.professional) m_menpai->setText(Str(text));
 	m_idLabel->setText(std::to_string(me.id));
 	m_tdengjiLabel->setText(LevelNumber(me.level));
-	m_bangpaiLabel->setText(me.FactionId != 0 ? guildName : Str(kTextNone));
+	m_bangpaiLabel->setText(me.FactionId != 0 ? Guilds().info.name : Str(kTextNone));
 	m_xianlv->setText(couple.IsMarried ? couple.roleName : Str(kTextNone));
 	m_jieyi->setText(me.JieYiId != 0 ? me.JieYiName : Str(kTextNone));
 }

@@ -180,7 +180,7 @@ public:
 	void MSG_DEAL_DELNPCINFO(qov_Stream& body); // tolua_export
 	void MSG_DEAL_MONSTER_MOVE(qov_Stream& body); // tolua_export
 	void MSG_DEAL_MONSTER_UPDATE(qov_Stream& body); // tolua_export
-	void MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body); // tolua_export
+	void MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body); // the new-year beast (net/activity/NianShou.cpp) // tolua_export
 
 	// ---- Windows (GameLayerWindows.cpp)
 	bool IsExistExtraLayer() const; // one of them covers the map // tolua_export

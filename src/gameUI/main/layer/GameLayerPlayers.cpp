@@ -1,10 +1,8 @@
 #include "boot/update/qov_Download.h"
 #include "control/kit/PlayerMenu.h"
 #include "data/ItemMgr.h"
-#include "data/records/Friends.h"
 #include "data/records/Item.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
@@ -16,7 +14,6 @@
 #include "net/battle/Duels.h"
 #include "net/social/Friends.h"
 #include "net/social/Guild.h"
-#include "net/social/Team.h"
 #include "shell/link/Messages.h"
 
 using namespace MsgDealMgr;

@@ -60,7 +60,7 @@ static void AskOnce() {
 	QueryHorseInfo(MountOp::kCatalogue, -1, -1, 0);
 	QueryHorseInfo(MountOp::kList, -1, -1, 0);
 	QuerySettingInfo();
-	QueryMailSend(MailOp::kList, 0, 0);
+	AskForMails();
 	QueryFactionInfo();
 	QueryHuoDongInfo();
 	QueryPetArmorInfo();

@@ -16,11 +16,9 @@
 #include "net/activity/Fishing.h"
 #include "net/activity/KunLun.h"
 #include "net/activity/LeiTai.h"
-#include "net/battle/Battle.h"
 #include "net/battle/Dungeon.h"
 #include "net/main/Settings.h"
 #include "net/shop/Welfare.h"
-#include "net/social/Guild.h"
 #include "net/world/Scenes.h"
 #include "world/map/GameMap.h"
 #include <climits>

@@ -32,7 +32,6 @@
 #include "net/activity/ServerBoss.h"
 #include "net/activity/Tournament.h"
 #include "net/shop/OpeningEvents.h"
-#include "net/shop/Payment.h"
 #include "net/shop/Welfare.h"
 #include "net/social/Home.h"
 #include "net/social/Marriage.h"

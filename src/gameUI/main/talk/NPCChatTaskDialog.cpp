@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "control/kit/Once.h"
 #include "control/kit/Screen.h"
+#include "data/Fields.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/records/Item.h"
@@ -55,20 +56,10 @@ bool NPCChatTaskDialog::init() {
 
 // ---- The quest
 
-// Cuts a text's next field off, behind which the separator stands. False when there is no more.
-static bool Cut(std::string_view& text, char separator, std::string_view& field) {
-	const size_t end = text.find(separator);
-	if (end == std::string_view::npos) return false;
-	field = text.substr(0, end);
-	text.remove_prefix(end + 1);
-	return true;
-}
-static int Number(std::string_view text) { return StringHelper::StrToInt(std::string(text)); }
-
-static void Show(const Node* panel, int tag, std::string_view text, Color color) {
+static void Show(const Node* panel, int tag, const std::string& text, Color color) {
 	auto* label = panel->childByTag<Label>(tag);
 	if (!label) return;
-	label->setText(std::string(text));
+	label->setText(text);
 	label->setFont(GetGlobalFontName());
 	label->setColor(color);
 	label->setVisible(true);
@@ -79,12 +70,13 @@ void NPCChatTaskDialog::DealTaskNetMsg(qov_Stream& body) {
 	const int portraitId = body.ReadWord();
 	m_questId = int(body.ReadUInt());
 	const std::string title = body.ReadString();
-	const std::string content = body.ReadString();
-
-	std::string_view rest = content, finish, name, unused, text, goal;
-	Cut(rest, '|', finish) && Cut(rest, '|', name) && Cut(rest, '|', unused) && Cut(rest, '|', text) && Cut(rest, '|', goal);
-	m_isFinish = Number(finish) != 0;
-	ShowNpc(std::string(name), portraitKind, portraitId, std::string(text));
+	Fields content(body.ReadString(), '|');
+	int finish = 0;
+	std::string name, unused, text, goal;
+	content.Read(finish);
+	for (std::string* field : {&name, &unused, &text, &goal}) content.Read(*field);
+	m_isFinish = finish != 0;
+	ShowNpc(name, portraitKind, portraitId, text);
 
 	tabAcceptTask->setVisible(!m_isFinish);
 	tabFinishTask->setVisible(m_isFinish);
@@ -95,31 +87,34 @@ void NPCChatTaskDialog::DealTaskNetMsg(qov_Stream& body) {
 		if (auto* caption = panel->childByTag<Label>(kPanelCaption)) caption->setColor(Style::kText);
 	}
 	Show(tabAcceptTask, kGoal, goal, Style::kText);
-	ShowRewards(rest);
+	ShowRewards(content.Rest());
 }
 
 // "type,amount;" or "3,item,unused,unused,count;". The list ends where it is damaged, or where there is nothing to give.
-void NPCChatTaskDialog::ShowRewards(std::string_view list) {
+void NPCChatTaskDialog::ShowRewards(const std::string& list) {
 	const Node* panel = tabFinishTask;
 	for (int i = 0; i < kMostSlots; ++i)
 		for (int tag : {kFirstSlot + i, kFirstReward + i})
 			if (Node* node = panel->childByTag(tag)) node->setVisible(false);
 
-	std::string_view entry, type;
-	for (int slot = 0; slot < kMostRewards && Cut(list, ';', entry) && Cut(entry, ',', type);) {
-		std::string text, picture;
-		if (Number(type) == kItem) {
-			std::string_view id, unused;
-			if (!Cut(entry, ',', id) || !Cut(entry, ',', unused) || !Cut(entry, ',', unused)) return;
-			const int count = Number(entry);
-			const CItem* item = count == 0 ? nullptr : ItemMgr::GetInstance()->getItem(Number(id));
+	Fields entries(list, ';');
+	std::string entry, text, picture;
+	for (int slot = 0; slot < kMostRewards && entries.Read(entry);) {
+		Fields fields(entry, ',');
+		int type = 0, id = 0;
+		if (!fields.Read(type)) return;
+		if (type == kItem) {
+			std::string unused;
+			if (!fields.Read(id) || !fields.Read(unused) || !fields.Read(unused)) return;
+			const int count = StringHelper::StrToInt(fields.Rest());
+			const CItem* item = count == 0 ? nullptr : ItemMgr::GetInstance()->getItem(id);
 			if (!item) return;
 			text = Format("%sx%d", item->m_name, count);
 			picture = ItemMgr::PictureFile(item->m_pic);
 		} else {
-			const auto* currency = std::find_if(std::begin(kCurrencies), std::end(kCurrencies), [&](const auto& one) { return one.type == Number(type); });
+			const auto* currency = std::find_if(std::begin(kCurrencies), std::end(kCurrencies), [&](const auto& one) { return one.type == type; });
 			if (currency == std::end(kCurrencies)) continue;
-			const int amount = Number(entry);
+			const int amount = StringHelper::StrToInt(fields.Rest());
 			if (amount == 0) return;
 			text = Format("%s:%s", Str(currency->name), amount < kShortenFrom ? std::to_string(amount) : Format("%dW", amount / kShortUnit));
 			picture = ItemMgr::PictureFile(currency->picture);

@@ -1,6 +1,6 @@
 #pragma once
 #include "gameUI/main/talk/NPCChatBaseDialog.h"
-#include <string_view>
+#include <string>
 
 class qov_Stream;
 
@@ -14,7 +14,7 @@ public:
 	void CreateGuideArrow(); // points at the button
 
 private:
-	void ShowRewards(std::string_view list);
+	void ShowRewards(const std::string& list);
 	void Answer();
 	void CloseWindow() override { removeFromParent(); }
 	bool touchBegan(const engine::Touch& touch) override;

@@ -1,8 +1,8 @@
 #include "gameUI/main/tracker/TaskLunDaoLayer.h"
 #include "control/kit/Countdown.h"
 #include "data/Texts.h"
-#include "net/Replies.h"
 #include "net/activity/LunDao.h"
+#include "shell/link/qov_Stream.h"
 #include <algorithm>
 #include <iterator>
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "gameUI/activity/events/KunLunTaskLayer.h"
 #include "gameUI/main/tracker/ActivityTracker.h"
-#include "net/activity/LunDao.h"
 
 class qov_Stream;
 

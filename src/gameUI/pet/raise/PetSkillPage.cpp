@@ -1,6 +1,7 @@
 #include "gameUI/pet/raise/PetSkillPage.h"
 #include "control/dialogs/BasicDialogLayer.h"
 #include "control/kit/Popup.h"
+#include "data/Fields.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/tables/DataConsts.h"
@@ -9,7 +10,6 @@
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/pet/PetOperations.h"
-#include "shell/helpers/StringHelper.h"
 
 using namespace engine;
 
@@ -113,10 +113,10 @@ void PetSkillPage::onTouchSkillMenu(int button) {
 void PetSkillPage::XiLianPetSkill(int option) {
 	if (option == PetSkillPopDialog::kReplace && FindBooks(kBookReplaces)) QueryLearnSkill();
 	if (option != PetSkillPopDialog::kReroll) return;
-	const std::string& rule = Str(kTextRerollQuestion);
+	Fields rule(Str(kTextRerollQuestion), '|');
 	int price = 0;
-	StringHelper::ReadBeforeCharInt(rule, '|', 0, price);
-	Ask(Format(rule.substr(rule.find('|') + 1), price), {this, &PetSkillPage::QueryRandPetSkill});
+	rule.Read(price);
+	Ask(Format(rule.Rest(), price), {this, &PetSkillPage::QueryRandPetSkill});
 }
 
 void PetSkillPage::QueryRandPetSkill() {

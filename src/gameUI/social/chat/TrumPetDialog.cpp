@@ -5,7 +5,7 @@
 #include "data/stores/CEquip.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "net/ScriptCalls.h"
-#include "net/social/Chat.h"
+#include "net/social/Loudspeaker.h"
 #include "shell/helpers/StringHelper.h"
 
 using namespace engine;

@@ -74,7 +74,7 @@ bool SocialMainLayer::MayOpen(int page) {
 }
 
 void SocialMainLayer::PageShown(int page) {
-	if (page == kMailPage) MsgDealMgr::QueryMailSend(MailOp::kList, 0, 0);
+	if (page == kMailPage) AskForMails();
 	if (auto* masters = OpenPage<ShituPage>()) masters->UpdateLayerInfo();
 	if (auto* chat = OpenPage<FriendChatPage>()) {
 		chat->SetIsOnFightMode(m_isFightMode);

@@ -5,7 +5,6 @@
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
 #include "gameUI/social/chat/PaperInput.h"
-#include "gameUI/social/guild/GuildLook.h"
 #include "net/social/Guild.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"

@@ -1,7 +1,7 @@
 #include "gameUI/social/guild/PlayerListDialog.h"
 #include "control/kit/PlayerRow.h"
+#include "control/lists/ObjScrollView.h"
 #include "data/Lists.h"
-#include "gameUI/social/guild/GuildLook.h"
 
 void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const engine::Callback<int>& pressed) {
 	m_players = players;

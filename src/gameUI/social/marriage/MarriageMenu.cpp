@@ -9,7 +9,6 @@
 #include "data/stores/CEquip.h"
 #include "engine/Touch.h"
 #include "net/activity/NianShou.h"
-#include "net/shop/Welfare.h"
 #include "net/social/Marriage.h"
 #include "net/social/Parade.h"
 #include "shell/link/Messages.h"

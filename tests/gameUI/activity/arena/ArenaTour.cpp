@@ -13,11 +13,9 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "net/activity/Arena.h"
-#include "net/activity/Escort.h"
 #include "net/activity/LeiTai.h"
 #include "net/activity/ServerBoss.h"
 #include "net/activity/ShenQi.h"
-#include "net/battle/Battle.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Tour.h"
 

@@ -6,7 +6,6 @@
 #include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/activity/events/KunLunRankLayer.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
-#include "net/activity/Escort.h"
 #include "net/activity/KunLun.h"
 #include "net/activity/Tournament.h"
 #include "tests/support/Reading.h"

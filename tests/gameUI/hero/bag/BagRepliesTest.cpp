@@ -5,7 +5,6 @@
 #include "data/stores/CPopInfoQueue.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "net/activity/BaiHua.h"
-#include "net/hero/Bag.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"
 

@@ -11,6 +11,7 @@
 #include "gameUI/main/talk/NPCChatTaskDialog.h"
 #include "shell/helpers/SystemHelper.h"
 #include "tests/gameUI/main/layer/LayerTest.h"
+#include "tests/support/Reading.h"
 #include <algorithm>
 
 namespace {
@@ -133,11 +134,7 @@ TEST_CASE_FIXTURE(LayerTest, "notices: a long quest is shown whole, and dropped 
 	Step(0.2f);
 	auto* dialog = FindWindow<NPCChatTaskDialog>();
 	REQUIRE(dialog);
-	const auto says = [](const engine::Node* node, const auto& self) -> bool {
-		const auto* label = dynamic_cast<const engine::Label*>(node);
-		return (label && label->text() == "Old fisher") || std::any_of(node->children().begin(), node->children().end(), [&](auto* child) { return self(child, self); });
-	};
-	CHECK(says(dialog, says));
+	CHECK(Says(dialog, "Old fisher"));
 	QueueNotice(QueueData::kTrackerGuide, "", "", 1);
 	Step(0.2f);
 	CHECK(dialog->childByTag(-2));

@@ -1,9 +1,7 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/PlayerRow.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/CChat.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
-#include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/social/guild/BangPaiAdjustPostLayer.h"
 #include "gameUI/social/guild/BangPaiApplyToJoinLayer.h"
 #include "gameUI/social/guild/BangPaiBattlePage.h"
@@ -349,15 +347,6 @@ TEST_CASE_FIXTURE(GuildTest, "guild: others' texts are drawn with their tags, an
 	CHECK(Says(notice, "here"));
 	for (MenuItem* link : All<MenuItem>(notice)) link->activate();
 	CHECK(Sent() == "");
-
-	RemoveWindow<AllServerBanner>(); // else it takes the lines
-	for (int server : {0, 3}) Reply(254, Body().UInt(5).Text("Ann").Byte(server).Text("%s 坏话").Byte(2).Byte(1));
-	Reply(254, Body().UInt(5).Text("Ann").Byte(0).Text(""));
-	const std::vector<AllSerMsgInfo>& lines = DataMgr::GetInstance()->GetChat().CrossServerMsgList;
-	REQUIRE(lines.size() == 2);
-	CHECK(lines[0].showText == "[c4]Ann[/c]:%s ******");
-	CHECK(lines[1].showText == "[c4]" + Str(26608) + "3 Ann:[/c]%s ******");
-	CHECK((lines[1].colorKind == 2 && lines[1].bannerStyle == 1));
 }
 
 TEST_CASE_FIXTURE(GuildTest, "guild: scripts open the window and fill it") {

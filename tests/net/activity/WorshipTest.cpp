@@ -1,23 +1,20 @@
+#include "net/activity/Worship.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/DataMgr.h"
-#include "net/activity/LunDao.h"
-#include "net/activity/Worship.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
 
 using namespace MsgDealMgr;
 
-TEST_CASE_FIXTURE(GameTest, "rank: requests") {
+TEST_CASE_FIXTURE(GameTest, "worship: requests") {
 	CheckRequests({
 		{[] { QueryWorshipInfo(2, 3, 0, 0); }, "239: 02 03 00 00 00"},
 		{[] { QueryWorshipInfo(4, 3, 7, 1); }, "239: 04 03 00 00 00 07 00 00 00 01"},
-		{[] { QueryLunDaoInfo(2, -1); }, "253: 02"},
-		{[] { QueryLunDaoInfo(5, 300); }, "253: 05 2C 01"},
 	});
 }
 
-TEST_CASE_FIXTURE(GameTest, "rank: statues of worshipped players") {
+TEST_CASE_FIXTURE(GameTest, "worship: statues") {
 	Game();
 	auto statue = [](Body& body, int place, int id) {
 		body.UInt(place).UInt(id).Byte(1).Text("Ann").Byte(2).Word(130).Byte(1).Byte(3).Text("Saint").Byte(4);
@@ -41,7 +38,7 @@ TEST_CASE_FIXTURE(GameTest, "rank: statues of worshipped players") {
 	CHECK(statues[0].hero.id == 9);
 }
 
-TEST_CASE_FIXTURE(GameTest, "rank: the worship page keeps its ten newest lines") {
+TEST_CASE_FIXTURE(GameTest, "worship: the page keeps its ten newest lines") {
 	Game();
 	Body page = Body().Byte(2).UInt(1).UInt(7).Byte(1).Text("Ann").Byte(2).Word(130).Byte(1).Text("").UInt(50).UInt(6).Byte(1).Byte(2).Byte(3).UInt(0).Byte(12);
 	for (int i = 1; i <= 12; ++i) page.UInt(i).Text("line " + std::to_string(i));
