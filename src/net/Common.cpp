@@ -2,11 +2,8 @@
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
-#include "data/stores/CHero.h"
 #include "net/Replies.h"
 #include "shell/link/qov_Stream.h"
-#include "world/characters/qov_hero.h"
-#include "world/map/GameMap.h"
 
 std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrovaneMid() : CallJava_GetAndroidMacAddress(); }
 
@@ -43,8 +40,4 @@ void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<in
 		ids.push_back(body.ReadWord());
 		counts.push_back(body.ReadByte());
 	});
-}
-
-void ShowMyTitles() {
-	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateTitleShow(MyHero());
 }

@@ -39,8 +39,6 @@ int ReadResultAndTip(qov_Stream& body); // here a text follows whatever the byte
 // How many, then an id and a count each. They are added to the lists.
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);
 
-void ShowMyTitles(); // over the hero's head, after one of them has changed
-
 // A list that doesn't fit one frame goes out in several: send(first, last) for each. An empty list sends one too.
 template <class T, class Send> void InFrames(const std::vector<T>& list, size_t most, Send send) {
 	auto first = list.begin();

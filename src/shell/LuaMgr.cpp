@@ -3,7 +3,6 @@
 #include "engine/platform/Files.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/qov_Stream.h"
-#include <unordered_map>
 
 void LuaMgr::setDefaultSearchPath() {
 	if (!m_hasSearchPath) resetDefaultSearchPath();
@@ -33,7 +32,7 @@ template <class T> static void Append(std::vector<T>& out, const std::vector<T>&
 void LuaMgr::executeReadLuaTable(const char* name, std::vector<int>& out) const { Append(out, Scripts().globalInts(name)); }
 void LuaMgr::executeReadLuaTable(const char* name, std::vector<std::string>& out) const { Append(out, Scripts().globalTexts(name)); }
 
-void LuaMgr::executeReadLuaTable(const char* texts, const char* names, std::map<int, std::string>& out) const {
+void LuaMgr::executeReadLuaTable(const char* texts, const char* names, std::unordered_map<int, std::string>& out) const {
 	std::unordered_map<std::string, std::string> textOf;
 	for (auto& [name, text] : Scripts().globalPairs(texts)) textOf.emplace(std::move(name), std::move(text));
 	int id = 0;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/Singleton.h"
 #include "engine/script/Script.h"
-#include <map>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 class qov_Stream;
@@ -40,7 +40,7 @@ public:
 	void executeReadLuaTable(const char* name, std::vector<int>& out) const;
 	void executeReadLuaTable(const char* name, std::vector<std::string>& out) const;
 	// Texts by name, and the names in the order of their ids ("NAME" or "NAME=number").
-	void executeReadLuaTable(const char* texts, const char* names, std::map<int, std::string>& out) const;
+	void executeReadLuaTable(const char* texts, const char* names, std::unordered_map<int, std::string>& out) const;
 
 private:
 	static engine::ScriptEngine& Scripts() { return *engine::ScriptEngine::current(); }

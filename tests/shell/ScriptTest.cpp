@@ -101,9 +101,9 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: files are found over the search paths, a
 	package.write("lua/str/more.lua", "number = 12 flag = true list = {3, 'four', 5}");
 	Scripts().setDefaultSearchPath();
 	Scripts().executeScriptFile("lua/str/Texts.lua");
-	std::map<int, std::string> texts{{0, "old"}, {1, "stays"}};
+	std::unordered_map<int, std::string> texts{{0, "old"}, {1, "stays"}};
 	Scripts().executeReadLuaTable("enumStr", "enumT", texts);
-	CHECK(texts == std::map<int, std::string>{{0, "x"}, {1, "stays"}, {7, "4"}, {10, ""}, {11, "z"}});
+	CHECK(texts == std::unordered_map<int, std::string>{{0, "x"}, {1, "stays"}, {7, "4"}, {10, ""}, {11, "z"}});
 
 	CHECK(Scripts().executeReadString("number") == "12");
 	CHECK(Scripts().executeReadInt("number") == 12);

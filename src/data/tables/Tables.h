@@ -76,7 +76,7 @@ struct Tables {
 
 	std::unique_ptr<Tables> forgotten; // the ones before: the stores and scripts may still point into them
 
-	std::map<int, std::string> texts;
+	std::unordered_map<int, std::string> texts;
 	std::vector<std::string> attributeNames, factionRankNames; // as they were when first asked for
 
 	GrowthTables growth;

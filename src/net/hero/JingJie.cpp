@@ -4,8 +4,8 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "net/Common.h"
 #include "net/Replies.h"
+#include "net/hero/Titles.h"
 #include "shell/link/Request.h"
 
 enum {

@@ -12,7 +12,6 @@ enum {
 };
 }
 
-// Medals.
 namespace MsgDealMgr { // tolua_export
 void QueryMedalList(); // tolua_export
 void QueryShowMedal(int op, int medalId, int flag); // tolua_export

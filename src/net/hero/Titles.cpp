@@ -10,6 +10,8 @@
 #include "net/social/Marriage.h"
 #include "net/social/Masters.h"
 #include "net/social/SwornBrothers.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 namespace MsgDealMgr {
 
@@ -31,4 +33,8 @@ void DealHeroTitleShow(int type, int isShow) {
 		if (i != type && titles[i].isShown) titles[i].hide();
 }
 
+}
+
+void ShowMyTitles() {
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateTitleShow(MyHero());
 }

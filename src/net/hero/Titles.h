@@ -15,3 +15,5 @@ namespace MsgDealMgr { // tolua_export
 // The type is a HeroTitle. Switching one on hides the others.
 void DealHeroTitleShow(int type, int isShow); // tolua_export
 } // tolua_export
+
+void ShowMyTitles(); // over the hero's head, after one of them has changed

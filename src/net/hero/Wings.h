@@ -15,7 +15,6 @@ enum {
 };
 }
 
-// The wings.
 namespace MsgDealMgr { // tolua_export
 void QueryChiBangInfo(int op, int first, int second); // tolua_export
 void QueryChiBangData(); // all about the wings // tolua_export

@@ -11,6 +11,7 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/Replies.h"
+#include "net/hero/Titles.h"
 #include "net/main/NpcTalk.h"
 #include "shell/link/Request.h"
 

@@ -15,6 +15,7 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/Replies.h"
+#include "net/hero/Titles.h"
 #include "net/social/Masters.h"
 #include "net/social/Parade.h"
 #include "shell/link/Request.h"

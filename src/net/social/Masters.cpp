@@ -13,6 +13,7 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/Replies.h"
+#include "net/hero/Titles.h"
 #include "shell/link/Request.h"
 
 namespace MsgDealMgr {

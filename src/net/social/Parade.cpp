@@ -4,6 +4,7 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/hero/Titles.h"
 #include "net/social/Marriage.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"

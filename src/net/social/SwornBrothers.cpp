@@ -6,6 +6,7 @@
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/Replies.h"
+#include "net/hero/Titles.h"
 #include "shell/link/Request.h"
 
 void MsgDealMgr::QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(JieYiOp::kShowName).Byte(isShown).Send(); }

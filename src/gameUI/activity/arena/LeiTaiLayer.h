@@ -19,7 +19,6 @@ private:
 	void AskForState();
 	void AskForRanking();
 
-	WIDGET(Menu, m_anjianMenu);
 	WIDGET(Label, m_Label1); // the time
 	WIDGET(Label, m_Label2); // the points
 	WIDGET(Label, m_labelCountdown);

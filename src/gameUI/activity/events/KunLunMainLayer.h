@@ -24,7 +24,6 @@ private:
 	void OpenRanking();
 	void OpenTasks(int tag);
 
-	WIDGET(Menu, m_Menu);
 	WIDGET(Label, m_timeLabel);
 	WIDGET(Label, m_titleLabel);
 	WIDGETS(Label, m_nameLabel, 3);

@@ -25,7 +25,6 @@ private:
 	void Act();
 	bool touchBegan(const engine::Touch& touch) override;
 
-	WIDGET(Menu, m_anjianMenu);
 	std::vector<int> m_fish;
 	int m_slot = 0, m_textNoFish = 0;
 };

@@ -18,7 +18,6 @@ private:
 	void TapBasket();
 
 	HeldSheet m_sheet{"ccb_res/huodong_diaoyu4"}; // also for the other panels
-	WIDGET(Menu, m_Menu);
 	WIDGET(Label, m_shijianLabel);
 	bool m_isCast = false;
 };

@@ -118,8 +118,12 @@ void PetXiLianLayer::ShowSkill(int button, int skill, const std::string& name) {
 	Child<Label>(kFirstSkillName + button - kFirstOldSkill)->setText(skill > 0 ? name : Str(kTextUnknownPetSkill));
 }
 
+// The count stands there before the server has named the material, where ShowMaterial would hide it.
 void PetXiLianLayer::updateMateriNum() {
-	ShowMaterial(Item(kMaterialSlot), m_material, {nullptr, Child<Label>(kCountTag), Style::kBrightGreen});
+	Label* count = Child<Label>(kCountTag);
+	HaveNeed(count, m_material.have, m_material.need, Style::kBrightGreen);
+	SetShadowedText(count, count->text());
+	AddPicture(Item(kMaterialSlot), ItemPicture(m_material.id), {Middle(Item(kMaterialSlot)), Anchor::kCentre, 1, kHeadTag});
 }
 
 void PetXiLianLayer::ShowSaveChoose(bool isPending) {

@@ -1,3 +1,4 @@
+#include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
@@ -8,7 +9,6 @@
 #include "gameUI/main/layer/BattleStartAni.h"
 #include "gameUI/main/layer/BossHpBar.h"
 #include "gameUI/main/settings/HelpLayer.h"
-#include "control/text/AysLabel.h"
 #include "tests/gameUI/main/layer/LayerTest.h"
 #include <algorithm>
 

@@ -180,6 +180,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a pair for an inheritance") {
 TEST_CASE_FIXTURE(PetPages, "pet pages: refining keeps its pet until the choice is made") {
 	Own({Pet(3, 4, 20), Pet(4, 4, 10)});
 	PetListPage* page = Open(PetLayer::kRefining);
+	CHECK(Shows(page, "0/1")); // before the server has named the material
 	Reply(25, Body().Byte(38).Byte(1).UInt(3174).UInt(1).UInt(1));
 	TapRow(*this, 0);
 	TapRow(*this, 1);
