@@ -1,7 +1,7 @@
 // The arena, whose rivals are the crowd; the ring; and an example of the guild war between servers.
 #include "net/activity/Arena.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "gameUI/activity/arena/ArenaRules.h"
-#include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "net/Common.h"
 #include "net/activity/LeiTai.h"
 #include "net/social/GuildBattle.h"
@@ -15,7 +15,6 @@ namespace {
 
 constexpr int kCoolSeconds = 300, kPrice = 10;
 constexpr int kRing = 51;
-constexpr int kShareForChallenge = CompeteRankWarPage::kSharePurpose;
 
 struct Ladder {
 	int challenges = 5;
@@ -94,7 +93,7 @@ void ThankForSharing(Hero& hero, qov_Stream&) {
 	Ladder& ladder = hero.State<Ladder>();
 	const bool isFirst = !std::exchange(ladder.hasShared, true);
 	ladder.challenges += isFirst;
-	hero.Send(Msg::kShareGift, Body().UInt(kShareForChallenge).Byte(isFirst).Text(isFirst ? "Thank you for sharing: one more challenge." : "Sharing brings one challenge a day.").Byte(ladder.challenges));
+	hero.Send(Msg::kShareGift, Body().UInt(gameShareShowLayer::kArenaChallenge).Byte(isFirst).Text(isFirst ? "Thank you for sharing: one more challenge." : "Sharing brings one challenge a day.").Byte(ladder.challenges));
 }
 
 void RankRing(Hero& hero, qov_Stream&) {
@@ -126,7 +125,7 @@ const Answers kArenaAnswers{
 	{Msg::kArena, ArenaOp::kRules, [](Hero& hero, qov_Stream&) { Send(hero, ArenaOp::kRules, Body().Text("Beat a better rival to take\nhis rank.|You have five challenges a day.|")); }},
 	{Msg::kArena, ArenaOp::kClearCooldown, Reset},
 	{Msg::kArena, ArenaOp::kBuyChallenges, Buy},
-	{Msg::kShareGift, kShareForChallenge, ThankForSharing},
+	{Msg::kShareGift, gameShareShowLayer::kArenaChallenge, ThankForSharing},
 	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(2700)); }},
 	{Msg::kLeiTai, LeiTaiOp::kGoThere, [](Hero& hero, qov_Stream&) { MoveTo(hero, kRing, 960, 640); }},
 	{Msg::kLeiTai, LeiTaiOp::kRanking, RankRing},

@@ -1,11 +1,12 @@
 #include "boot/device/NativeBridge.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "boot/update/qov_Download.h"
 #include "data/stores/CChat.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Jni.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/ShareGift.h"
 #include "shell/GameApplication.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
@@ -23,9 +24,8 @@ void NativeBridge_GoPayFinish() {
 }
 
 void NativeBridge_GoBackToShare(int kind) {
-	constexpr int kBeforeTheGame = 4; // the server is asked for the gift once the hero has entered
 	LogInfo("NativeBridge_GoBackToShare");
-	if (kind == kBeforeTheGame)
+	if (kind == gameShareShowLayer::kServerChosen)
 		GameScene::sharedGameScene()->m_isShared = true;
 	else
 		MsgDealMgr::QueryKeshShareGift(kind);

@@ -10,12 +10,6 @@ using namespace engine;
 
 namespace {
 
-enum {
-	kClose = 100,
-	kFirst,
-	kSecond,
-	kThird
-};
 constexpr int kTextTag = -2, kTimerTag = -4;
 enum {
 	kTextStart1 = 27732,

@@ -15,6 +15,12 @@ public:
 		kBroken = 4,
 		kAsk = 5
 	};
+	enum Choice { // the buttons
+		kClose = 100,
+		kFirst,
+		kSecond,
+		kThird
+	};
 	static ConvoyNotifyDialog* createDialog(const HeroData& hero, float seconds, int notice); // tolua_export
 	using LayerEx::init;
 	bool init(const HeroData& hero, float seconds, int notice);
@@ -22,7 +28,7 @@ public:
 
 	void SetText(const std::string& text); // tolua_export
 	void SetMenuMode(int notice, const HeroData& hero); // tolua_export
-	void SetCallBack(const engine::Callback<engine::Node*, int, int>& chosen) { m_chosen = chosen; } // the dialog, its button (100 to 103) and the notice
+	void SetCallBack(const engine::Callback<engine::Node*, int, int>& chosen) { m_chosen = chosen; } // the dialog, its Choice and the notice
 	void SetPriority(int priority) { setPriority(priority); } // tolua_export
 
 	// The first choice may still be answered by another question in the same dialog.

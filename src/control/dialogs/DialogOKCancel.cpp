@@ -1,5 +1,6 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "boot/device/CallJava.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "control/dialogs/OpenQuestion.h"
@@ -28,7 +29,6 @@ enum NpcOption {
 };
 constexpr int kTextTag = 111;
 constexpr int kShareTitle = 50, kShareCaptions[] = {51, 52, 53, 54}; // tags
-constexpr int kConvoyShare = 8; // its text says it all
 
 const std::string* s_agreed = nullptr; // while the answer to an OK runs
 
@@ -89,7 +89,7 @@ int DialogOKCancel::showTavloShare(int kind) {
 	if (!qov_Download::IsBrelmOfficial()) return 0;
 	m_shareKind = kind;
 	for (int button = kChatFriends; button <= kMessengerAll; ++button) Item(button)->setVisible(true);
-	Child<Label>(kShareTitle)->setVisible(kind != kConvoyShare);
+	Child<Label>(kShareTitle)->setVisible(kind != gameShareShowLayer::kMineEscort); // its text says it all
 	Child<Label>(kShareTitle)->setFontSize(20);
 	for (int tag : kShareCaptions) {
 		Child<Label>(tag)->setVisible(true);

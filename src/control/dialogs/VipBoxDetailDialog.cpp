@@ -4,7 +4,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "net/shop/Vip.h"
 
 using namespace engine;
@@ -66,7 +65,7 @@ void VipBoxDetailDialog::setVipInfo(int kind) {
 	static const int kTitles[] = {kTextBox1, kTextBox2, kTextBox3};
 	if (kind >= 1 && kind <= 3) m_tishiLabel->setText(Str(kTitles[kind - 1]));
 
-	const MCAwardInfo& box = DataMgr::GetInstance()->GetWelfare().monthCard;
+	const MCAwardInfo& box = Welfare().monthCard;
 	for (size_t i = 0; i <= kLastItem - kFirstItem; ++i) {
 		MenuItem* slot = Item(kFirstItem + int(i));
 		const CItem* item = i < box.AwardId.size() ? ItemMgr::GetInstance()->getItem(box.AwardId[i]) : nullptr;
@@ -97,7 +96,7 @@ void VipBoxDetailDialog::OnClaim() {
 void VipBoxDetailDialog::OnItem(int button) { checkItemInfo(button - kFirstItem); }
 
 void VipBoxDetailDialog::checkItemInfo(int slot) {
-	const std::vector<int>& items = DataMgr::GetInstance()->GetWelfare().monthCard.AwardId;
+	const std::vector<int>& items = Welfare().monthCard.AwardId;
 	if (slot < 0 || slot >= int(items.size()) || !parent()) return;
 	PItem item;
 	ItemMgr::GetInstance()->ShowItemInfoLayer(items[size_t(slot)], item, kItemInfoPlace, parent(), kItemInfoPriority, kItemInfoZ);

@@ -1,4 +1,7 @@
 #include "data/stores/CWelfare.h"
+#include "data/stores/DataMgr.h"
+
+CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 
 bool CWelfare::GetPrivilegeShowRed() const {
 	const std::vector<int>& owned = privilegeCard.owned;

@@ -22,3 +22,5 @@ public:
 
 	bool GetPrivilegeShowRed() const;
 };
+
+CWelfare& Welfare();

@@ -1,5 +1,6 @@
 #include "net/account/EnterGame.h"
 #include "boot/device/CallJava.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
@@ -25,7 +26,7 @@
 #include "net/Replies.h"
 #include "net/account/Account.h"
 #include "net/activity/Escort.h"
-#include "net/shop/Welfare.h"
+#include "net/shop/ShareGift.h"
 #include "net/social/Chat.h"
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
@@ -280,7 +281,7 @@ static void DealStartGame(qov_Stream& body) {
 
 	LogInfo("qov_Download::GetClientADCode()------->%d", qov_Download::GetClientADCode());
 	ReportRole(RoleEvent::Entered);
-	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(4);
+	if (qov_Download::IsBrelmOfficial() && scene->m_isShared && account.multiServerFlag != 1) MsgDealMgr::QueryKeshShareGift(gameShareShowLayer::kServerChosen);
 }
 
 static const Replies kEnterGame{

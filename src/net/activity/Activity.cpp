@@ -1,12 +1,14 @@
 #include "net/activity/Activity.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "net/activity/Arena.h"
 #include "net/activity/BaiHua.h"
+#include "net/activity/DailyBoss.h"
+#include "net/activity/DiceBoard.h"
 #include "net/activity/Escort.h"
 #include "net/activity/KunLun.h"
 #include "net/activity/LingQi.h"
@@ -73,6 +75,14 @@ void ReadWeddingButton(qov_Stream& body) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnMarriageStartBtn(on, seconds);
 }
 
+// A new day: the numbers on them are asked for again.
+void DealNewDay(qov_Stream& body) {
+	if (body.ReadByte() != 1) return;
+	MsgDealMgr::QueryArenaList(ArenaOp::kCount);
+	MsgDealMgr::QueryRushGateInfo(DiceOp::kCount, 0);
+	MsgDealMgr::QueryDailyBossInfo(DailyBossOp::kList, 0, 0);
+}
+
 // ---- The message
 
 void DealMsgActivity(qov_Stream& body) {
@@ -93,6 +103,6 @@ void DealMsgActivity(qov_Stream& body) {
 	}
 }
 
-const Replies kActivity{{Msg::kActivity, DealMsgActivity}};
+const Replies kActivity{{Msg::kActivity, DealMsgActivity}, {Msg::kRefreshDaily, DealNewDay}};
 
 }

@@ -2,6 +2,7 @@
 #include "data/records/Activity.h"
 #include "data/records/Copy.h"
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
+#include "gameUI/battle/dungeon/Settlements.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -12,7 +13,7 @@ void MsgDealMgr::QueryYuRenJie(int op) { Request(Msg::kAprilFools).Byte(op).Send
 
 static void DealSettlement(qov_Stream& body) {
 	CopyAwardData award;
-	award.kind = 3;
+	award.kind = kEventSettlement;
 	award.flag = body.ReadByte();
 	award.amountA = int(body.ReadUInt());
 	award.amountB = int(body.ReadUInt());

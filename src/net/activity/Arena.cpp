@@ -12,8 +12,6 @@
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"
-#include "net/activity/DailyBoss.h"
-#include "net/activity/DiceBoard.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/link/Messages.h"
 #include "shell/link/Request.h"
@@ -143,17 +141,10 @@ bool ShowReset(qov_Stream& body) {
 	return page;
 }
 
-bool ShowChallenges(int count) {
-	SetChallenges(count);
-	CompeteRankWarPage* page = RankWarPage();
-	if (page) page->UpdateConpeteTimes(count);
-	return page;
-}
-
 bool ShowPurchase(qov_Stream& body) {
 	const int result = body.ReadByte();
 	if (result == Result::kFailed) ReadRefusal(body);
-	return result == Result::kDone ? ShowChallenges(body.ReadByte()) : result == Result::kFailed;
+	return result == Result::kDone ? ShowArenaChallenges(body.ReadByte()) : result == Result::kFailed;
 }
 
 void DealArena(qov_Stream& body) {
@@ -162,27 +153,15 @@ void DealArena(qov_Stream& body) {
 	ShowBadge();
 }
 
-void DealShareGift(qov_Stream& body) {
-	const int purpose = int(body.ReadUInt());
-	body.ReadByte(); // the text says how it went
-	TipText(body);
-	if (purpose == CompeteRankWarPage::kSharePurpose) ShowChallenges(body.ReadByte());
+const Replies kArena{{Msg::kArena, DealArena}};
+
 }
 
-// A new day: the menu's numbers are asked for again.
-void DealNewDay(qov_Stream& body) {
-	if (body.ReadByte() != 1) return;
-	MsgDealMgr::QueryArenaList(ArenaOp::kCount);
-	MsgDealMgr::QueryRushGateInfo(DiceOp::kCount, 0);
-	MsgDealMgr::QueryDailyBossInfo(DailyBossOp::kList, 0, 0);
-}
-
-const Replies kArenaReplies{
-	{Msg::kArena, DealArena},
-	{Msg::kShareGift, DealShareGift},
-	{Msg::kRefreshDaily, DealNewDay},
-};
-
+bool ShowArenaChallenges(int count) {
+	SetChallenges(count);
+	CompeteRankWarPage* page = RankWarPage();
+	if (page) page->UpdateConpeteTimes(count);
+	return page;
 }
 
 bool MsgDealMgr::DealMsgArenaInfo(qov_Stream& body) {

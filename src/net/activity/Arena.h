@@ -9,7 +9,6 @@ enum {
 	kStanding = 1,
 	kHeroes = 2,
 	kRecords = 3,
-	kCooldown = 4,
 	kChallenge = 5,
 	kRules = 11,
 	kCount = 13, // of challenges, for the main menu
@@ -24,3 +23,5 @@ void QueryArenaChallenge(int op, int playerId, int rank, int extra); // tolua_ex
 
 bool DealMsgArenaInfo(qov_Stream& body); // true when the arena's window is to be refreshed // tolua_export
 } // tolua_export
+
+bool ShowArenaChallenges(int count); // false unless the page of rivals is open to show them

@@ -1,11 +1,8 @@
 #include "net/activity/BaiHua.h"
 #include "data/Fields.h"
-#include "data/ItemMgr.h"
-#include "data/records/Item.h"
 #include "gameUI/battle/dungeon/Settlements.h"
 #include "gameUI/main/notices/Notices.h"
 #include "net/activity/Activity.h"
-#include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"
 #include <cstdlib>
 
@@ -14,13 +11,12 @@ void MsgDealMgr::QueryEnterBaihua() { Request(Msg::kActivity).Word(ActivityOp::k
 namespace {
 
 std::optional<Prize::Cell> ReadCell(const std::string& entry) {
-	std::vector<std::string> fields;
-	StringHelper::splitStr(fields, entry + ',', ',');
-	fields.resize(3);
-	const int second = StringHelper::StrToInt(fields[1]);
+	Fields fields(entry + ',', ',');
+	int kind = 0, second = 0, third = 0;
+	for (int* field : {&kind, &second, &third}) fields.Read(*field);
 	const auto currency = [&](int picture) { return Prize::Cell{Prize::kItem, picture, second}; };
-	switch (StringHelper::StrToInt(fields[0])) {
-	case 1: return Prize::Cell{Prize::kItem, Prize::PictureOf(second), StringHelper::StrToInt(fields[2])};
+	switch (kind) {
+	case 1: return Prize::Cell{Prize::kItem, Prize::PictureOf(second), third};
 	case 2: return currency(3007);
 	case 3: return currency(3008);
 	case 4: return currency(3006);

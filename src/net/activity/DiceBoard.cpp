@@ -1,6 +1,6 @@
 #include "net/activity/DiceBoard.h"
 #include "control/kit/Level.h"
-#include "data/stores/CHero.h"
+#include "data/records/Hero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWarReport.h"
 #include "data/stores/DataMgr.h"

@@ -25,7 +25,7 @@ void DealDonations(qov_Stream& body) {
 		level.token = body.ReadWord();
 		level.reward = int64_t(body.ReadULongInt());
 	}
-	MenuStore().setActive(info.donationsLeft != 0, kDonationFlag);
+	MenuStore().setActive(info.donationsLeft != 0, MenuFlag::kDonation);
 	MenuStore().animaNum = IsOpen(MenuRules::kDonationGate) ? info.donationsLeft : 0;
 	if (auto* window = FindWindow<AnimaDonateLayer>()) window->ReLoadAnimaInfo(info);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);

@@ -2,8 +2,6 @@
 
 class qov_Stream;
 
-constexpr int kDonationFlag = 4; // among the main menu's: donations are left
-
 // The donations of spirit.
 namespace MsgDealMgr { // tolua_export
 void QueryLingQiButton(int op); // kLingQi // tolua_export

@@ -33,9 +33,9 @@ void QueryMsBossUpdateHpBar(); // tolua_export
 
 // Of a boss on the map, for the bar over it.
 struct BossHealth {
-	int picture;
+	int picture = 0;
 	std::string name;
-	int health, fullHealth;
+	int health = 0, fullHealth = 0;
 
 	void Show() const;
 };

@@ -3,7 +3,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/shop/welfare/AwardRules.h"
@@ -31,8 +30,6 @@ constexpr int kLastItem = Reward::kCoins - 1, kWholeItem = 60005;
 constexpr RewardForm::Rule kPetRule{Reward::kPet, Reward::kPet, RewardForm::kPet}, kWholeItemRule{kWholeItem, kWholeItem, RewardForm::kItem};
 const RewardForm kPackForm{2, {{0, 0, RewardForm::kSkipped, 2}, {1, kLastItem, RewardForm::kCount, 2}, kPetRule, kWholeItemRule}};
 constexpr int kRewardsOfPack = 3, kRewardsOfLimitPack = 6;
-
-CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 
 int ReadAmount(qov_Stream& body) { return int(std::min<uint32_t>(body.ReadUInt(), INT_MAX)); }
 

@@ -46,8 +46,6 @@ constexpr int kTextBought = 11644;
 
 using GoodsList = std::vector<MarketGoodsInfo>;
 
-CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
-
 template <class Page> Page* MarketPage() { return FindChild<Page>(FindWindow<MarketLayer>(), Page::kTag); }
 
 void UpdateMarketBalance() {

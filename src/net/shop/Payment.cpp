@@ -38,7 +38,7 @@ namespace MsgDealMgr {
 void QueryPayPriceList() { Request(Msg::kPayPrices).Byte(kPriceList).Send(); }
 
 void QueryPayServerId() {
-	DataMgr::GetInstance()->GetWelfare().paySerId = 0;
+	Welfare().paySerId = 0;
 	QueryMsgHeader(Msg::kPayServer);
 }
 
@@ -95,7 +95,7 @@ static void DealDirectOffer(qov_Stream& body) {
 }
 
 static void DealPayServer(qov_Stream& body) {
-	DataMgr::GetInstance()->GetWelfare().paySerId = int(body.ReadUInt());
+	Welfare().paySerId = int(body.ReadUInt());
 	ReportRole(RoleEvent::PayServerKnown);
 }
 
@@ -103,7 +103,7 @@ void DealMsgIosPayCallBack(qov_Stream& body) {
 	body.ReadByte();
 	const bool isPaid = body.ReadByte() == Result::kDone;
 	body.ReadUInt();
-	DataMgr::GetInstance()->GetWelfare().payState = int(body.ReadUInt());
+	Welfare().payState = int(body.ReadUInt());
 	if (FirstPayPage* page = isPaid ? FindWindow<FirstPayPage>() : nullptr) page->ChangeButtonState(true);
 }
 
@@ -120,7 +120,7 @@ static void ReportToChannel(int isCompleted, int amount) {
 	const char* const kCurrency = "RMB";
 	const HeroData& me = MyHero();
 	CallJava_goHollomarPay("game", "", "", 1, DataConsts::GetInstance()->getChannelName(kReportingChannel), kCurrency, isCompleted, amount);
-	CallJava_goHolloMainPay(me.mid, me.name, DataMgr::GetInstance()->GetWelfare().paySerId, UserConfig::GetInstance()->GetLastSelServerName(), amount, kCurrency);
+	CallJava_goHolloMainPay(me.mid, me.name, Welfare().paySerId, UserConfig::GetInstance()->GetLastSelServerName(), amount, kCurrency);
 }
 
 static void DealRecharged(qov_Stream& body) {

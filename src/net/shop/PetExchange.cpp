@@ -2,7 +2,6 @@
 #include "control/lists/ObjGridScrollView.h"
 #include "data/Texts.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/shop/npc/PetExchangeLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -19,7 +18,6 @@ void MsgDealMgr::QueryExchangeInfo(int op, int kind, int value, int count) {
 
 static constexpr size_t kLeastExchangeCells = 12;
 
-static CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 static void PadExchange(std::vector<Pet_Exchange>& cells) { cells.resize(std::max(cells.size(), kLeastExchangeCells)); }
 
 void DealPetExchangeList(qov_Stream& body) {

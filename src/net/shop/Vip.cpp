@@ -1,4 +1,3 @@
-// The player's VIP level and cards.
 #include "net/shop/Vip.h"
 #include "data/Texts.h"
 #include "data/records/Reward.h"
@@ -34,8 +33,6 @@ enum {
 constexpr int kLevelSlots = 4, kMonthCardSlots = 3;
 constexpr int kMonthCardRights = 16; // as a VIP level
 constexpr int kLevelCurrency = 60021; // counted like an item, but only among a level's awards
-
-CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 
 void ReloadVipWindow() {
 	const GameLayer* layer = GameLayer::Current();

@@ -17,6 +17,7 @@ enum {
 };
 }
 
+// The player's VIP level and cards.
 namespace MsgDealMgr { // tolua_export
 void QueryVipInfo(int op); // tolua_export
 void DealMsgVIPInfo(qov_Stream& body); // only into the stores // tolua_export

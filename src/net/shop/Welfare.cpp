@@ -48,8 +48,6 @@ void QueryFirstXinFuKaiFu() { AskForButton(WelfareEvent::kXinFuKaiFu, ButtonOp::
 void QueryFirstShuQiHuoDong() { AskForButton(WelfareEvent::kShuQiHuoDong, ButtonOp::kShuQiHuoDong); }
 void QueryFirstBangDingShouJi() {}
 
-void QueryKeshShareGift(int kind) { Request(Msg::kShareGift).UInt(kind).Send(); }
-
 enum {
 	kTextNoCode = 11642,
 	kTextBlankInCode = 11643

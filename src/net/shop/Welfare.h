@@ -100,7 +100,5 @@ void QueryFirstXinFuKaiFu(); // tolua_export
 void QueryFirstShuQiHuoDong(); // tolua_export
 void QueryFirstBangDingShouJi(); // sends nothing; scripts call it // tolua_export
 
-void QueryKeshShareGift(int kind); // tolua_export
-
 void DealMsgKaifuHuodong(qov_Stream& body); // all of the message // tolua_export
 } // tolua_export

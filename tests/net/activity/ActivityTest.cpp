@@ -1,4 +1,3 @@
-#include "net/activity/Activity.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
 #include "net/activity/DailyActivities.h"

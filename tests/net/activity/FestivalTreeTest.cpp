@@ -1,4 +1,3 @@
-#include "net/activity/FestivalTree.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"

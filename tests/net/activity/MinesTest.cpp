@@ -1,4 +1,3 @@
-#include "net/activity/Mines.h"
 #include "data/stores/CCopy.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"

@@ -1,4 +1,3 @@
-#include "net/activity/ShenQi.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"

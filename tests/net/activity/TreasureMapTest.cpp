@@ -1,4 +1,3 @@
-#include "net/activity/TreasureMap.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"

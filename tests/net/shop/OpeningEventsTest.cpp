@@ -1,4 +1,3 @@
-#include "net/shop/OpeningEvents.h"
 #include "engine/script/Script.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/LuaMgr.h"

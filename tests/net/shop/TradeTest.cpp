@@ -1,4 +1,3 @@
-#include "net/shop/Trade.h"
 #include "data/Texts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"

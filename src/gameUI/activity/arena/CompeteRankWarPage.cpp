@@ -1,4 +1,5 @@
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
@@ -78,7 +79,7 @@ void CompeteRankWarPage::OfferReset() {
 
 void CompeteRankWarPage::OfferChallenges() {
 	if (Store().m_challengeCount >= kMostChallenges) return Tip(kTextEnoughChallenges);
-	if (DialogOKCancel* question = Ask(Str(kTextBuy), {this, &CompeteRankWarPage::Buy})) question->showTavloShare(kSharePurpose);
+	if (DialogOKCancel* question = Ask(Str(kTextBuy), {this, &CompeteRankWarPage::Buy})) question->showTavloShare(gameShareShowLayer::kArenaChallenge);
 }
 
 // The price falls with the wait; news of a fight may have begun another one.

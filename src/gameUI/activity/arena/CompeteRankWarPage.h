@@ -5,7 +5,6 @@
 // The arena's first page: whom the player may challenge, how often, and when.
 class CompeteRankWarPage : public LayerEx {
 public:
-	static constexpr int kSharePurpose = 2; // sharing brings a challenge
 	bool init() override;
 
 	void LoadHeroList();

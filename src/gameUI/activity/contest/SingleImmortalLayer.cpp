@@ -1,4 +1,5 @@
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Figures.h"
@@ -43,7 +44,6 @@ enum { // in m_shownode
 };
 constexpr int kFirstFigureTag = 200, kRankingTag = 500, kGroupIconTag = 501;
 constexpr int kNewRivalsPrice = 20, kCooldownPrice = 10;
-constexpr int kShareForChallenge = 3;
 constexpr Color kCounterColor{255, 234, 0}, kPriceColor{40, 234, 28}, kReadyColor = Style::kDarkGreen;
 
 constexpr Size kRivalSize{100, 150};
@@ -207,7 +207,7 @@ void SingleImmortalLayer::BuyChallenge() {
 	if (m_group.challengesLeft == m_group.challengeLimit) return Tip(kTextChallengesFull);
 	const std::string question = Str(kTextAskChallenge, m_group.challengePrice);
 	if (HasAgreedTo(question)) return Buy(TournamentOp::kBuyChallenge, m_group.challengePrice, kTextPoorForChallenge);
-	if (DialogOKCancel* dialog = Ask(question, {this, &SingleImmortalLayer::BuyChallenge})) dialog->showTavloShare(kShareForChallenge);
+	if (DialogOKCancel* dialog = Ask(question, {this, &SingleImmortalLayer::BuyChallenge})) dialog->showTavloShare(gameShareShowLayer::kTournamentChallenge);
 }
 
 void SingleImmortalLayer::BuyCooldownEnd() {

@@ -2,7 +2,6 @@
 #include "control/kit/Digits.h"
 #include "data/Texts.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Touch.h"
 #include "net/shop/Vip.h"
@@ -59,7 +58,7 @@ bool PrivilegeCardLayer::IsListed(int card) const { return size_t(card) < m_card
 bool PrivilegeCardLayer::IsOwned(int card) const { return size_t(card) < m_cards.owned.size() && m_cards.owned[size_t(card)] == 1; }
 
 void PrivilegeCardLayer::updateShow() {
-	m_cards = DataMgr::GetInstance()->GetWelfare().privilegeCard;
+	m_cards = Welfare().privilegeCard;
 	ShowOwned();
 	ShowCards();
 }

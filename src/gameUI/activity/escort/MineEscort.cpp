@@ -21,18 +21,13 @@ void GameScene::ConvoyMineToNextStep() {
 }
 
 void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notice) {
-	enum {
-		kClose = 100,
-		kFirst,
-		kSecond,
-		kThird
-	};
 	constexpr int kBestCart = 4, kTextGiveBestCartUp = 15400, kTextCartIsKept = 15401;
-	using Notice = ConvoyNotifyDialog;
-	if (button < kClose || button > kThird) return;
+	using Choice = ConvoyNotifyDialog::Choice;
+	using Notice = ConvoyNotifyDialog::Notice;
+	if (button < Choice::kClose || button > Choice::kThird) return;
 	HeroData& me = MyHero();
 	auto* note = dynamic_cast<ConvoyNotifyDialog*>(dialog);
-	const bool givesBestUp = button == kFirst && notice == Notice::kChange && me.ConvoyFollow.Quality == kBestCart;
+	const bool givesBestUp = button == Choice::kFirst && notice == Notice::kChange && me.ConvoyFollow.Quality == kBestCart;
 	if (givesBestUp && note && note->TakeFirstChange()) return note->SetText(Str(kTextGiveBestCartUp));
 
 	auto walkOn = [&](bool isAutomatic) {
@@ -40,19 +35,19 @@ void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notic
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(true);
 		ConvoyMineToNextStep();
 	};
-	me.WasMineWaiting = button == kClose || (button == kThird && notice == Notice::kArrived);
-	if (button == kThird && notice == Notice::kArrived) {
+	me.WasMineWaiting = button == Choice::kClose || (button == Choice::kThird && notice == Notice::kArrived);
+	if (button == Choice::kThird && notice == Notice::kArrived) {
 		me.IsMineWaiting = false;
 		MsgDealMgr::QueryNpcChatOption(3);
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false);
-	} else if (button == kThird) {
+	} else if (button == Choice::kThird) {
 		walkOn(true);
-	} else if (button != kClose && notice == Notice::kStart) {
-		walkOn(button == kSecond);
-	} else if (button != kClose && (notice == Notice::kChange || notice == Notice::kWaiting)) {
+	} else if (button != Choice::kClose && notice == Notice::kStart) {
+		walkOn(button == Choice::kSecond);
+	} else if (button != Choice::kClose && (notice == Notice::kChange || notice == Notice::kWaiting)) {
 		if (notice == Notice::kWaiting) me.IsMineWaiting = true;
-		MsgDealMgr::QueryNpcChatOption(button == kFirst ? 1 : 2);
-		if (button == kSecond && notice == Notice::kWaiting) TipsMgr::GetInstance()->SetCenterTip(Str(kTextCartIsKept));
+		MsgDealMgr::QueryNpcChatOption(button == Choice::kFirst ? 1 : 2);
+		if (button == Choice::kSecond && notice == Notice::kWaiting) TipsMgr::GetInstance()->SetCenterTip(Str(kTextCartIsKept));
 	}
 	me.IsMineNoticed = false;
 	if (dialog) dialog->removeFromParent();

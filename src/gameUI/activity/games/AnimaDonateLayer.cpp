@@ -186,7 +186,7 @@ void AnimaDonateLayer::SetAnimaVal(int spirit) {
 	store.animaNum = m_info.donationsLeft == 0 ? 0 : std::max(0, store.animaNum - 1);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);
 	if (m_info.donationsLeft == 0) {
-		store.setActive(false, kDonationFlag);
+		store.setActive(false, MenuFlag::kDonation);
 		TellNoneLeft();
 		return removeFromParent();
 	}

@@ -93,7 +93,7 @@ void BattleMainMenu::AddOptions() {
 	Put(m_options, MenuItem::create(), {AtRight({870, 11}), Anchor::kBottomLeft, 2, kSpeed})->setCallback({this, &BattleMainMenu::OnSpeedButton});
 	SetPictures(GetAutoModeBtn(), Params().GetAutoMode() ? "closeAuto" : "openAuto");
 	GetAutoModeBtn()->setVisible(!Params().m_autoLocked);
-	UpdateSpeedUpMenuItem(BattleLayer::Params().m_speedUpRate);
+	UpdateSpeedUpMenuItem(Params().m_speedUpRate);
 }
 
 // ---- A turn
@@ -199,10 +199,10 @@ void BattleMainMenu::GiveMiniChatBack() { PlaceMiniChat(true, false); }
 
 void BattleMainMenu::OnSpeedButton() {
 	if (m_battle->HasFixedSpeed()) return Tip(kTextSpeedIsFixed);
-	const BattleRules::SpeedPress press = BattleRules::PressSpeed(BattleLayer::Params().m_speedUpRate, m_battle->SpeedLimit());
+	const BattleRules::SpeedPress press = BattleRules::PressSpeed(Params().m_speedUpRate, m_battle->SpeedLimit());
 	if (press.tip != 0) Tip(press.tip);
 	BattleLayer::SetSpeedUpRate(press.step);
-	UpdateSpeedUpMenuItem(BattleLayer::Params().m_speedUpRate);
+	UpdateSpeedUpMenuItem(Params().m_speedUpRate);
 }
 
 void BattleMainMenu::UpdateSpeedUpMenuItem(int step) { SetPictures(m_options->item(kSpeed), Format("speedup_%dx", std::min(step, kFastestPicture))); }

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 constexpr int kPowerTag = -2, kFigureTag = -3;
-constexpr int kShapesModule = 9, kShareMoment = 7;
+constexpr int kShapesModule = 9;
 constexpr float kRedrawDelay = 0.1f;
 }
 
@@ -114,7 +114,7 @@ void HeroEquipPage::OpenMedals() {
 }
 
 void HeroEquipPage::Share() {
-	if (Node* panel = gameShareShowLayer::create(kShareMoment)) ShowPopup(this, panel);
+	if (Node* panel = gameShareShowLayer::create(gameShareShowLayer::kEquipment)) ShowPopup(this, panel);
 }
 
 void HeroEquipPage::SwitchAscendedLook() { MsgDealMgr::QueryFsQieHuanModel(!MyHero().isFeiShengModel); }

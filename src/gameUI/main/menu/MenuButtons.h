@@ -145,6 +145,7 @@ enum Position {
 	kKunLun = 1,
 	kFlowerFairy = 2,
 	kTower = 3,
+	kDonation = 4,
 	kRing = 5,
 	kEscort = 6,
 	kOpeningEvents = 7,

@@ -1,4 +1,5 @@
 #include "gameUI/main/notices/Notices.h"
+#include "boot/device/gameShareShowLayer.h"
 #include "control/dialogs/DeathNoteDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/OpenQuestion.h"
@@ -43,7 +44,6 @@ enum {
 };
 constexpr int kDialogZ = 100;
 constexpr int kConvoyPriority = -135, kDeathPriority = -150;
-constexpr int kConvoyShare = 8;
 constexpr int kGuideMarkTag = -2; // a finger or an arrow, in the window at which it points
 constexpr float kEscortDeathSeconds = 10;
 
@@ -91,7 +91,7 @@ void AskConvoyMine(GameLayer&, const QueueData& notice) {
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);
 	dialog->setPriority(kConvoyPriority);
-	dialog->showTavloShare(kConvoyShare);
+	dialog->showTavloShare(gameShareShowLayer::kMineEscort);
 }
 
 // ---- Quests

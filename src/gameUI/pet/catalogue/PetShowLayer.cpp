@@ -39,7 +39,6 @@ enum {
 	kFirstSkillTag = 200 // in their slots
 };
 constexpr int kSkills = 3, kSkillOpacity = 150;
-constexpr int kShareOfDraw = 1, kShareOfCatch = 11;
 constexpr float kShareBesideLeave = 250;
 constexpr float kPictureHeight = 400, kPopTime = 0.3f;
 
@@ -136,7 +135,7 @@ void PetShowLayer::ShowButton(int tag, Node* caption, bool isShown) {
 void PetShowLayer::setShowShare(int displayType) {
 	if ((displayType != kCaught && displayType != kDraw) || !qov_Download::IsBrelmOfficial()) return;
 	const bool isCaught = displayType == kCaught;
-	m_shareKind = isCaught ? kShareOfCatch : kShareOfDraw;
+	m_shareKind = isCaught ? gameShareShowLayer::kPetCaught : gameShareShowLayer::kPetsDrawn;
 	SetX(Item(kShare), isCaught ? m_shareX - kShareBesideLeave : m_shareX);
 	SetX(m_shareSp, isCaught ? m_shareX - kShareBesideLeave : m_shareCaptionX);
 	ShowButton(kShare, m_shareSp, true);

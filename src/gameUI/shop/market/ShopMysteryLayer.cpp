@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/shop/market/GoodsCell.h"
 #include "gameUI/shop/market/MarketLayer.h"
@@ -68,7 +67,7 @@ bool ShopMysteryLayer::init() {
 	m_refreshNeed->setColor(kClockColor);
 	SelectSlot(kNothing);
 
-	const ShopMysteryInfo& known = DataMgr::GetInstance()->GetWelfare().mystery;
+	const ShopMysteryInfo& known = Welfare().mystery;
 	if (known.items.empty() || known.refresh.IsOver())
 		MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
 	else

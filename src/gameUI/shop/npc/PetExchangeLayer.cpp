@@ -5,7 +5,6 @@
 #include "control/kit/Items.h"
 #include "data/Texts.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "gameUI/shop/npc/ExchangeOffers.h"
 #include "net/shop/Market.h"
@@ -158,7 +157,7 @@ const char* PetExchangeLayer::getPetType(int index) {
 // ---- The offers
 
 void PetExchangeLayer::ReLoadData() {
-	CWelfare& store = DataMgr::GetInstance()->GetWelfare();
+	CWelfare& store = Welfare();
 	if (!std::exchange(store.isPetExchangeSorted, true)) SortExchangeList(store.petExchange);
 	m_offers = store.petExchange;
 	const float scrolled = m_grid->Offset();
@@ -178,7 +177,7 @@ void PetExchangeLayer::DrawCell(size_t index) { ReplaceChild(m_grid->getCellByIn
 
 // Several offers may take the same item. Pets that have only moved up aren't drawn again: the player's list may follow later.
 void PetExchangeLayer::updateCellByIndex(int index) {
-	const std::vector<Pet_Exchange>& stored = DataMgr::GetInstance()->GetWelfare().petExchange;
+	const std::vector<Pet_Exchange>& stored = Welfare().petExchange;
 	for (size_t i = 0; i < std::min(stored.size(), m_offers.size()); ++i) {
 		const Pet_Exchange before = std::exchange(m_offers[i], stored[i]);
 		if (int(i) == index || before.kind != stored[i].kind || before.ownedCount != stored[i].ownedCount) DrawCell(i);

@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/shop/Vip.h"
 
@@ -41,7 +40,7 @@ constexpr int kTabTextTag = 120; // in the layout
 constexpr int kRightsTag = 111, kGiftPictureTag = 10, kGiftAmountTag = 11;
 constexpr int kSecondsOfDay = 86400;
 
-const MCAwardInfo& Card() { return DataMgr::GetInstance()->GetWelfare().monthCard; }
+const MCAwardInfo& Card() { return Welfare().monthCard; }
 
 }
 

@@ -2,7 +2,6 @@
 #include "boot/device/CallJava.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 
 namespace {
 enum {
@@ -25,5 +24,5 @@ bool WendaLayer::init() {
 
 void WendaLayer::Pay(int button) {
 	const auto pay = button == kOnline ? CallJava_goWendaOnlinePay : CallJava_goWendaDianKaPay;
-	pay(MyAccount().data.gameAccountId, DataMgr::GetInstance()->GetWelfare().paySerId);
+	pay(MyAccount().data.gameAccountId, Welfare().paySerId);
 }

@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/shop/recharge/IosOfficialPayPage.h"
 #include "gameUI/shop/vip/VipRules.h"
 #include "gameUI/shop/vip/WendaLayer.h"
@@ -52,7 +51,7 @@ constexpr int kGridAhead = 1, kButtonsAhead = 2; // the recharge page stands whe
 constexpr int kCardPaymentChannel = 703;
 constexpr Color kNextLevelColor = Style::kDarkGreen;
 
-const std::vector<MCAwardInfo>& Levels() { return DataMgr::GetInstance()->GetWelfare().vipAwards; }
+const std::vector<MCAwardInfo>& Levels() { return Welfare().vipAwards; }
 
 const RewardLook& AwardLook() {
 	static const RewardLook kLook = [] {

@@ -5,7 +5,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/shop/welfare/AwardRules.h"
 #include "net/shop/Welfare.h"
 
@@ -32,7 +31,7 @@ const RewardLook kLook = [] {
 	return look;
 }();
 
-const std::vector<TaocanInfo>& Packs() { return DataMgr::GetInstance()->GetWelfare().levelPacks; }
+const std::vector<TaocanInfo>& Packs() { return Welfare().levelPacks; }
 const TaocanInfo* PackAt(int row) { return row >= 0 && row < int(Packs().size()) ? &Packs()[size_t(row)] : nullptr; }
 
 void AddPrice(Node* parent, int price, Point middle, const TextLook& look) {

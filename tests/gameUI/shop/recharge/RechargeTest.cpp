@@ -31,7 +31,6 @@ struct RechargeTest : HeroTest, JavaCalls {
 		GameScene::Current()->IosOfficialPayPage_onTouchMenu(money, "p");
 		return m_calls;
 	}
-	static CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 };
 
 }

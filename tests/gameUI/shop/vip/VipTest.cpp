@@ -31,7 +31,6 @@ struct VipTest : HeroTest, JavaCalls {
 		m_only = "Pay";
 		java::setBackEnd(this);
 	}
-	static CWelfare& Welfare() { return DataMgr::GetInstance()->GetWelfare(); }
 	static bool HasButton(Node* window, int tag) {
 		const std::vector<MenuItem*> buttons = All<MenuItem>(window);
 		return std::any_of(buttons.begin(), buttons.end(), [=](const MenuItem* button) { return button->tag() == tag; });
