@@ -26,12 +26,25 @@ inline char32_t next(std::string_view text, size_t& at) {
 	return character;
 }
 
-inline void append(std::string& text, char32_t character) {
+inline int size(char32_t character) { return 1 + (character >= 0x80) + (character >= 0x800) + (character >= 0x10000); }
+
+// Writes so many bytes.
+inline int encode(char32_t character, char* out) {
 	if (character > 0x10FFFF || (character & ~0x7FFu) == 0xD800) character = kUnknown; // half of a UTF-16 pair
-	int more = (character >= 0x80) + (character >= 0x800) + (character >= 0x10000);
-	static const int kLeads[] = {0, 0xC0, 0xE0, 0xF0};
-	text += char(kLeads[more] | int(character >> (6 * more)));
-	while (more-- > 0) text += char(0x80 | (character >> (6 * more) & 0x3F));
+	const auto follower = [&](int shift) { return char(0x80 | (character >> shift & 0x3F)); };
+	const int bytes = size(character);
+	switch (bytes) {
+	case 1: out[0] = char(character); break;
+	case 2: out[0] = char(0xC0 | character >> 6), out[1] = follower(0); break;
+	case 3: out[0] = char(0xE0 | character >> 12), out[1] = follower(6), out[2] = follower(0); break;
+	case 4: out[0] = char(0xF0 | character >> 18), out[1] = follower(12), out[2] = follower(6), out[3] = follower(0); break;
+	}
+	return bytes;
+}
+
+inline void append(std::string& text, char32_t character) {
+	char bytes[4];
+	text.append(bytes, size_t(encode(character, bytes)));
 }
 
 inline int count(std::string_view text) {

@@ -9,9 +9,10 @@
 const std::string& Str(int id) { return DataConsts::GetInstance()->GetText(id); }
 
 const std::string& DataConsts::GetText(int id) const {
-	const auto [text, isMissing] = m_tables->texts.try_emplace(id); // so that it is reported once
-	if (isMissing && id != 0) LogDebug("no text %d", id); // 0 stands for none
-	return text->second;
+	const auto text = m_tables->texts.find(id);
+	if (text != m_tables->texts.end()) return text->second;
+	if (id != 0) LogDebug("no text %d", id); // 0 stands for none
+	return m_tables->texts[id]; // so that it is reported once
 }
 
 std::string DataConsts::GetResourceStr(int id) const { return GetText(id); }

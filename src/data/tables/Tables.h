@@ -92,6 +92,7 @@ struct Tables {
 	Table<BT_Buff> buffs;
 
 	std::vector<CItem*> items; // owned; in ascending order of their ids
+	std::vector<CItem*> itemOf; // by id, which has two bytes
 	int itemMaxNum = 0;
 
 	Table<PetData> pets;

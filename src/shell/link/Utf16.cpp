@@ -31,7 +31,6 @@ int Utf16::FromUtf8(char* out, int outSize, const char* text, int length) {
 
 int Utf16::ToUtf8(char* out, int outSize, const char* text, int length) {
 	int written = 0;
-	std::string bytes;
 	for (int at = 0; at + 2 <= length; at += 2) {
 		char16_t unit;
 		std::memcpy(&unit, text + at, sizeof(unit));
@@ -43,11 +42,8 @@ int Utf16::ToUtf8(char* out, int outSize, const char* text, int length) {
 			if (character >= 0xDC00 || (unit & 0xFC00) != 0xDC00) break;
 			character = 0x10000 + ((character & 0x3FF) << 10 | (unit & 0x3FF));
 		}
-		bytes.clear();
-		utf8::append(bytes, character);
-		if (written + int(bytes.size()) > outSize) break;
-		std::memcpy(out + written, bytes.data(), bytes.size());
-		written += int(bytes.size());
+		if (written + utf8::size(character) > outSize) break;
+		written += utf8::encode(character, out + written);
 	}
 	return written;
 }
