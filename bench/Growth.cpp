@@ -1,7 +1,6 @@
 // What one more quest, line or mail costs when there are already many: the time with 4n of them over the time with n.
 // Only ratios count, each the median of many rounds. "sum" rows are about all of them together, where 4 is the best there is;
 // the others about one more, which should cost the same.
-#define DOCTEST_CONFIG_IMPLEMENT
 #include "bench/Allocations.h"
 #include "bench/Measure.h"
 #include "data/stores/CHero.h"
@@ -154,10 +153,4 @@ TEST_CASE_FIXTURE(GameTest, "measure") {
 		std::printf("%-24s %6d %10.0f %10.0f %6.1f\n", row.name, row.few, Median(few), Median(many), Median(ratios));
 	}
 	settings::open("");
-}
-
-int main() {
-	doctest::Context context;
-	context.addFilter("test-case", "measure");
-	return context.run();
 }

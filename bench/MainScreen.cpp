@@ -1,5 +1,4 @@
 // A veteran's main screen, with menu, tracker and chat strip, over the busy village: what a frame costs without the GPU.
-#define DOCTEST_CONFIG_IMPLEMENT
 #include "bench/Allocations.h"
 #include "bench/Crowd.h"
 #include "bench/Measure.h"
@@ -54,10 +53,4 @@ TEST_CASE_FIXTURE(GameTest, "measure") {
 	Measure("all stand", [](int) {});
 	Measure("all begin to walk", walk); // what is loaded once comes now
 	Measure("all walk", walk);
-}
-
-int main() {
-	doctest::Context context;
-	context.addFilter("test-case", "measure");
-	return context.run();
 }

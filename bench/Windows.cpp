@@ -3,7 +3,6 @@
 //           does in it; its pictures are loaded already
 //   frame   what a standing frame takes more than one without it, and the allocations in it
 //   draws   the frame's draw calls, and how many more they are than without it
-#define DOCTEST_CONFIG_IMPLEMENT
 #include "bench/Allocations.h"
 #include "bench/Measure.h"
 #include "engine/Director.h"
@@ -90,10 +89,4 @@ static void Measure(const TourRow& row) {
 TEST_CASE("measure") {
 	std::printf("%-32s %8s %9s %7s %12s\n", "window", "open ms", "frame us", "allocs", "draws");
 	for (const TourRow& row : Tour::Rows()) Measure(row);
-}
-
-int main() {
-	doctest::Context context;
-	context.addFilter("test-case", "measure");
-	return context.run();
 }

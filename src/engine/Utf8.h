@@ -32,14 +32,20 @@ inline int size(char32_t character) { return 1 + (character >= 0x80) + (characte
 inline int encode(char32_t character, char* out) {
 	if (character > 0x10FFFF || (character & ~0x7FFu) == 0xD800) character = kUnknown; // half of a UTF-16 pair
 	const auto follower = [&](int shift) { return char(0x80 | (character >> shift & 0x3F)); };
-	const int bytes = size(character);
-	switch (bytes) {
-	case 1: out[0] = char(character); break;
-	case 2: out[0] = char(0xC0 | character >> 6), out[1] = follower(0); break;
-	case 3: out[0] = char(0xE0 | character >> 12), out[1] = follower(6), out[2] = follower(0); break;
-	case 4: out[0] = char(0xF0 | character >> 18), out[1] = follower(12), out[2] = follower(6), out[3] = follower(0); break;
+	if (character < 0x80) {
+		out[0] = char(character);
+		return 1;
 	}
-	return bytes;
+	if (character < 0x800) {
+		out[0] = char(0xC0 | character >> 6), out[1] = follower(0);
+		return 2;
+	}
+	if (character < 0x10000) {
+		out[0] = char(0xE0 | character >> 12), out[1] = follower(6), out[2] = follower(0);
+		return 3;
+	}
+	out[0] = char(0xF0 | character >> 18), out[1] = follower(12), out[2] = follower(6), out[3] = follower(0);
+	return 4;
 }
 
 inline void append(std::string& text, char32_t character) {

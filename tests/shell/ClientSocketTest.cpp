@@ -1,10 +1,10 @@
 #include "shell/link/ClientSocket.h"
 #include "engine/Log.h"
 #include "shell/link/NetMsgMgr.h"
+#include "tests/support/Environment.h"
 #include "tests/support/Peer.h"
 #include <algorithm>
 #include <condition_variable>
-#include <cstdlib>
 #include <cstring>
 #include <doctest/doctest.h>
 #include <functional>
@@ -191,8 +191,7 @@ TEST_CASE_FIXTURE(SocketTest, "socket: a send that the server doesn't take ends 
 
 // Stops and drops at any moment: while connecting, receiving and sending. SOCKET_ROUNDS=10000 makes it a long run.
 TEST_CASE_FIXTURE(SocketTest, "socket: nothing of an old connection reaches the new one, and nothing of that is lost") {
-	const char* wanted = std::getenv("SOCKET_ROUNDS");
-	const int rounds = wanted ? std::atoi(wanted) : 500;
+	const int rounds = FromEnvironment("SOCKET_ROUNDS", 500);
 	const int kFrames = 20;
 	std::vector<std::atomic<int>> sent(static_cast<size_t>(rounds));
 

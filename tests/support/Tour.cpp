@@ -5,6 +5,7 @@
 #include "engine/Menu.h"
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
+#include "tests/support/Environment.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Visit.h"
 #include <cstdlib>
@@ -266,11 +267,11 @@ static void Shoot(const TourRow& row, float width) {
 }
 
 TEST_CASE("tour") {
-	const char* rounds = std::getenv("ROUNDS");
+	const int rounds = FromEnvironment("ROUNDS", 1);
 	for (const TourRow& row : Tour::Rows()) {
 		if (std::getenv("SHOTS"))
 			for (float width : {1136.f, 960.f}) Shoot(row, width);
-		for (int seed = 1; seed <= (rounds ? std::atoi(rounds) : 1); ++seed) {
+		for (int seed = 1; seed <= rounds; ++seed) {
 			const std::clock_t began = std::clock();
 			Round round(row, unsigned(seed));
 			round.Walk();

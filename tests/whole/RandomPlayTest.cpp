@@ -15,6 +15,7 @@
 #include "sample/server/Npcs.h"
 #include "sample/server/social/Mails.h"
 #include "shell/GameScene.h"
+#include "tests/support/Environment.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Screen.h"
@@ -23,7 +24,6 @@
 #include "tests/support/Watch.h"
 #include "world/characters/NpcNode.h"
 #include "world/map/GameMap.h"
-#include <cstdlib>
 #include <map>
 #include <optional>
 #include <random>
@@ -37,11 +37,6 @@ using namespace engine;
 //   SEED=2       another player
 //   SHOTS=folder saves the screen that he can't leave
 namespace {
-
-int FromEnvironment(const char* name, int usual) {
-	const char* value = std::getenv(name);
-	return value ? std::atoi(value) : usual;
-}
 
 struct RandomPlay : GameTest {
 	static constexpr int kDeedsAnOuting = 40; // between two returns to the map

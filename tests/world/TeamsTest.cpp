@@ -3,6 +3,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/social/Team.h"
 #include "shell/link/Messages.h"
+#include "tests/support/Environment.h"
 #include "tests/world/MapTest.h"
 #include "world/characters/MonsterNode.h"
 #include <algorithm>
@@ -15,11 +16,6 @@ using engine::Point;
 // after each event the game has to agree.
 //   SEED=7 EVENTS=500 ./test -R Teams
 namespace {
-
-int FromEnvironment(const char* name, int usual) {
-	const char* value = std::getenv(name);
-	return value ? std::atoi(value) : usual;
-}
 
 struct Person {
 	int id = 0;

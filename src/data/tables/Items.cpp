@@ -8,12 +8,6 @@ static const int kRoomForNewItems = 200; // that the server describes while the 
 
 static bool IsBelow(const CItem* item, int id) { return item->m_id < id; }
 
-static void Index(Tables& tables, CItem* item) {
-	const size_t id = size_t(item->m_id);
-	if (tables.itemOf.size() <= id) tables.itemOf.resize(id + 1);
-	if (!tables.itemOf[id]) tables.itemOf[id] = item; // of two rows with one id the first is found
-}
-
 void LoadItems(Tables& tables) {
 	if (!tables.items.empty()) return;
 	DataFile file("item.dat");
@@ -38,7 +32,8 @@ void LoadItems(Tables& tables) {
 	});
 	tables.itemMaxNum = int(tables.items.size()) + kRoomForNewItems;
 	std::stable_sort(tables.items.begin(), tables.items.end(), [](const CItem* a, const CItem* b) { return a->m_id < b->m_id; });
-	for (CItem* item : tables.items) Index(tables, item);
+	tables.itemOf.reserve(size_t(tables.itemMaxNum));
+	for (CItem* item : tables.items) tables.itemOf.emplace(item->m_id, item); // of two rows with one id the first is found
 }
 
 int DataConsts::GetItemPlace(int itemId) const {
@@ -48,14 +43,13 @@ int DataConsts::GetItemPlace(int itemId) const {
 }
 
 CItem* DataConsts::getCItemByID(int itemId) const {
-	const std::vector<CItem*>& items = m_tables->itemOf;
-	return size_t(itemId) < items.size() ? items[size_t(itemId)] : nullptr;
+	const auto item = m_tables->itemOf.find(itemId);
+	return item == m_tables->itemOf.end() ? nullptr : item->second;
 }
 
 bool DataConsts::AddItem(std::unique_ptr<CItem>&& item) {
 	std::vector<CItem*>& items = m_tables->items;
-	if (!item || int(items.size()) >= m_tables->itemMaxNum || getCItemByID(item->m_id)) return false;
-	Index(*m_tables, item.get());
+	if (!item || int(items.size()) >= m_tables->itemMaxNum || !m_tables->itemOf.emplace(item->m_id, item.get()).second) return false;
 	items.insert(std::lower_bound(items.begin(), items.end(), item->m_id, IsBelow), item.release());
 	return true;
 }

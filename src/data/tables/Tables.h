@@ -92,7 +92,7 @@ struct Tables {
 	Table<BT_Buff> buffs;
 
 	std::vector<CItem*> items; // owned; in ascending order of their ids
-	std::vector<CItem*> itemOf; // by id, which has two bytes
+	std::unordered_map<int, CItem*> itemOf; // by id
 	int itemMaxNum = 0;
 
 	Table<PetData> pets;

@@ -134,7 +134,9 @@ bool ShowRules(qov_Stream& body) {
 }
 
 bool ShowReset(qov_Stream& body) {
-	if (!ReadDone(body)) return true;
+	const int result = body.ReadByte();
+	if (result == Result::kFailed) TipText(body);
+	if (result != Result::kDone) return result == Result::kFailed;
 	Store().m_coolDown = {};
 	CompeteRankWarPage* page = RankWarPage();
 	if (page) page->ResetColdTime();

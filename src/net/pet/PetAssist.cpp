@@ -4,6 +4,7 @@
 #include "data/stores/DataMgr.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
+#include <algorithm>
 
 namespace MsgDealMgr {
 
