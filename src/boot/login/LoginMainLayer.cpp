@@ -257,8 +257,7 @@ void LoginMainLayer::LoginAgain() {
 
 void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
 	unschedule(&LoginMainLayer::OnReLoginUpdate);
-	if (body.ReadByte() != Result::kDone) {
-		TipText(body);
+	if (!ReadSuccess(body)) {
 		SetQUIBUidAndToken("", ""); // what was refused isn't sent again: Enter asks that SDK anew
 		return SetCurrentLayer(qov_Download::IsSDKLogin() ? kStart : kInput);
 	}
@@ -295,8 +294,7 @@ static void SaveAccount(bool isGuest) {
 }
 
 void LoginMainLayer::DealMsgAcLoginFast(qov_Stream& body) {
-	if (body.ReadByte() != Result::kDone) {
-		TipText(body);
+	if (!ReadSuccess(body)) {
 		return SetCurrentLayer(kInput);
 	}
 	ReadGuestAccount(body);

@@ -2,7 +2,6 @@
 #include "control/kit/Gates.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
@@ -84,7 +83,7 @@ bool NoteDialog1::IsSpacialType(int jump) { return FindJump(jump) && FindJump(ju
 
 bool NoteDialog1::IsOffered(int jump) {
 	const Jump* to = FindJump(jump);
-	return !to || (MyHero().level >= to->minLevel && !(to->leavesScene && DataMgr::GetInstance()->GetHero().IsInSpaicialScene()));
+	return !to || (MyHero().level >= to->minLevel && !(to->leavesScene && Heroes().IsInSpaicialScene()));
 }
 
 void NoteDialog1::OnJump(int jump) {

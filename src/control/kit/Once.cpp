@@ -1,4 +1,5 @@
 #include "control/kit/Once.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 #include <utility>
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/kit/Place.h"
-#include "world/UrvaAnim.h"
+
+class UrvaAnim;
 
 // An action of an animation that is played once, and what waits for it. The callbacks get the animation, or nothing.
 struct Once {

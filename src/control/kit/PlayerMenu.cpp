@@ -3,7 +3,6 @@
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "net/social/Friends.h"
@@ -65,7 +64,7 @@ void ViewAndWait(const HeroData& player) {
 }
 
 void TeamUp(const HeroData& player) {
-	if (player.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam())
+	if (player.IsTeam() && !Heroes().IsTeam())
 		MsgDealMgr::QueryApplyTeam(player.id);
 	else
 		InviteToTeam(player);

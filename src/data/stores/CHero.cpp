@@ -7,9 +7,10 @@
 #include "data/tables/DataConsts.h"
 #include <algorithm>
 
-HeroData& MyHero() { return DataMgr::GetInstance()->GetHero().myHero; }
-VIPDataInfo& MyVip() { return DataMgr::GetInstance()->GetHero().vip; }
-int MySceneType() { return DataMgr::GetInstance()->GetHero().GetSceneType(); }
+CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
+HeroData& MyHero() { return Heroes().myHero; }
+VIPDataInfo& MyVip() { return Heroes().vip; }
+int MySceneType() { return Heroes().GetSceneType(); }
 
 // ---- Team
 

@@ -114,6 +114,7 @@ public:
 	int GetSceneType(); // tolua_export
 }; // tolua_export
 
+CHero& Heroes();
 // The player's own hero: what most code wants of the whole store.
 HeroData& MyHero();
 VIPDataInfo& MyVip();

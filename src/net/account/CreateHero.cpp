@@ -4,7 +4,6 @@
 #include "control/Window.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/ReadIn.h"
@@ -68,7 +67,7 @@ void DealMsgChangeName(qov_Stream& body) {
 static void DealCreateHero(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	HeroData& me = MyHero();
-	DataMgr::GetInstance()->GetHero().isJustCreated = true;
+	Heroes().isJustCreated = true;
 	me.id = int(body.ReadUInt());
 	me.name = body.ReadString();
 	for (int i = 0; i < 3; ++i) body.ReadByte();

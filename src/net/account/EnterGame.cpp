@@ -249,7 +249,7 @@ static bool ComeBack(GameLayer* layer) {
 	}
 	layer->m_firstLoadSent = false;
 	layer->DealFirstLoadRqest();
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	CHero& heroes = Heroes();
 	heroes.team.clear(); // it may have ended
 	heroes.SetMyTeamID(0);
 	MsgDealMgr::QueryMyTeamInfo();

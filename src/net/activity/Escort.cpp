@@ -42,8 +42,6 @@ constexpr int kLastMineStep = 3;
 constexpr int kNoticeZ = 100, kNewMineZ = 110;
 constexpr int kFightPriority = -135;
 
-CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
-
 // ---- The beast
 
 ConvoyData& ReadTask(qov_Stream& body) {
@@ -109,7 +107,7 @@ void ReadState(qov_Stream& body) {
 
 void ReadFightOffer(qov_Stream& body) {
 	const int target = int(body.ReadUInt());
-	if (body.ReadByte() != Result::kDone) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	GameMap* map = FindWindow<GameMap>();
 	DialogOKCancel* question = map ? AskAbout(target, body.ReadString(), {map, &GameMap::ConvoyGoToFightCallBack}) : nullptr;
 	if (!question) return;

@@ -249,7 +249,7 @@ static void DealCatalogue(qov_Stream& body) {
 		one.NeedNum = int(body.ReadUInt());
 		artifacts.push_back(std::move(one));
 	});
-	DataMgr::GetInstance()->GetHero().serverShenQis = std::move(artifacts);
+	Heroes().serverShenQis = std::move(artifacts);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckShenQiRed();
 }
 

@@ -182,7 +182,7 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 		if (value == 0) me.titleText.clear();
 		break;
 	case kPower: {
-		int& change = DataMgr::GetInstance()->GetHero().powerUpdate;
+		int& change = Heroes().powerUpdate;
 		change = Truncate(double(value) - std::exchange(me.zhanDouLi, value));
 		return change != 0 ? kFightPower : kOther;
 	}
@@ -213,7 +213,7 @@ static void DealHeroValue(qov_Stream& body) {
 	if (!layer) return;
 	int change = DealMsgUpdateHeroData(layer, body);
 	if (change == kLevel) layer->ShowLevelUpEffect();
-	if (change == kFightPower) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(std::exchange(DataMgr::GetInstance()->GetHero().powerUpdate, 0), 0.5f);
+	if (change == kFightPower) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(std::exchange(Heroes().powerUpdate, 0), 0.5f);
 	if (GameMenu* menu = FindWindow<GameMenu>(); menu && change != kOther) menu->UpDataShow();
 	RefreshWindows();
 }

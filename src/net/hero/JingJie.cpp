@@ -1,7 +1,6 @@
 #include "net/hero/JingJie.h"
 #include "control/Page.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Replies.h"
@@ -41,7 +40,7 @@ static void RefreshJingJie(bool isTitleChanged) {
 }
 
 void DealMsgJingJieInfo(qov_Stream& body) {
-	JingJieInfo& realm = DataMgr::GetInstance()->GetHero().jingJie;
+	JingJieInfo& realm = Heroes().jingJie;
 	HeroData& me = MyHero();
 	switch (body.ReadByte()) {
 	case JingJieOp::kState:

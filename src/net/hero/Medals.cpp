@@ -1,7 +1,6 @@
 #include "net/hero/Medals.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroMedalPage.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
@@ -34,7 +33,7 @@ void DealMsgMedalList(qov_Stream& body) {
 		medals.push_back(medal);
 	});
 
-	CHero& store = DataMgr::GetInstance()->GetHero();
+	CHero& store = Heroes();
 	store.medals = std::move(medals);
 	store.SortMedalList();
 	if (worn != 0) {
@@ -48,14 +47,14 @@ static void GainMedal(qov_Stream& body) {
 	MedalInfo medal;
 	medal.id = body.ReadWord();
 	medal.value = int(body.ReadUInt());
-	CHero& store = DataMgr::GetInstance()->GetHero();
+	CHero& store = Heroes();
 	store.medals.push_back(medal);
 	store.SortMedalList();
 	if (store.medals.front().id == medal.id) CheckImproveMgr::getInstance()->UpdateMedal();
 }
 
 static void LoseMedal(qov_Stream& body) {
-	std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
+	std::vector<MedalInfo>& medals = Heroes().medals;
 	int index = FindBy(&MedalInfo::id, body.ReadWord(), medals);
 	if (index < 0) return;
 	CheckImproveMgr::getInstance()->RemoveMedal(index);
@@ -67,7 +66,7 @@ static void WearMedal(qov_Stream& body) {
 	int isWorn = body.ReadByte();
 	if (body.ReadByte() == Result::kDone) {
 		MyHero().MedalId = isWorn ? id : 0;
-		for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals) medal.worn = medal.id == id ? isWorn : 0;
+		for (MedalInfo& medal : Heroes().medals) medal.worn = medal.id == id ? isWorn : 0;
 		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
 		if (HeroEquipPage* page = HeroEquipPage::Find()) page->UpdateData(MyHero());
 		if (HeroMedalPage* page = HeroMedalPage::Find()) page->WearMedal(id, isWorn);
@@ -79,7 +78,7 @@ static void TickMedal(qov_Stream& body) {
 	int id = body.ReadWord();
 	int isTicked = body.ReadByte();
 	if (body.ReadByte() != Result::kFailed) {
-		for (MedalInfo& medal : DataMgr::GetInstance()->GetHero().medals)
+		for (MedalInfo& medal : Heroes().medals)
 			if (medal.id == id) medal.ticked = isTicked;
 		if (HeroMedalPage* page = HeroMedalPage::Find()) {
 			page->showSelect(id, isTicked);

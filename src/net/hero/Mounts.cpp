@@ -1,7 +1,6 @@
 #include "net/hero/Mounts.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
@@ -33,7 +32,7 @@ static void DealOwned(qov_Stream& body) {
 		mount.id = body.ReadByte();
 		mount.TimeLimit = int(body.ReadUInt());
 		ReadMountValues(body, mount);
-		DataMgr::GetInstance()->GetHero().UpdateHorseGetState(mount.id);
+		Heroes().UpdateHorseGetState(mount.id);
 	});
 	HorseOthInf& riding = me.HorseExInfo;
 	riding.UseIndex = body.ReadByte();
@@ -58,7 +57,7 @@ static void DealRide(qov_Stream& body) {
 }
 
 static void DealCatalogue(qov_Stream& body) {
-	std::vector<ServerHorseList>& catalogue = DataMgr::GetInstance()->GetHero().serverHorses;
+	std::vector<ServerHorseList>& catalogue = Heroes().serverHorses;
 	catalogue.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		ServerHorseList& mount = catalogue.emplace_back();
@@ -75,7 +74,7 @@ static void DealCatalogue(qov_Stream& body) {
 static void DealBought(qov_Stream& body) {
 	const int id = body.ReadByte();
 	if (ReadResultAndTip(body) == Result::kFailed) return;
-	DataMgr::GetInstance()->GetHero().UpdateHorseGetState(id);
+	Heroes().UpdateHorseGetState(id);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->ChectZuoQiRed();
 }
 

@@ -2,7 +2,6 @@
 #include "data/Lists.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroSkillUpPage.h"
@@ -32,7 +31,7 @@ static void KeepSkill(int id, int level) {
 	SkillDetail skill = *known;
 	skill.level = level;
 	rules.UpdateSkill(skill);
-	ReplaceOrAppend(&SkillDetail::id, id, DataMgr::GetInstance()->GetHero().skills, skill);
+	ReplaceOrAppend(&SkillDetail::id, id, Heroes().skills, skill);
 }
 
 void DealMsgHeroSkillList(qov_Stream& body) {
@@ -46,7 +45,7 @@ void DealMsgHeroSkillList(qov_Stream& body) {
 void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level) {
 	skillId = body.ReadWord();
 	level = body.ReadWord();
-	if (SkillDetail* learnt = DataMgr::GetInstance()->GetHero().GetSkillDetailById(skillId))
+	if (SkillDetail* learnt = Heroes().GetSkillDetailById(skillId))
 		learnt->level = level;
 	else
 		KeepSkill(skillId, level);

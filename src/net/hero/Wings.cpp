@@ -3,7 +3,6 @@
 #include "control/effects/SoundMgr.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -60,7 +59,7 @@ static void RefreshWindow() {
 }
 
 static void DealState(qov_Stream& body) {
-	CHero& store = DataMgr::GetInstance()->GetHero();
+	CHero& store = Heroes();
 	ChiBangOtherInfo& state = MyHero().ChiBangExInfo;
 	std::vector<ChiBangData>& owned = MyHero().MyChiBangVec;
 	state.UseIndex = body.ReadByte();
@@ -112,7 +111,7 @@ static void DealWear(qov_Stream& body) {
 }
 
 static void DealCatalogue(qov_Stream& body) {
-	std::vector<ServerChiBang>& catalogue = DataMgr::GetInstance()->GetHero().serverChiBangs;
+	std::vector<ServerChiBang>& catalogue = Heroes().serverChiBangs;
 	MyHero().ChiBangExInfo.MaxLevel = body.ReadByte();
 	catalogue.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
@@ -131,7 +130,7 @@ static void DealObtain(qov_Stream& body) {
 	const int id = body.ReadByte(), result = body.ReadByte();
 	TipText(body);
 	if (result == Result::kFailed) return;
-	DataMgr::GetInstance()->GetHero().UpdateChiBangGetState(id);
+	Heroes().UpdateChiBangGetState(id);
 	QueryChiBangInfo(WingsOp::kCatalogue, -1, -1);
 	QueryChiBangInfo(WingsOp::kState, -1, -1);
 }

@@ -3,6 +3,7 @@
 #include "control/dialogs/InputMsgDialog.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "control/dialogs/OpenQuestion.h"
+#include "data/Fields.h"
 #include "data/records/Task.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
@@ -19,7 +20,6 @@
 #include "gameUI/social/guild/BangPaiCreateLayer.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "shell/helpers/StringHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
@@ -97,13 +97,12 @@ static void AskForText(int mode, const std::string& title, const std::string& te
 // "text", or "kind|title|text".
 static void DealPrompt(qov_Stream& body) {
 	const std::string prompt = body.ReadString();
-	const size_t first = prompt.find('|'), second = prompt.find('|', first + 1);
 	std::string title = prompt, text = prompt;
 	int kind = 0;
-	if (first != std::string::npos) {
-		kind = StringHelper::StrToInt(prompt.substr(0, first));
-		title = prompt.substr(first + 1, second - first - 1);
-		text = second == std::string::npos ? "" : prompt.substr(second + 1);
+	Fields fields(prompt, '|');
+	if (fields.Read(kind)) {
+		title = fields.Rest(); // all of it, where no text follows
+		text = fields.Read(title) ? fields.Rest() : "";
 	}
 	const int mode = kind == 0 ? InputMsgDialog::kNpcAnswers : (kind == 1 ? InputMsgDialog::kNpcAnswers2 : InputMsgDialog::kNpcAnswers3);
 	LogInfo("dialogMode = %d", mode);

@@ -71,7 +71,7 @@ void DealAwards(qov_Stream& body) {
 }
 
 void DealMonthCardBought(qov_Stream& body) {
-	if (body.ReadByte() != Result::kDone) return TipText(body);
+	if (!ReadSuccess(body)) return;
 	body.ReadByte();
 	TipText(body);
 	ReloadVipWindow();

@@ -232,7 +232,7 @@ void DealFestivalPackTaken(qov_Stream& body) {
 
 void DealGinsengRival(qov_Stream& body) {
 	if (!ReadSuccess(body)) return;
-	MsgDealMgr::ReadHeroDetailData(body, DataMgr::GetInstance()->GetHero().renShenGuoHero);
+	MsgDealMgr::ReadHeroDetailData(body, Heroes().renShenGuoHero);
 	ToScripts::RivalLoaded();
 }
 

@@ -3,7 +3,6 @@
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/friends/SerchPlayerPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
@@ -164,7 +163,7 @@ int DealMsgFriendEquip(qov_Stream& body) {
 	int playerId = int(body.ReadUInt());
 	int slot = body.ReadByte();
 	if (slot >= HeroData::kEquipSlots) return -1;
-	HeroData& other = DataMgr::GetInstance()->GetHero().otherHero;
+	HeroData& other = Heroes().otherHero;
 	other.id = playerId;
 	ReadItemData(&other.equip[slot], body);
 	return slot;

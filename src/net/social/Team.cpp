@@ -82,7 +82,6 @@ void QueryTeamList(int kind, int count, int from) { Request(Msg::kTeam).Byte(Tea
 void QueryQuickTeam(int kind, int row) { Request(Msg::kTeam).Byte(TeamOp::kJoinListed).Byte(kind).UInt(row).Send(); }
 void QueryQuickTeam(int kind) { Request(Msg::kTeam).Byte(TeamOp::kJoinAny).Byte(kind).Send(); }
 
-static CHero& Store() { return DataMgr::GetInstance()->GetHero(); }
 template <class Page> static Page* ShownPage() { return FindChild<Page>(FindWindow<TeamLayer>(), TeamLayer::kPageTag); }
 
 // ---- Records. What the small numbers of pets, requests and listed teams mean is taken from what the windows show.
@@ -165,25 +164,25 @@ static void DealRequest(qov_Stream& body) {
 	player.profession = body.ReadByte();
 	player.sex = body.ReadByte();
 	player.level = body.ReadByte();
-	Store().UpdateApplayList(player, false);
+	Heroes().UpdateApplayList(player, false);
 	ShowRequestButton(true);
 }
 
 static void DropRequests() {
-	Store().applications.clear();
+	Heroes().applications.clear();
 	ShowRequestButton(false);
 	RemoveWindow<BangPaiInvitedLayer>();
 }
 
 static void SetTarget(int target) {
-	CHero& store = Store();
+	CHero& store = Heroes();
 	store.myHero.teamTarget = target;
 	store.isTeamPublished = target != HeroData::kNotPublished;
 	for (HeroData& member : store.team) member.teamTarget = target;
 }
 
 static void DealMembers(qov_Stream& body) {
-	CHero& store = Store();
+	CHero& store = Heroes();
 	const int target = body.ReadByte();
 	int leader = 0;
 	store.team.clear();
@@ -202,7 +201,7 @@ static void DealMembers(qov_Stream& body) {
 }
 
 static void DealFormation(qov_Stream& body) {
-	std::vector<TeamFormation>& formation = Store().formation;
+	std::vector<TeamFormation>& formation = Heroes().formation;
 	formation.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		if (!ReadPlace(body, formation.emplace_back())) formation.pop_back();
@@ -220,7 +219,7 @@ static void DealPublication(qov_Stream& body, bool isPublished) {
 }
 
 static void DealListedTeams(qov_Stream& body) {
-	std::vector<BrifHeroInfo>& teams = Store().publishedTeams;
+	std::vector<BrifHeroInfo>& teams = Heroes().publishedTeams;
 	teams.clear();
 	const int target = body.ReadByte();
 	const int start = body.ReadWord();
@@ -242,7 +241,7 @@ static void DealMatch(qov_Stream& body) {
 	if (ReadResult(body))
 		RemoveWindow<TeamLayer>();
 	else
-		Store().publishedTeams.clear();
+		Heroes().publishedTeams.clear();
 }
 
 static void ShowTeam() {

@@ -50,7 +50,7 @@ static void KeepHomeGuard(const HeroData& hero) {
 
 int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 	if (!ReadResult(body)) return 0;
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	CHero& heroes = Heroes();
 	switch (mode) {
 	case PlayerView::kWindow:
 		ReadHeroDetailData(body, heroes.otherHero);
@@ -71,7 +71,7 @@ int DealMsgOtherPlayerInfo(qov_Stream& body, int mode) {
 
 static void ReadOtherPlayer(qov_Stream& body) {
 	const int mode = body.ReadByte();
-	if (DealMsgOtherPlayerInfo(body, mode) && mode == PlayerView::kWindow) ShowOtherPlayer(DataMgr::GetInstance()->GetHero().otherHero);
+	if (DealMsgOtherPlayerInfo(body, mode) && mode == PlayerView::kWindow) ShowOtherPlayer(Heroes().otherHero);
 }
 
 static const Replies kPlayers{

@@ -2,7 +2,6 @@
 #include "control/Window.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -64,7 +63,7 @@ void DealMsgAutoPath(qov_Stream& body) {
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	const HeroData& hero = MyHero();
-	const bool isCarried = hero.level >= kOpenCityLevel && !DataMgr::GetInstance()->GetHero().IsInSpaicialScene();
+	const bool isCarried = hero.level >= kOpenCityLevel && !Heroes().IsInSpaicialScene();
 	const float delay = isCarried ? AutoPathMgr::ChangeCity(target.SceneId) : 0;
 	engine::Point cell;
 	map->FindNearestPath({float(target.PosX), float(target.PosY)}, cell);

@@ -4,7 +4,6 @@
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
@@ -129,7 +128,7 @@ static int LevelBand(int level) {
 }
 
 void qov_hero::AddLevelTo(Sprite* sign) const {
-	const int level = m_data.level, myLevel = DataMgr::GetInstance()->GetHero().GetTeamLevel();
+	const int level = m_data.level, myLevel = Heroes().GetTeamLevel();
 	Sprite* frame = ObjectHelper::CreateSprite("huise_dikuang.qelp", {0.5f, 1}, {26, 0}, sign, 10, 1, true);
 	if (frame) frame->setScale(1.2f);
 	const std::string text = "Lv." + LevelNumber(level);

@@ -1,6 +1,7 @@
 #include "world/manor/WorshipNode.h"
 #include "control/kit/Figures.h"
 #include "control/kit/Once.h"
+#include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
 #include <iterator>
 

@@ -4,6 +4,7 @@
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "shell/helpers/ObjectHelper.h"
+#include "world/UrvaAnim.h"
 
 using namespace engine;
 

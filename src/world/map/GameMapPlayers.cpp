@@ -142,7 +142,7 @@ void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 		}
 		OprNearTeamPlayer(body, std::move(player));
 	});
-	if (me.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam()) MsgDealMgr::QueryMyTeamInfo(); // from before the login
+	if (me.IsTeam() && !Heroes().IsTeam()) MsgDealMgr::QueryMyTeamInfo(); // from before the login
 	UpdateCharacters();
 }
 
@@ -338,7 +338,7 @@ static bool IsSeen(const HeroData& player) { return player.HeroNode && !player.H
 bool GameMap::MayBeSeen(const HeroData& player, int seen) const {
 	if (player.IsTeam() && player.TeamId == MyHero().TeamId) return true;
 	if (MySceneType() == CHero::kGuildBattle && !player.IsEnemyState()) return false;
-	const int most = DataMgr::GetInstance()->GetHero().MaxNearNum;
+	const int most = Heroes().MaxNearNum;
 	return most > 0 && (seen < most || IsSeen(player) || player.ConvoyState != 0); // an escort is there to be robbed
 }
 
@@ -402,7 +402,7 @@ void GameMap::OnNearPlayerUpdate() { UpdateCharacters(true); }
 bool GameMap::CanHideNearPlayer() const { return MySceneType() == CHero::kDisguised || MySceneType() == CHero::kFlyingFairies; }
 
 void GameMap::StopNearPleayerShow(bool hide) {
-	DataMgr::GetInstance()->GetHero().SetMaxNearNumByMap(hide ? -1 : MySceneType());
+	Heroes().SetMaxNearNumByMap(hide ? -1 : MySceneType());
 	UpdateCharacters();
 }
 

@@ -4,6 +4,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "net/activity/Worship.h"
+#include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
 #include "world/manor/WorshipNode.h"
 #include "world/map/GameMap.h"

@@ -12,8 +12,6 @@
 
 using engine::Point;
 
-static CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
-
 bool GameMap::IsLed(const HeroData& player) { return player.IsTeam() && !player.IsLeader() && !player.isAFK && !isMarriageRole(player); }
 
 const HeroData* GameMap::LeaderOf(const HeroData& player) {

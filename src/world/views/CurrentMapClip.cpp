@@ -4,6 +4,7 @@
 #include "data/tables/DataConsts.h"
 #include "engine/Effects.h"
 #include "shell/Format.h"
+#include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"

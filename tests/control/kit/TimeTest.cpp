@@ -1,6 +1,7 @@
 #include "control/kit/Countdown.h"
 #include "control/kit/Once.h"
 #include "tests/control/kit/KitTest.h"
+#include "world/UrvaAnim.h"
 
 using namespace engine;
 

@@ -12,8 +12,8 @@ using namespace engine;
 constexpr int kListTag = 111, kVipDigits = 16;
 constexpr float kWidth = 844, kLine = -26;
 
-static const std::vector<ArenaHeroInfo>& Heroes() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
-static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Heroes().size() ? &Heroes()[size_t(index)] : nullptr; }
+static const std::vector<ArenaHeroInfo>& Rivals() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
+static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Rivals().size() ? &Rivals()[size_t(index)] : nullptr; }
 
 bool CompeteHeroList::init() {
 	if (!InitPage("ccb/jingji_yingxiongbang.ccbi")) return false;
@@ -23,7 +23,7 @@ bool CompeteHeroList::init() {
 	return true;
 }
 
-void CompeteHeroList::reLoadList() { ResetLazyRows(m_list, Heroes().size(), {kWidth, 52}); }
+void CompeteHeroList::reLoadList() { ResetLazyRows(m_list, Rivals().size(), {kWidth, 52}); }
 
 void CompeteHeroList::FillRow(ObjScrollCell* row, int index) {
 	row->SetDelay(false);

@@ -18,14 +18,9 @@ static void AddRecord(ObjScrollView* list, const std::string& text) {
 
 bool CompeteRecord::init() {
 	if (!InitPage("ccb/jingji_jilu.ccbi")) return false;
-	m_own = AddList(450, 150, kOwnTag);
-	m_others = AddList(245, 210, kOthersTag);
+	m_own = AddScrollList({kWidth, 150}, {50, 450}, 1, kOwnTag, 2);
+	m_others = AddScrollList({kWidth, 210}, {50, 245}, 1, kOthersTag, 2);
 	return true;
-}
-
-ObjScrollView* CompeteRecord::AddList(float top, float height, int tag) {
-	ObjScrollView* list = AddScrollList({kWidth, height}, {50, top}, 1, tag, 2);
-	return list;
 }
 
 void CompeteRecord::reLoadList() {

@@ -9,7 +9,5 @@ public:
 	void reLoadList();
 
 private:
-	ObjScrollView* AddList(float top, float height, int tag);
-
 	engine::RefPtr<ObjScrollView> m_own, m_others;
 };

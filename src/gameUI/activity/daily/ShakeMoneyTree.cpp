@@ -14,6 +14,7 @@
 #include "net/shop/Welfare.h"
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 #include <cmath>
 

@@ -146,7 +146,7 @@ void XiuXianLayer::Turn(int arrow) {
 
 void XiuXianLayer::Fight(int stageId) {
 	PlayClick();
-	if (!DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNotInTeam);
+	if (!Heroes().IsTeam()) return Tip(kTextNotInTeam);
 	MsgDealMgr::QueryXiuXianFight(XiuXianOp::kFight, stageId);
 }
 

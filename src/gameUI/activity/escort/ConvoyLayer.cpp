@@ -5,7 +5,6 @@
 #include "data/Texts.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/escort/ConvoyQualityDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -37,7 +36,7 @@ constexpr int kQualities = int(std::size(kEscortBeasts));
 constexpr Size kCardSize{166, 338};
 
 Point CardCorner(int quality) { return {57 + 168 * float(quality), 167}; }
-ConvoyData& Task() { return DataMgr::GetInstance()->GetHero().yunShou; }
+ConvoyData& Task() { return Heroes().yunShou; }
 bool IsUnderWay() { return MyHero().ConvoyState != 0; }
 
 void ShowInColor(Label* label, const std::string& text, int quality) {

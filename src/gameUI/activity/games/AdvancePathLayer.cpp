@@ -19,6 +19,7 @@
 #include "net/Common.h"
 #include "net/activity/DiceBoard.h"
 #include "net/world/Players.h"
+#include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>
 

@@ -14,6 +14,7 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Activity.h"
 #include "net/activity/LingQi.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 
 using namespace engine;

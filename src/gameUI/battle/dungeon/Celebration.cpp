@@ -2,6 +2,7 @@
 #include "boot/device/gameShareShowLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/kit/Once.h"
+#include "world/UrvaAnim.h"
 
 using namespace engine;
 

@@ -19,6 +19,7 @@
 #include "net/battle/Dungeon.h"
 #include "net/main/Announcements.h"
 #include "shell/helpers/SystemHelper.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 #include <climits>
 

@@ -6,6 +6,7 @@
 #include "gameUI/battle/dungeon/Settlements.h"
 #include "net/battle/Dungeon.h"
 #include "shell/Format.h"
+#include "world/UrvaAnim.h"
 #include <cmath>
 #include <utility>
 

@@ -5,7 +5,6 @@
 #include "data/SkillMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
@@ -102,7 +101,7 @@ MenuItem* BattleMainMenu::AddSkillButton(int tag, Point at) {
 }
 
 int BattleMainMenu::GetMySkillByType(int kind) {
-	for (const SkillDetail& skill : DataMgr::GetInstance()->GetHero().skills)
+	for (const SkillDetail& skill : Heroes().skills)
 		if (BattleRules::GetSkillType(skill.id) == kind) return skill.id;
 	return 0;
 }

@@ -6,6 +6,7 @@
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/fighters/Staging.h"
 #include "gameUI/main/guide/GuideMgr.h"
+#include "world/UrvaAnim.h"
 
 using namespace engine;
 

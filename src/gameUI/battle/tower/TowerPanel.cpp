@@ -2,8 +2,8 @@
 #include "control/kit/Items.h"
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 
 using namespace engine;
@@ -39,4 +39,4 @@ void TowerPanel::ShowAwards(const std::vector<int>& ids) {
 
 void TowerPanel::Click() { PlayClick(); }
 
-bool TowerPanel::IsInTeam() { return DataMgr::GetInstance()->GetHero().IsTeam(); }
+bool TowerPanel::IsInTeam() { return Heroes().IsTeam(); }

@@ -7,7 +7,6 @@
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/JingJie.h"
 #include "net/hero/Titles.h"
@@ -63,7 +62,7 @@ constexpr int kTakenTag = 222, kCountTag = 224, kCountZ = 200; // above the icon
 constexpr float kListTop = 355, kNameY = 420;
 constexpr const char *kButton = "cm_competeBtn.qelp", *kGreyButton = "cm_competeBtn_gray.qelp";
 
-const JingJieInfo& Realm() { return DataMgr::GetInstance()->GetHero().jingJie; }
+const JingJieInfo& Realm() { return Heroes().jingJie; }
 bool IsAtTop(const JingJieInfo& realm) { return realm.next.grade == 0; }
 
 ObjScrollCell* AttributeRow(int text, int value, int64_t gain) {

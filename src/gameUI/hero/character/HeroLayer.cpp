@@ -2,7 +2,6 @@
 #include "control/widgets/RadioButtonConsole.h"
 #include "data/ModuleControl.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroJingJie.h"
 #include "gameUI/hero/character/HeroSkillUpPage.h"
@@ -73,8 +72,8 @@ void HeroLayer::ShowHeroMedalPage() {
 }
 
 void HeroLayer::UpdateJingJieData() {
-	if (auto* page = OpenPage<HeroJingJie>()) page->updateData(DataMgr::GetInstance()->GetHero().jingJie);
+	if (auto* page = OpenPage<HeroJingJie>()) page->updateData(Heroes().jingJie);
 	UpdateJingJieDot();
 }
 
-void HeroLayer::UpdateJingJieDot() { TabBar()->setRedDotByIndex(kRealm, DataMgr::GetInstance()->GetHero().IsJingJieCanUpgrate()); }
+void HeroLayer::UpdateJingJieDot() { TabBar()->setRedDotByIndex(kRealm, Heroes().IsJingJieCanUpgrate()); }

@@ -9,7 +9,6 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/hero/character/HeroRules.h"
@@ -41,7 +40,7 @@ constexpr Point kBoxPlace{170, -30};
 constexpr float kListX = 147, kOwnedTop = 435, kMissingTop = 355;
 constexpr float kOwnedHeight = 275; // the second list's button makes so much room for the first list
 
-std::vector<MedalInfo>& Medals() { return DataMgr::GetInstance()->GetHero().medals; }
+std::vector<MedalInfo>& Medals() { return Heroes().medals; }
 const MedalInfo* Owned(int id) { return FindPtrBy(&MedalInfo::id, id, Medals()); }
 std::string Note(int id, int column) { return DataConsts::GetInstance()->GetMedalNote(id, column); }
 

@@ -6,7 +6,6 @@
 #include "data/SkillMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/Skills.h"
 
@@ -29,7 +28,7 @@ constexpr int kJumpToPoints = 15;
 const std::vector<HeroSkillSlot>& Slots() { return SkillMgr::GetInstance()->GetSkillInfo(MyHero().professional); }
 
 int LevelOf(int skillId) {
-	const SkillDetail* learnt = DataMgr::GetInstance()->GetHero().GetSkillDetailById(skillId);
+	const SkillDetail* learnt = Heroes().GetSkillDetailById(skillId);
 	return learnt ? learnt->level : 0;
 }
 

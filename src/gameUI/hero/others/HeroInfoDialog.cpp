@@ -5,7 +5,6 @@
 #include "control/widgets/ItemQualityBack.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/GlowingBar.h"
 #include "gameUI/hero/Panels.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
@@ -44,7 +43,7 @@ constexpr int kWingsZ = 1000, kWingsPriority = -150;
 int RingState(const HeroData& player) { return player.coupleRing.size() >= kRingValues ? player.coupleRing[kHasRing] : 0; }
 
 // Ring, medal and artifact are those of the player whom the server described last.
-const HeroData& Described() { return DataMgr::GetInstance()->GetHero().otherHero; }
+const HeroData& Described() { return Heroes().otherHero; }
 
 }
 
@@ -138,7 +137,7 @@ void HeroInfoDialog::LookAtMedal() {
 
 void HeroInfoDialog::LookAtWings() {
 	if (m_player.WingsId < 1) return Tip(kTextNoWings);
-	const CHero& store = DataMgr::GetInstance()->GetHero();
+	const CHero& store = Heroes();
 	const int index = store.FindChiBang(m_player.WingsId);
 	WindsInfoDialog* dialog = index >= 0 ? OpenWindow<WindsInfoDialog>() : nullptr;
 	if (!dialog) return;

@@ -4,10 +4,10 @@
 #include "data/Texts.h"
 #include "data/records/Figure.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/character/HeroRules.h"
 #include "shell/helpers/StringHelper.h"
+#include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
 
 namespace {
@@ -38,7 +38,7 @@ void OthersInfoDialog::SetHorseInfo(const HeroData& owner, int mount) {
 		model->addChild(part, 2 * int(i + 1), kFirstPartTag + int(i));
 	}
 
-	ShowPower(DataMgr::GetInstance()->GetHero().GetHorsePower(id, level, 0));
+	ShowPower(Heroes().GetHorsePower(id, level, 0));
 	const std::string name = consts.GetHorseName(id);
 	std::vector<Row> rows;
 	for (const std::string& value : {std::to_string(level), name, std::to_string(consts.GetHorseDefenseAdd(level)), std::to_string(consts.GetHorseHurtAdd(level)),

@@ -2,7 +2,6 @@
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "world/characters/qov_hero.h"
 
 using namespace engine;
@@ -28,7 +27,7 @@ void WindsInfoDialog::SetWingsServerInfo(const HeroData& owner, const ServerChiB
 		wings.BasicMimgZhong, wings.BasicBaoJi, wings.BasicRenXing, wings.BasicFanShang, wings.BasicJianShang};
 	WindsAdditionData added;
 	added.wingId = wings.Id;
-	added.fightPower = DataMgr::GetInstance()->GetHero().GetBattlePowerByServerChiBang(wings);
+	added.fightPower = Heroes().GetBattlePowerByServerChiBang(wings);
 	std::copy(std::begin(values), std::end(values), added.values);
 	SetWingsInfo(owner, added);
 }

@@ -56,11 +56,11 @@ void CheckImproveMgr::SwitchButton(bool on) {
 
 void CheckImproveMgr::UpdateMedal() {
 	Slot(kMedal) = FindMedal();
-	if (!DataMgr::GetInstance()->GetHero().medals.empty()) CheckImproveItemByIdx(kMedal);
+	if (!Heroes().medals.empty()) CheckImproveItemByIdx(kMedal);
 }
 
 void CheckImproveMgr::RemoveMedal(int index) {
-	const std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
+	const std::vector<MedalInfo>& medals = Heroes().medals;
 	if (index < 0 || index >= int(medals.size())) return;
 	if (medals[size_t(index)].id == Slot(kMedal)) Slot(kMedal) = kNothing;
 	CheckImproveItemByIdx(kMedal);

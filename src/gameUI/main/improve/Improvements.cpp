@@ -2,12 +2,11 @@
 #include "control/kit/Gates.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
+#include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroSkillUpPage.h"
@@ -24,7 +23,6 @@ static constexpr int kFound = 1;
 static constexpr int kWornPieces = 9; // that can be forged
 
 static const DataConsts& Tables() { return *DataConsts::GetInstance(); }
-static const std::vector<PetData>& Pets() { return DataMgr::GetInstance()->GetPet().pets; }
 static int OpenSlots() { return std::min(int(MyBag().size()), MyHero().PackageOpenNum); }
 
 static int64_t InOpenSlots(int itemId) {
@@ -44,7 +42,7 @@ bool CanPaySkill(int potential, int money, int heroLevel) {
 
 static bool CanRaise(int skillId) {
 	const SkillMgr& skills = *SkillMgr::GetInstance();
-	const SkillDetail* learnt = DataMgr::GetInstance()->GetHero().GetSkillDetailById(skillId);
+	const SkillDetail* learnt = Heroes().GetSkillDetailById(skillId);
 	if (!learnt || skills.SkillUpNeedHeroLevel(skillId, learnt->level) > MyHero().level) return false;
 	const SkillLevelUpInfo* cost = Tables().GetSkillLevelUpInfo(skillId, learnt->level + 1);
 	const SkillDetail* skill = skills.getSkillById(skillId);
@@ -60,7 +58,7 @@ static int FindSkill(int) {
 
 int FindMedal() {
 	constexpr int kMostTicked = 5;
-	const std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
+	const std::vector<MedalInfo>& medals = Heroes().medals;
 	const int ticked = int(std::count_if(medals.begin(), medals.end(), [](const MedalInfo& medal) { return medal.ticked == 1; }));
 	return ticked < int(medals.size()) && ticked < kMostTicked ? kFound : kNothing;
 }
@@ -121,7 +119,7 @@ static int FindMountStrengthening(int) {
 
 static int FindPetSkill(int) {
 	constexpr int kSlots = 8, kLastInbornSkill = 25;
-	for (const PetData& pet : Pets())
+	for (const PetData& pet : MyPets())
 		for (int slot = 0; slot < kSlots; ++slot) {
 			const SkillDetail& skill = pet.skills[slot];
 			if (skill.id > kLastInbornSkill && canPetLevelUpSkill(pet, skill.level) && !UsableBooks(MyBag(), pet, kBookReplaces, 0).empty()) return slot;
@@ -150,16 +148,16 @@ static int FindArmour(int) {
 static int FindPetToLevel(int) {
 	constexpr int kPill = 834;
 	const int pills = CountInBag(kPill);
-	for (size_t index = 0; index < Pets().size(); ++index) {
-		const int level = Pets()[index].Property.level;
-		if (Pets()[index].IsFight() && level < MyHero().level && pills >= Tables().GetPetLevelUpPill(level)) return int(index);
+	for (size_t index = 0; index < MyPets().size(); ++index) {
+		const int level = MyPets()[index].Property.level;
+		if (MyPets()[index].IsFight() && level < MyHero().level && pills >= Tables().GetPetLevelUpPill(level)) return int(index);
 	}
 	return kNothing;
 }
 
 static int FindFightingPlace(int) {
 	int able = 0, fighting = 0;
-	for (const PetData& pet : Pets()) {
+	for (const PetData& pet : MyPets()) {
 		able += pet.Property.qualityStar > 1;
 		fighting += pet.IsFight();
 	}
@@ -170,12 +168,12 @@ static int FindFightingPlace(int) {
 // A spare pet of low quality is the food; it takes as many pills as it gives experience.
 static int FindEvolution(int) {
 	constexpr int kPill = 2370, kBestFood = 2;
-	if (Pets().size() < 2) return kNothing;
+	if (MyPets().size() < 2) return kNothing;
 	const int pills = CountInBag(kPill);
 	const auto isFood = [pills](const PetData& pet) {
 		return pet.curForm < 0 && pet.Property.qualityStar <= kBestFood && pills >= Tables().GetPetSplitExp(pet.Property.zizhi);
 	};
-	return std::any_of(Pets().begin(), Pets().end(), isFood) ? kFound : kNothing;
+	return std::any_of(MyPets().begin(), MyPets().end(), isFood) ? kFound : kNothing;
 }
 
 // ---- The table

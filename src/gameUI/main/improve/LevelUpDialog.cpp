@@ -10,6 +10,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 
 using namespace engine;

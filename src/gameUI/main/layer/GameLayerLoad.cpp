@@ -83,7 +83,7 @@ void GameLayer::LoadingUpdate() {
 		ShowMenu();
 		break;
 	case 6:
-		if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && DataMgr::GetInstance()->GetHero().isJustCreated) chat->setVisible(false);
+		if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && Heroes().isJustCreated) chat->setVisible(false);
 		Advance(1);
 		break;
 	case 7:
@@ -133,7 +133,7 @@ void GameLayer::ShowMenu() {
 	if (!FindWindow<GameMenu>()) {
 		GameMenu* menu = OpenWindow<GameMenu>();
 		if (!menu) return;
-		if (DataMgr::GetInstance()->GetHero().isJustCreated) menu->setVisible(false);
+		if (Heroes().isJustCreated) menu->setVisible(false);
 		menu->ShowStoredButtons();
 		Advance(13);
 	}

@@ -68,7 +68,7 @@ void BattleDisplayCell::selCallBack() {
 	if (!list) return;
 	layer->addChild(list, kListPlace.z, kListPlace.tag);
 
-	const bool joins = m_player.IsTeam() && !DataMgr::GetInstance()->GetHero().IsTeam();
+	const bool joins = m_player.IsTeam() && !Heroes().IsTeam();
 	std::vector<std::string> texts{Str(kTextViewPlayer), Str(joins ? kTextJoinTeam : kTextInviteToTeam)};
 	if (MayInviteToGuild(m_player))
 		texts.push_back(Str(kTextInviteToGuild));

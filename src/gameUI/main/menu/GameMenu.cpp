@@ -219,7 +219,7 @@ void GameMenu::GoFishingCallBack(Node*) {
 }
 
 void GameMenu::GoLeiTaiCallBack(Node*) {
-	if (DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNoRingInTeam);
+	if (Heroes().IsTeam()) return Tip(kTextNoRingInTeam);
 	MsgDealMgr::QueryLeiTaiInfo(LeiTaiOp::kGoThere);
 }
 

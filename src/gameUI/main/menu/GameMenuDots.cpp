@@ -130,7 +130,7 @@ void GameMenu::SetAwardFlag() {
 // ---- What can be got for items, behind the folded row
 
 void GameMenu::ChectZuoQiRed() {
-	UpdateRedDot(kMounts, m_zuoQiRed = CanGetAny(DataMgr::GetInstance()->GetHero().serverHorses));
+	UpdateRedDot(kMounts, m_zuoQiRed = CanGetAny(Heroes().serverHorses));
 	CheckShuYeRed();
 }
 
@@ -140,7 +140,7 @@ void GameMenu::ChectLingShouRed() {
 }
 
 void GameMenu::CheckShenQiRed() {
-	UpdateRedDot(kArtifacts, m_shenQiRed = CanGetAny(DataMgr::GetInstance()->GetHero().serverShenQis));
+	UpdateRedDot(kArtifacts, m_shenQiRed = CanGetAny(Heroes().serverShenQis));
 	CheckShuYeRed();
 }
 

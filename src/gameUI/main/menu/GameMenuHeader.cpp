@@ -139,7 +139,7 @@ void GameMenu::UpdateVipState(int vip) {
 }
 
 void GameMenu::UpdateJingJieDot() {
-	if (!DataMgr::GetInstance()->GetHero().IsJingJieCanUpgrate()) return Root()->removeChildByTag(kRealmDot);
+	if (!Heroes().IsJingJieCanUpgrate()) return Root()->removeChildByTag(kRealmDot);
 	const Node* head = Root()->childByTag(kHeroHead);
 	if (!head || Root()->childByTag(kRealmDot)) return;
 	AddPicture(Root(), "UI/dot_sel.qelp", {head->position() + Middle(head) - Point{10, 10}, Anchor::kCentre, 10, kRealmDot});

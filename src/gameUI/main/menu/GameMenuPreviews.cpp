@@ -7,7 +7,6 @@
 #include "data/Rules.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/OthersInfoDialog.h"
 #include "gameUI/hero/others/WindsInfoDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -110,7 +109,7 @@ void ShowMount(int id) {
 
 void ShowFirstWings() {
 	constexpr int kWingsId = 1;
-	const CHero& store = DataMgr::GetInstance()->GetHero();
+	const CHero& store = Heroes();
 	const int index = store.FindChiBang(kWingsId);
 	WindsInfoDialog* dialog = index >= 0 ? OpenWindow<WindsInfoDialog>() : nullptr;
 	if (!dialog) return;

@@ -261,7 +261,7 @@ void Quiz(GameMenu& menu) {
 
 void Fishing(GameMenu& menu) {
 	if (InScene({CHero::kFishing})) return MsgDealMgr::QueryFishingInfo(FishingOp::kRooms, -1, 255);
-	if (DataMgr::GetInstance()->GetHero().IsTeam()) return Tip(kTextNoFishingInTeam);
+	if (Heroes().IsTeam()) return Tip(kTextNoFishingInTeam);
 	Confirm(kTextGoFishing, menu, &GameMenu::GoFishingCallBack);
 }
 
@@ -358,7 +358,7 @@ void GuildInvitations() {
 }
 
 void TeamInvitations() {
-	if (BangPaiInvitedLayer* window = OpenWindow<BangPaiInvitedLayer>()) window->LoadData(DataMgr::GetInstance()->GetHero().applications);
+	if (BangPaiInvitedLayer* window = OpenWindow<BangPaiInvitedLayer>()) window->LoadData(Heroes().applications);
 }
 
 void RedPacket(GameMenu& menu) {

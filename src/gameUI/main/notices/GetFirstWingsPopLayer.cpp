@@ -4,6 +4,7 @@
 #include "data/Texts.h"
 #include "net/activity/ShenQi.h"
 #include "net/hero/Wings.h"
+#include "world/UrvaAnim.h"
 #include <utility>
 
 using namespace engine;

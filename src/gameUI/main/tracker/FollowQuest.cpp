@@ -20,7 +20,7 @@ static constexpr int kEscortQuest = 213;
 static constexpr int kTextEscortStops = 18000, kTextOnlyLeaderWalks = 18001, kTextNotFromHere = 14407;
 
 static Situation SituationFor(const TaskTrackData& quest, GameMap& map) {
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	CHero& heroes = Heroes();
 	return {MyHero().sid, MySceneType(), MyHero().level, map.IsBesideNpc(quest.OpVal), heroes.IsTeam() && !heroes.IsLeader()};
 }
 

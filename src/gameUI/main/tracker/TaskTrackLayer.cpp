@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "gameUI/main/tracker/FollowQuest.h"
 #include "gameUI/main/tracker/QuestRules.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 #include <cmath>
 #include <tuple>

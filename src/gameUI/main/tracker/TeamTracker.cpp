@@ -24,8 +24,6 @@ constexpr float kAreaTop = 215, kAreaOfPlace = 90; // more than its row
 constexpr Color kOwnColor{239, 186, 0}, kOthersColor = Style::kCyan;
 constexpr int kPopupPriority = -133, kPopupZ = 100;
 
-CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
-
 struct Option {
 	int text;
 	void (*choose)(int memberId);

@@ -4,6 +4,7 @@
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "world/UrvaAnim.h"
 #include <cmath>
 
 using namespace engine;

@@ -6,7 +6,6 @@
 #include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
@@ -153,7 +152,7 @@ void PetExhibitPage::callTransformDesert() {
 
 void PetExhibitPage::GoToSource(int button) {
 	if (button == kDungeons) {
-		if (DataMgr::GetInstance()->GetHero().IsInSpaicialScene()) return Tip(kTextNotFromHere);
+		if (Heroes().IsInSpaicialScene()) return Tip(kTextNotFromHere);
 		if (LayerEx* dungeons = GoTo::Dungeons(GoTo::kPetDungeons, 0)) dungeons->setPriority(-133);
 	} else if (!Passes(button == kMarket ? kPetDrawGate : kIllusionGate)) {
 		return;

@@ -13,6 +13,7 @@
 #include "gameUI/shop/market/MarketExtractPetPage.h"
 #include "net/battle/Dungeon.h"
 #include "shell/Format.h"
+#include "world/UrvaAnim.h"
 #include <climits>
 
 using namespace engine;

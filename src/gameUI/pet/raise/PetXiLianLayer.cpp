@@ -10,6 +10,7 @@
 #include "net/pet/PetOperations.h"
 #include "net/pet/Pets.h"
 #include "shell/link/qov_Stream.h"
+#include "world/UrvaAnim.h"
 
 using namespace engine;
 

@@ -2,6 +2,7 @@
 #include "control/kit/Once.h"
 #include "data/Texts.h"
 #include "net/shop/Welfare.h"
+#include "world/UrvaAnim.h"
 
 constexpr int kTextWorth = 25048; // behind the number
 constexpr int kGlowTag = 136;

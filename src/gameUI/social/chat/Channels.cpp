@@ -2,7 +2,6 @@
 #include "control/Page.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 
 namespace {
 
@@ -36,7 +35,7 @@ const ChannelLook& LookOf(int channel) { return channel >= 0 && channel < Channe
 
 Speaker Speaker::Me() {
 	const HeroData& me = MyHero();
-	return {me.level, me.sid, DataMgr::GetInstance()->GetHero().IsTeam(), me.FactionId != 0};
+	return {me.level, me.sid, Heroes().IsTeam(), me.FactionId != 0};
 }
 
 int RefusalOf(int channel, const Speaker& speaker) {

@@ -5,7 +5,6 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/social/Guild.h"
@@ -68,7 +67,7 @@ void BangPaiInvitedLayer::LoadData(const std::vector<FactionInviteInfo>& invitat
 // ---- Teams. A leader is asked by those who want to join; anybody else is invited.
 
 template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	CHero& heroes = Heroes();
 	std::vector<BrifHeroInfo>& requests = heroes.applications;
 	if (const int index = FindBy(&BrifHeroInfo::id, playerId, requests); index >= 0) { // else he has taken it back
 		if (!heroes.IsLeader() && !CanTeamHere()) return;
@@ -81,7 +80,7 @@ template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
 }
 
 void BangPaiInvitedLayer::LoadData(const std::vector<BrifHeroInfo>& teamRequests) {
-	ObjScrollView* list = NewList(DataMgr::GetInstance()->GetHero().IsLeader() ? kTextApplications : kTextTeamInvitations);
+	ObjScrollView* list = NewList(Heroes().IsLeader() ? kTextApplications : kTextTeamInvitations);
 	for (const BrifHeroInfo& one : teamRequests) {
 		PlayerRow* row = PlayerRow::create({one.id, one.name, one.level, one.profession, one.sex});
 		row->AddButton(kTextRefuse, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kRefuse>});

@@ -47,8 +47,6 @@ constexpr struct {
 } kPlaces[MyTeamPage::kColumns] = {{{303, 485}, 5, 302}, {{514, 485}, 6, 303}, {{91, 485}, 7, 301}};
 constexpr float kMiddle = 103; // of a column
 
-CHero& Store() { return DataMgr::GetInstance()->GetHero(); }
-
 ObjScrollCell* CreatePlayerCell(const HeroData& member) {
 	ObjScrollCell* cell = ObjScrollCell::spriteWithSize({208, 285});
 	if (member.id < 1) {
@@ -116,7 +114,7 @@ bool MyTeamPage::init() {
 // ---- What it shows
 
 void MyTeamPage::UpdateLayer() {
-	const CHero& store = Store();
+	const CHero& store = Heroes();
 	for (int column = 0; column < kColumns; ++column) ShowColumn(column, store.IsTeam() && column < int(store.team.size()) ? &store.team[size_t(column)] : nullptr);
 	if (store.myHero.teamTarget < TeamTarget::kCount) m_target = store.myHero.teamTarget;
 	ShowTarget();
@@ -136,14 +134,14 @@ void MyTeamPage::ShowColumn(int column, const HeroData* member) {
 }
 
 void MyTeamPage::ShowTarget() {
-	CHero& store = Store();
+	CHero& store = Heroes();
 	Child<Node>(kTargetMarkTag)->setPosition(Item(kFirstTarget + m_target)->position());
 	Child<Label>(kLevelsTag)->setText(TeamTarget::Of(store.IsTeam() ? m_target : 0).Levels(store.GetTeamLeader().level));
 }
 
 void MyTeamPage::ShowButtons() {
 	constexpr Point kAwayPlace{92, 37};
-	CHero& store = Store();
+	CHero& store = Heroes();
 	const auto show = [this](int button, int captionTag, bool isShown, const char* caption) {
 		Item(button)->setVisible(isShown);
 		Child<Sprite>(captionTag)->setVisible(isShown);
@@ -170,14 +168,14 @@ std::vector<PlayerAction> MyTeamPage::OptionsFor(const HeroData& member) {
 
 	if (member.id == MyHero().id && member.IsLeader()) return {gather, leave};
 	if (member.id == MyHero().id) return {member.isAFK ? comeBack : stepAway, leave};
-	if (Store().IsLeader()) return {view, makeLeader, addFriend, expel};
+	if (Heroes().IsLeader()) return {view, makeLeader, addFriend, expel};
 	return {view, addFriend};
 }
 
 void MyTeamPage::TapMember(int column) {
 	const int id = m_shownIds[column];
 	if (id != 0) {
-		if (const HeroData* member = FindPtrBy(&HeroData::id, id, Store().team)) ShowPlayerMenu(this, *member, OptionsFor(*member), {305, 50});
+		if (const HeroData* member = FindPtrBy(&HeroData::id, id, Heroes().team)) ShowPlayerMenu(this, *member, OptionsFor(*member), {305, 50});
 	} else if (TeamInvitedLayer* popup = TeamInvitedLayer::create()) {
 		ShowPopup(this, popup);
 		if (const GameMap* map = FindWindow<GameMap>()) popup->LoadData(map->getNearPlayer());
@@ -193,11 +191,11 @@ void MyTeamPage::ChooseTarget(int button) {
 	ShowTarget();
 }
 
-void MyTeamPage::CreateOrLeave() { Store().IsTeam() ? MsgDealMgr::QueryLeaveTeam() : MsgDealMgr::QueryCreateTeam(); }
+void MyTeamPage::CreateOrLeave() { Heroes().IsTeam() ? MsgDealMgr::QueryLeaveTeam() : MsgDealMgr::QueryCreateTeam(); }
 
 void MyTeamPage::AwayOrBack() {
-	if (Store().IsLeader()) return MsgDealMgr::QueryCallBackTeam();
+	if (Heroes().IsLeader()) return MsgDealMgr::QueryCallBackTeam();
 	MyHero().isAFK ? MsgDealMgr::QueryBackTeam() : MsgDealMgr::QueryAFKTeam();
 }
 
-void MyTeamPage::Publish() { MsgDealMgr::QueryPublishTeam(Store().isTeamPublished ? TeamOp::kWithdraw : TeamOp::kPublish, m_target, MyHero().id); }
+void MyTeamPage::Publish() { MsgDealMgr::QueryPublishTeam(Heroes().isTeamPublished ? TeamOp::kWithdraw : TeamOp::kPublish, m_target, MyHero().id); }

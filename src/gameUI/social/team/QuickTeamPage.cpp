@@ -35,17 +35,15 @@ enum {
 constexpr int kPageSize = 10;
 constexpr Size kRowSize{612, 106};
 
-CHero& Store() { return DataMgr::GetInstance()->GetHero(); }
-
 BrifHeroInfo OwnTeam() {
-	const HeroData& leader = Store().GetTeamLeader();
+	const HeroData& leader = Heroes().GetTeamLeader();
 	BrifHeroInfo team;
 	team.id = leader.id;
 	team.name = leader.name;
 	team.level = leader.level;
 	team.profession = leader.professional;
 	team.type = MyHero().teamTarget;
-	team.memberNum = Store().GetTeamerNum();
+	team.memberNum = Heroes().GetTeamerNum();
 	return team;
 }
 
@@ -115,7 +113,7 @@ void QuickTeamPage::RadioCallBack(int target) {
 void QuickTeamPage::AskFrom(int start) { MsgDealMgr::QueryTeamList(m_target, kPageSize, m_start = start); }
 
 void QuickTeamPage::ShowButtons() {
-	CHero& store = Store();
+	CHero& store = Heroes();
 	const TeamTarget& target = TeamTarget::Of(m_target);
 	for (int tag = kFirstLevelsTag; tag <= kLastLevelsTag; ++tag) Child<Node>(tag)->setVisible(target.wantsNearLevels);
 	Child<Label>(kLevelsTag)->setText(target.Levels(store.myHero.level));
@@ -133,7 +131,7 @@ void QuickTeamPage::LoadTeamList(const std::vector<BrifHeroInfo>& teams) {
 	if (m_loaded < kPageSize) m_start = 0;
 	if (!teams.empty() && teams.front().type != m_target) return; // the answer to an earlier tab
 
-	CHero& store = Store();
+	CHero& store = Heroes();
 	const bool showsLevels = TeamTarget::Of(m_target).wantsNearLevels;
 	Point top = calPosToUIByOffset({277, showsLevels ? 455.f : 492.f});
 	Size size{kRowSize.width, showsLevels ? 337.f : 377.f};
@@ -164,12 +162,12 @@ ObjScrollCell* QuickTeamPage::CreateTeamCell(const BrifHeroInfo& team) {
 
 // ---- Buttons
 
-void QuickTeamPage::Join(int teamId) { Store().IsTeam() ? Tip(kTextHasTeam) : MsgDealMgr::QueryQuickTeam(m_target, teamId); }
-void QuickTeamPage::Match() { Store().IsTeam() ? Tip(kTextHasTeam) : MsgDealMgr::QueryQuickTeam(m_target); }
+void QuickTeamPage::Join(int teamId) { Heroes().IsTeam() ? Tip(kTextHasTeam) : MsgDealMgr::QueryQuickTeam(m_target, teamId); }
+void QuickTeamPage::Match() { Heroes().IsTeam() ? Tip(kTextHasTeam) : MsgDealMgr::QueryQuickTeam(m_target); }
 
 void QuickTeamPage::Publish() {
 	const HeroData& me = MyHero();
-	if (Store().isTeamPublished)
+	if (Heroes().isTeamPublished)
 		MsgDealMgr::QueryPublishTeam(TeamOp::kWithdraw, me.teamTarget, me.id);
 	else
 		MsgDealMgr::QueryPublishTeam(TeamOp::kPublish, m_target, me.id);
@@ -180,5 +178,5 @@ void QuickTeamPage::Publish() {
 void QuickTeamPage::SwitchServerFilter() {
 	m_onlyOwnServer = !m_onlyOwnServer;
 	Child<Node>(kTickTag)->setVisible(m_onlyOwnServer);
-	LoadTeamList(Store().publishedTeams);
+	LoadTeamList(Heroes().publishedTeams);
 }

@@ -3,7 +3,6 @@
 #include "control/lists/ScrollViewCell.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLayer.h"
 #include "gameUI/social/team/TeamLayer.h"
@@ -76,7 +75,7 @@ void TeamFormationPage::LoadTeamList(std::vector<TeamFormation>& places) {
 }
 
 void TeamFormationPage::ShowRows(const std::vector<TeamFormation>& places) {
-	CHero& store = DataMgr::GetInstance()->GetHero();
+	CHero& store = Heroes();
 	m_list->RemoveAllCell();
 	m_list->LoadPetCell(int(places.size()), false);
 	int tag = 0;

@@ -1,7 +1,6 @@
 #include "gameUI/social/team/TeamLayer.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/team/MyTeamPage.h"
 #include "gameUI/social/team/QuickTeamPage.h"
 #include "gameUI/social/team/TeamFormationPage.h"
@@ -38,7 +37,7 @@ bool TeamLayer::init() {
 }
 
 bool TeamLayer::MayOpen(int page) {
-	const CHero& heroes = DataMgr::GetInstance()->GetHero();
+	const CHero& heroes = Heroes();
 	if (page == kFormationPage && !heroes.IsTeam()) {
 		Tip(kTextNotInTeam);
 	} else if (page == kFinderPage && heroes.TeamFull()) {
@@ -58,7 +57,7 @@ void TeamLayer::ShowFinder(int target) {
 }
 
 void TeamLayer::UpdateNowLayer() {
-	CHero& heroes = DataMgr::GetInstance()->GetHero();
+	CHero& heroes = Heroes();
 	if (auto* members = OpenPage<MyTeamPage>()) members->UpdateLayer();
 	if (auto* finder = OpenPage<QuickTeamPage>()) finder->LoadTeamList(heroes.publishedTeams);
 	if (auto* formation = OpenPage<TeamFormationPage>()) heroes.IsTeam() ? formation->LoadTeamList(heroes.formation) : removeFromParent();
