@@ -192,7 +192,7 @@ void DealMsgUnExistItemInfo(qov_Stream& body) {
 	CEquip& equip = DataMgr::GetInstance()->GetEquip();
 	GiveDefinition(equip.packageList, definition);
 	GiveDefinition(equip.ShopItemList, definition);
-	for (MailData& mail : DataMgr::GetInstance()->GetSocial().m_nrMailData) GiveDefinition(mail.item, definition);
+	for (MailData& mail : Social().m_nrMailData) GiveDefinition(mail.item, definition);
 }
 
 void DealMsgPackgeInfo(engine::Node* gameLayer, qov_Stream& body) {

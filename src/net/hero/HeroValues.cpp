@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
@@ -113,7 +112,7 @@ static int* StoredValue(int type) {
 	case 56: return &detail.Block;
 	case 57: return &detail.Tenacity;
 	case 59: return &detail.shopPoint;
-	case 62: return &DataMgr::GetInstance()->GetFaction().info.selfBangGong;
+	case 62: return &Guilds().info.selfBangGong;
 	}
 	return nullptr;
 }

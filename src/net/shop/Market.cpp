@@ -55,7 +55,7 @@ void UpdateMarketBalance() {
 // ---- Goods
 
 bool TakesPoints(int shop) { return shop == ShopType::kArena || shop == ShopType::kGuild; }
-int& Points(int shop) { return shop == ShopType::kArena ? MyHero().DetailData.shopPoint : DataMgr::GetInstance()->GetFaction().info.selfBangGong; }
+int& Points(int shop) { return shop == ShopType::kArena ? MyHero().DetailData.shopPoint : Guilds().info.selfBangGong; }
 
 CompeteMarket* PointsPage(int shop) {
 	if (shop == ShopType::kArena) return FindChild<CompeteMarket>(WindowAt(CompeteMainLayer::kPlace), CompeteMarket::kArenaTag);

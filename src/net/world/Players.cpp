@@ -3,7 +3,6 @@
 #include "data/records/Plant.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/social/manor/FactionGuardLayer.h"
@@ -37,7 +36,7 @@ static void KeepHomeGuard(const HeroData& hero) {
 	guard.m_index = 0;
 	guard.m_hasHero = guard.m_hasDetail = hero.id != 0;
 	if (hero.id != 0) guard.m_hero = hero;
-	CJiaYuan& home = DataMgr::GetInstance()->GetJiaYuan();
+	CJiaYuan& home = Home();
 	home.insertGuard(hero);
 	home.UpdatePlantGuard(guard.m_index, guard);
 

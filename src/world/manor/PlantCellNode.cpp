@@ -7,7 +7,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/manor/OprBar.h"
 #include "net/social/Home.h"
@@ -167,7 +166,7 @@ void PlantCellNode::Steal() {
 
 void PlantCellNode::Buy() {
 	constexpr int kTextPlotCoins = 23855, kTextBuyPlot = 28318;
-	const std::vector<PlantArea>& areas = DataMgr::GetInstance()->GetJiaYuan().areas;
+	const std::vector<PlantArea>& areas = Home().areas;
 	const std::optional<PlotPrice> price = areas.empty() ? std::nullopt : NextPlotPrice(areas.front().m_openCount);
 	if (!price) return;
 	const std::string question = Str(kTextBuyPlot, price->amount, Str(price->isIngots ? int(kTextIngots) : kTextPlotCoins));

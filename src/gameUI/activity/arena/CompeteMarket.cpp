@@ -5,7 +5,6 @@
 #include "data/records/Item.h"
 #include "data/records/Shop.h"
 #include "data/stores/CFaction.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/shop/market/MarketItemPage.h"
 #include "net/shop/Market.h"
 #include "net/social/Guild.h"
@@ -15,7 +14,7 @@ using namespace engine;
 constexpr int kGridTag = 222, kMostAtOnce = 50, kArenaKind = 1;
 constexpr int kPriceInMedals = 104, kPriceInContribution = 105;
 
-static int Balance() { return DataMgr::GetInstance()->GetFaction().info.selfBangGong; } // in either shop
+static int Balance() { return Guilds().info.selfBangGong; } // in either shop
 
 CompeteMarket* CompeteMarket::create() { return Create<CompeteMarket>(); }
 

@@ -4,7 +4,6 @@
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
-#include "data/stores/DataMgr.h"
 #include "net/social/GuildBattle.h"
 #include <algorithm>
 
@@ -92,7 +91,7 @@ void MultiSerBangPaiPageLayer::CreateCell(ObjScrollCell* row, int index) {
 	AddPanel(row, index % 2 ? "bangpai_lingdi_tiao1.qelp" : "bangpai_lingdi_tiao2.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
 	const size_t guild = size_t(index);
 	if (guild >= m_battle.groups.size()) return;
-	const bool isOwn = m_battle.ids[guild] == DataMgr::GetInstance()->GetFaction().info.id;
+	const bool isOwn = m_battle.ids[guild] == Guilds().info.id;
 	const auto write = [&](const std::string& text, float x) { AddLabel(row, text, {x, -kRowSize.height / 2, Anchor::kCentre, 10}, {Style::kTextSize, isOwn ? Style::kDarkGreen : Style::kText}); };
 	write(m_battle.names[guild], 95);
 	write(std::to_string(m_battle.values[guild]), 228);

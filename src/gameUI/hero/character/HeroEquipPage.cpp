@@ -11,7 +11,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/character/HeroRules.h"
 #include "gameUI/hero/character/HeroStatePage.h"
@@ -51,7 +50,7 @@ bool HeroEquipPage::init() {
 	Item(kShare)->setVisible(qov_Download::IsBrelmOfficial());
 	if (!ModuleControl::getInstance()->isOpenModule(kShapesModule)) Item(kShape)->setVisible(false);
 
-	const CoupleData& couple = DataMgr::GetInstance()->GetSocial().couple;
+	const CoupleData& couple = Social().couple;
 	if (couple.ringQuality >= 1) AddPicture(Item(kRing), Format("ring/ring%d.qelp", couple.ringPic), Middle(Item(kRing)));
 	return true;
 }

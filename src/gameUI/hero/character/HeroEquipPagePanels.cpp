@@ -6,7 +6,6 @@
 #include "data/records/Collection.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/Panels.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
@@ -90,7 +89,7 @@ void HeroEquipPage::ClosePanel() { removeChildByTag(kPanelTag); }
 // ---- Ring, set and spirit core
 
 void HeroEquipPage::ShowRingPanel() {
-	const CoupleData& couple = DataMgr::GetInstance()->GetSocial().couple;
+	const CoupleData& couple = Social().couple;
 	if (couple.ringQuality < 1) return Tip(kTextNoRing);
 	const WeddingRing ring{Format("ring/ring%d.qelp", couple.ringPic), couple.ringQuality, {couple.CurHp, couple.CurAttack, couple.CurDef}};
 	::ShowRingPanel(this, kPanelPlace, ring, kToMarriage, {this, &HeroEquipPage::ToMarriage});

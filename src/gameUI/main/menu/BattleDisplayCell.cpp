@@ -7,7 +7,6 @@
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "world/map/GameMap.h"
 
@@ -32,7 +31,7 @@ constexpr Size kTouchArea{62, 62};
 
 bool MayInviteToGuild(const HeroData& player) {
 	constexpr int kFirstPostWithoutRight = 3;
-	const FactionInfo& guild = DataMgr::GetInstance()->GetFaction().info;
+	const FactionInfo& guild = Guilds().info;
 	return guild.id > 0 && guild.selfRank < kFirstPostWithoutRight && player.FactionId < 1;
 }
 

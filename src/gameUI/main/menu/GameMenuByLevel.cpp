@@ -117,7 +117,7 @@ void GameMenu::TurnOnButtonByLevel(int level) {
 		TurnOnCombatButton(true);
 	}
 	ShowConvoyButton(true);
-	TurnOnMagicFireButton(DataMgr::GetInstance()->GetFaction().isMagicFireBurning);
+	TurnOnMagicFireButton(Guilds().isMagicFireBurning);
 	ReSetMenuPosition();
 	ResetTishiIcon();
 	if (const Node* panel = m_horMenu->childByTag(MenuChild::kWelfareBackground); panel && panel->isVisible()) ShowWelfarePanel();

@@ -98,7 +98,7 @@ void GameMenu::CheckPetRedDot(float) {
 }
 
 void GameMenu::CheckEmailButton() {
-	if (IsCrossServer() || DataMgr::GetInstance()->GetSocial().m_nrMailData.empty()) return;
+	if (IsCrossServer() || Social().m_nrMailData.empty()) return;
 	TurnOnEmailButton();
 	addEffectToMenuItem(kSocial, true, kDot);
 }

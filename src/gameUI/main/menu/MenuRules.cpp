@@ -18,7 +18,7 @@ bool InScene(std::initializer_list<int> kinds) { return std::find(kinds.begin(),
 bool IsOrdinaryScene() { return MySceneType() == 0; }
 bool IsManorOrHome() { return InScene({CHero::kGuildManor, CHero::kHomeYard, CHero::kHomeRoom, CHero::kContest}); }
 bool IsOwnServer() { return !IsCrossServer(); }
-bool IsInOwnHome(CHero::SceneKind part) { return InScene({part}) && DataMgr::GetInstance()->GetJiaYuan().ownerId == MyHero().id; }
+bool IsInOwnHome(CHero::SceneKind part) { return InScene({part}) && Home().ownerId == MyHero().id; }
 bool MayHaveGuildButton(int level) { return IsOpen(kGuildGate, level) && !IsManorOrHome(); }
 
 }

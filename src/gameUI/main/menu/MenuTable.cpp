@@ -33,11 +33,11 @@ namespace {
 bool IsHooking() { return DataMgr::GetInstance()->GetWorld().isHook; }
 bool IsEscortAutomatic() { return MyHero().IsAutoConvoy; }
 bool IsConvoyAutomatic() { return MyHero().IsMineWaiting; }
-bool IsDecorating() { return DataMgr::GetInstance()->GetJiaYuan().isDecorating; }
+bool IsDecorating() { return Home().isDecorating; }
 bool IsFishing() { return InScene({CHero::kFishing}); }
 bool IsAtServerBoss() { return InScene({CHero::kServerField}); }
 bool IsInManor() { return InScene({CHero::kGuildManor}); }
-bool HasGuild() { return DataMgr::GetInstance()->GetFaction().info.id != 0; }
+bool HasGuild() { return Guilds().info.id != 0; }
 bool IsDiceBoardReady() { return DataMgr::GetInstance()->GetWorld().isRushGateReady; }
 bool MayFish() { return IsOrdinaryScene() || IsFishing(); }
 bool MayDebate() { return !InScene({CHero::kDebate}) && (IsOrdinaryScene() || IsCrossServer()); }

@@ -354,7 +354,7 @@ void DiceBoard(GameMenu& menu) {
 }
 
 void GuildInvitations() {
-	if (BangPaiInvitedLayer* window = OpenWindow<BangPaiInvitedLayer>()) window->LoadData(DataMgr::GetInstance()->GetFaction().invitations);
+	if (BangPaiInvitedLayer* window = OpenWindow<BangPaiInvitedLayer>()) window->LoadData(Guilds().invitations);
 }
 
 void TeamInvitations() {

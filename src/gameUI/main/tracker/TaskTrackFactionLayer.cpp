@@ -3,7 +3,6 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
-#include "data/stores/DataMgr.h"
 #include "net/social/Manor.h"
 #include <algorithm>
 #include <iterator>
@@ -58,6 +57,6 @@ void TaskTrackFactionLayer::AddTask(const FactionTaskInfo& task) {
 }
 
 void TaskTrackFactionLayer::OnTaskListCallBack(int row) {
-	const FactionTaskInfo* task = DataMgr::GetInstance()->GetFaction().GetFactionTaskInfo(row);
+	const FactionTaskInfo* task = Guilds().GetFactionTaskInfo(row);
 	if (task && task->m_progress == task->m_goal) MsgDealMgr::QueryTakeFactionTaskAward(task->m_taskId);
 }

@@ -4,7 +4,6 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 
 using namespace engine;
@@ -28,6 +27,6 @@ void FriendListLayer::loadData() {
 	AddPanel(this, "cm_pop_layer_back.qelp", {260, 400}, {0, 0, Anchor::kBottomLeft});
 	ObjScrollView* list = Put(this, ObjScrollView::spriteWithSize({260, 370}), {0, 385, Anchor::kTopLeft, 0, kListTag});
 	list->setPriority(-131);
-	for (const FriendsData& player : DataMgr::GetInstance()->GetSocial().m_friendData)
+	for (const FriendsData& player : Social().m_friendData)
 		if (player.id != 0) list->addCell(FriendRow(player));
 }
