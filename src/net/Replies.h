@@ -13,7 +13,7 @@ struct Reply {
 };
 
 // The rows of one feature, at the end of its own file. They register themselves:
-//   static const Replies kMail{{Msg::kMail, DealMsgMailList}};
+//   static const Replies kMail{{Msg::kMail, DealMail}};
 class Replies {
 public:
 	Replies(std::initializer_list<Reply> rows);

@@ -69,19 +69,13 @@ struct FirstSceneTest : LoginTest {
 			std::this_thread::yield();
 		} while (First() && !Note());
 	}
-	static std::string Letters(const std::string& text) {
+	static std::string Letters(const std::string& text) { // however its lines are broken
 		std::string letters;
 		for (char c : text)
-			if (c != ' ') letters += c;
+			if (c != ' ' && c != '|') letters += c;
 		return letters;
 	}
-	static std::string TextBelow(const Node* node) {
-		const auto* label = dynamic_cast<const Label*>(node);
-		std::string text = label ? Letters(label->text()) : "";
-		for (const Node* child : node->children()) text += TextBelow(child);
-		return text;
-	}
-	bool Asks(int textId) { return Note() && TextBelow(Note()).find(Letters(Str(textId))) != std::string::npos; }
+	bool Asks(int textId) { return Letters(TextsOf(Note())).find(Letters(Str(textId))) != std::string::npos; }
 
 	const TempFolder storage;
 	const std::string folder = storage.path();
@@ -132,7 +126,7 @@ TEST_CASE_FIXTURE(FirstSceneTest, "first scene: asks before the first update, an
 	cutAfter = 1 << 20;
 	ExpectError("Check MD5 Error!");
 	Tap(Note(), 101);
-	while (TextBelow(First()).find("1.00MB/2.86MB,10KB/s") == std::string::npos) Step(0.5f); // until the next try
+	while (!::Shows(First(), "1.00MB/2.86MB, 10KB/s")) Step(0.5f); // until the next try
 	Shot("first_loading");
 	StepOn();
 	CHECK(Asks(22231)); // that checksum was wrong

@@ -173,8 +173,8 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: ranking and records, each in place of the o
 
 	OpenTab(CompeteMainLayer::kRecords);
 	for (const char* text : {"Lost", "Won"}) Reply(161, records(text));
-	CHECK(TextsOf(Page()).find(TimeAgo(59) + "Won|Others|") != std::string::npos);
-	CHECK(!Holds(TextsOf(Window()), "Lost"));
+	CHECK(Shows(Page(), TimeAgo(59) + "Won|Others|"));
+	CHECK(!Shows(Window(), "Lost"));
 	OpenTab(CompeteMainLayer::kRankWar);
 	CHECK(Sent(161) == "161: 03; 161: 00 01");
 
@@ -220,7 +220,7 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: replies while the window is closed") {
 	Tap(Question(), kOK);
 	CHECK(Script("return showsPrivileges") == "true");
 	Reply(161, Body().Byte(11).Text("Fight|"));
-	CHECK(Holds(TextsOf(FindIn<NoteDialog0>(InGameLayer())), "Fight"));
+	CHECK(Shows(FindIn<NoteDialog0>(InGameLayer()), "Fight"));
 }
 
 TEST_CASE_FIXTURE(ArenaTest, "a new day: the menu's numbers are asked for") {
@@ -254,7 +254,7 @@ TEST_CASE_FIXTURE(GameTest, "medal shop: the guild's tab sells for contribution"
 	Sent();
 	Tap(shop, kBuy);
 	CHECK(Sent(221) == "");
-	CHECK(!Holds(TextsOf(shop), "【"));
+	CHECK(!Shows(shop, "【"));
 }
 
 TEST_CASE_FIXTURE(GameTest, "ring: the way in, the panel beside the map, and the way out") {
@@ -311,7 +311,7 @@ TEST_CASE_FIXTURE(ArenaTest, "ring: the clock keeps its hours, and only a rankin
 	for (int reply = 0; reply < 2; ++reply) Reply(228, ranking);
 	Step();
 	REQUIRE(AllIn<RankPopup>(InGameLayer()).size() == 1);
-	CHECK(Holds(TextsOf(FindIn<RankPopup>(InGameLayer())), "Mei|250|"));
+	CHECK(Shows(FindIn<RankPopup>(InGameLayer()), "Mei|250|"));
 	Tap(panel->calPosToUIByOffset({450, 380}));
 	CHECK(Sent(201) == "201: 09 00 00 00 00 00");
 }
@@ -335,7 +335,7 @@ TEST_CASE_FIXTURE(ArenaTest, "guild battle between servers: the final's conditio
 	Reply(56, reply("", "New guild"));
 	Step();
 	CHECK((yOf("Two") == second && yOf("Four") == second - 15));
-	CHECK(Holds(TextsOf(window), "New guild|5|Lan|2400|"));
+	CHECK(Shows(window, "New guild|5|Lan|2400|"));
 	CHECK(!Says(window, "Old guild"));
 	Tap(window->OpenPage(), 101);
 	CHECK(Sent(56) == "56: 11; 56: 12");

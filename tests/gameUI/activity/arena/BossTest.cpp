@@ -231,7 +231,7 @@ TEST_CASE_FIXTURE(BossTest, "bosses between servers: three cards, and the replie
 	Step(1);
 	CHECK((Holds(Tips(), "Room two") && Holds(Tips(), "Room three") && !Holds(Tips(), "No refusal")));
 	Reply(256, Body().Byte(9).UInt(30));
-	CHECK(Holds(TextsOf(FindWindow<GameMenu>()), "30"));
+	CHECK(Shows(FindWindow<GameMenu>(), "30"));
 }
 
 TEST_CASE_FIXTURE(GameTest, "star awards: the sample gives each once") {

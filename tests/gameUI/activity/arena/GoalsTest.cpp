@@ -105,5 +105,5 @@ TEST_CASE_FIXTURE(GameTest, "stage goals: the sample's claims lead to the artifa
 		Tap(window, button);
 		Settle();
 	}
-	CHECK(Holds(TextsOf(DailyTest::Question()), "Jade bell"));
+	CHECK(Shows(DailyTest::Question(), "Jade bell"));
 }

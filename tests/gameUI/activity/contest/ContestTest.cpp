@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: the group, what its buttons cost, 
 	Reply(255, group("Old", 0));
 	Reply(255, group("New", 1));
 	auto* window = FindWindow<SingleImmortalLayer>();
-	CHECK((Says(window, Str(27870, 9004)) && Says(window, Str(27871, 304)) && !Holds(TextsOf(window), "Old")));
+	CHECK((Says(window, Str(27870, 9004)) && Says(window, Str(27871, 304)) && !Shows(window, "Old")));
 
 	const auto confirm = [&](int button, int ingots) {
 		MyHero().DetailData.yuanbao = ingots;
@@ -231,7 +231,7 @@ TEST_CASE_FIXTURE(DailyTest, "server events: rankings, refusals and the boss's h
 	Reply(256, Body().Byte(1).Byte(0).Text("Not yet"));
 	CHECK(IsTipped("Not yet"));
 	Reply(256, Body().Byte(7).UInt(1).Text("Stone ape").UInt(50).UInt(100));
-	CHECK(Holds(TextsOf(InGameLayer()), "Stone ape"));
+	CHECK(Shows(InGameLayer(), "Stone ape"));
 	Reply(256, Body().Byte(8));
-	CHECK(!Holds(TextsOf(InGameLayer()), "Stone ape"));
+	CHECK(!Shows(InGameLayer(), "Stone ape"));
 }

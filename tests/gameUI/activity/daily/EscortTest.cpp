@@ -92,10 +92,10 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	Reply(229, page(4, 500));
 	ConvoyLayer* window = FindWindow<ConvoyLayer>();
 	CHECK(Says(window, Str(19200)));
-	CHECK(Holds(TextsOf(window), "777|"));
+	CHECK(Shows(window, "777|"));
 	CHECK(Says(window, "1/3"));
 	Reply(229, page(9, 500));
-	CHECK(Holds(TextsOf(window), "Your beast|Experience"));
+	CHECK(Shows(window, "Your beast|Experience"));
 	Reply(229, page(1, 0));
 	CHECK(Says(window, Str(19201)));
 	Tap(window, 102);

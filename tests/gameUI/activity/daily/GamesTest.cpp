@@ -113,7 +113,7 @@ TEST_CASE_FIXTURE(BoardTest, "dice: reports are kept while the board is closed")
 	Reply(213, Body().Byte(10).Byte(0).Text("Robbed"));
 	Reply(213, Body().Byte(1).Byte(1));
 	Tap(Board(), 103);
-	CHECK(Holds(TextsOf(Board()), "Won/lost|Robbed|"));
+	CHECK(Shows(Board(), "Won/lost|Robbed|"));
 	MyHero().level = 5;
 	Reply(213, Body().Byte(14).Byte(2));
 	CHECK(MenuStore().rushGateNum == 0);
@@ -145,9 +145,9 @@ TEST_CASE_FIXTURE(DailyTest, "quiz: odd answers, and an end before its next step
 	Reply(198, Body().Byte(0));
 	REQUIRE(FindWindow<DailyQuestionLayer>());
 	Reply(198, QuizQuestion(1, "A|B|C|D|E"));
-	CHECK(Holds(TextsOf(FindWindow<DailyQuestionLayer>()), "Which?|A|B|C|D|Points"));
+	CHECK(Shows(FindWindow<DailyQuestionLayer>(), "Which?|A|B|C|D|Points"));
 	Reply(198, QuizQuestion(2, "X|Y"));
-	CHECK(Holds(TextsOf(FindWindow<DailyQuestionLayer>()), "Which?|X|Y|Points"));
+	CHECK(Shows(FindWindow<DailyQuestionLayer>(), "Which?|X|Y|Points"));
 	Reply(198, Body().Byte(2).Byte(0).Byte(99).UInt(5));
 	Reply(198, Body().Byte(1).Byte(0).Text("Over"));
 	CHECK(!FindWindow<DailyQuestionLayer>());

@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(HubTest, "hub: hidden until a list comes, which scripts hear t
 	hub->SelPageByIndex(0);
 	Tap(Grid()->getCellByIndex(2)->childAt(0));
 	CHECK(Page()->Chosen().id == 35);
-	CHECK(Holds(TextsOf(Page()), "Spirit stone|"));
+	CHECK(Shows(Page(), "Spirit stone|"));
 	CHECK(Sent() == "");
 }
 
@@ -179,7 +179,7 @@ TEST_CASE_FIXTURE(HubTest, "hub: doing an activity at once") {
 TEST_CASE_FIXTURE(HubTest, "hub: a chest's preview and its claim") {
 	Open({{3}});
 	Reply(209, Body().Byte(2).Byte(1).Byte(50).Word(611).Text("Stones"));
-	CHECK(Holds(TextsOf(FindIn<ItemInfoDialog>(InGameLayer())), Str(27007)));
+	CHECK(Shows(FindIn<ItemInfoDialog>(InGameLayer()), Str(27007)));
 	Reply(209, Body().Byte(3).Byte(1).Byte(50).Text("Claimed"));
 	CHECK(IsTipped("Claimed"));
 }

@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(GameTest, "outings: the champions stand in their court, below 
 	Settle();
 	Step(1);
 	Shot("champions");
-	CHECK(Holds(TextsOf(FindWindow<GameMenu>()), "Next contest"));
+	CHECK(Shows(FindWindow<GameMenu>(), "Next contest"));
 	CHECK(Says(FindWindow<GameMap>(), "Old Drum"));
 }
 

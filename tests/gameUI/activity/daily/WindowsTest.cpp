@@ -193,7 +193,7 @@ TEST_CASE_FIXTURE(DailyTest, "trials: one reply opens the ranking, the next clos
 	const Body ranking = Body().Byte(3).Word(1).UInt(1).Text("Plum").UInt(9).UInt(4);
 	Reply(160, ranking);
 	Shot("trials_ranking");
-	CHECK(Holds(TextsOf(window), "1|Plum|9|"));
+	CHECK(Shows(window, "1|Plum|9|"));
 	CHECK(Says(window, Str(26476, 4)));
 	Reply(160, ranking);
 	CHECK(!Says(window, "Plum"));

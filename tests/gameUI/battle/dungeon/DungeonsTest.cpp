@@ -321,7 +321,7 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a veteran fights through one, and then sw
 	openList();
 	press(List(), 102);
 	CHECK(SweepRows() == 3);
-	CHECK(TextsOf(Sweep()).find("|00:00:") != std::string::npos);
+	CHECK(Shows(Sweep(), "|00:00:"));
 	REQUIRE(Until([] { return !Store().isSweeping; }));
 	CHECK(SweepRows() == 3);
 	CHECK(plays == 11);

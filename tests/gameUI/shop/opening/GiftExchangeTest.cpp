@@ -42,7 +42,7 @@ TEST_CASE_FIXTURE(GameTest, "gift exchange: what is exchanged is what the last l
 	CHECK(Sent(199) == "199: 0F 00");
 	Reply(199, List(1, 4));
 	Step();
-	CHECK(TextsOf(window).find("1d 0h 0m|Day:|3|Exchanges|7/10|3|6|10|70|71|72|") != std::string::npos);
+	CHECK(Shows(window, "1d 0h 0m|Day:|3|Exchanges|7/10|3|6|10|70|71|72|"));
 	CHECK(TextsOf(Row(0)) == "12|Left: |4/5|Exchange|");
 	CHECK(TextsOf(Row(1)) == "900|Left: |0|Exchange|");
 	Shot("gift_exchange_used");
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(GameTest, "gift exchange: what is exchanged is what the last l
 	Tap(window, kFirstPrize + 1);
 	CHECK_FALSE(FindIn<ItemInfoDialog>(window));
 	Tap(window, kHelp); // a fourth prize hasn't taken its button
-	CHECK(TextsOf(window).find("Materials drop") != std::string::npos);
+	CHECK(Shows(window, "Materials drop"));
 	Shot("gift_exchange_help");
 }
 

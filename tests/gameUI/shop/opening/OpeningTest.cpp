@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: a race shows the player's standing, and
 	MyHero().level = 125;
 	Event(13, LevelRace(42));
 	CHECK(TextsOf(Row(1)).find("2|Wu|is at|60|") == 0);
-	CHECK(TextsOf(window).find("Rank:|2|Time left:|1d 1h 1m|Your level:|Ascended 5|") != std::string::npos);
+	CHECK(Shows(window, "Rank:|2|Time left:|1d 1h 1m|Your level:|Ascended 5|"));
 	Leap(61);
 	CHECK(Says(window, "1d 1h 0m"));
 
@@ -157,7 +157,7 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: a rung is claimed by its id, and each o
 	Shot("opening_spending");
 
 	Tap(ButtonIn(Row(0), kFirstFrame + 2));
-	CHECK(TextsOf(FindIn<ComPetInfoDialog>(window)).find("Fire bird") != std::string::npos);
+	CHECK(Shows(FindIn<ComPetInfoDialog>(window), "Fire bird"));
 }
 
 TEST_CASE_FIXTURE(OpeningTest, "opening: the go button leads to what the event counts") {
@@ -186,7 +186,7 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: the daily gift goes from recharging to 
 	Open({Window::kDailyGift});
 	Event(18, Body().Byte(1).Byte(1).Byte(0).Byte(0).Byte(3).UInt(611).UInt(5).Add(Pet(6)).UInt(60001).UInt(20));
 	Node* page = window->childByTag(WelfareEveryDayRechargeLayer::kTag);
-	CHECK(TextsOf(page).find("Spirit stone|Fire bird|Bound ingots|5|20|") != std::string::npos);
+	CHECK(Shows(page, "Spirit stone|Fire bird|Bound ingots|5|20|"));
 	CHECK_FALSE(ButtonIn(page, kClaim)->isVisible());
 
 	Reply(300);
@@ -199,7 +199,7 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: the daily gift goes from recharging to 
 	CHECK_FALSE(ButtonIn(page, kRecharge)->isVisible());
 
 	Event(18, Body().Byte(1).Byte(1).Byte(0).Byte(0).Byte(1).UInt(60000).UInt(7));
-	CHECK(TextsOf(page).find("yours.|Coins|7|") != std::string::npos);
+	CHECK(Shows(page, "yours.|Coins|7|"));
 	CHECK_FALSE(Says(page, "20"));
 	Script("paid = 0 function GameLayer_showPayView() paid = paid + 1 end");
 	Tap(page, kRecharge);

@@ -105,14 +105,14 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: the chosen one stays chosen while the l
 	CHECK(MenuHasDot());
 	CHECK(Rows()->getCellByIndex(0)->childByTag(kMarkTag));
 	TapRow(Rows(), 0);
-	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
+	CHECK(Shows(Talk(), "Psst"));
 	CHECK(Talk()->GetCellNum() == 1);
 	CHECK(!MenuHasDot());
 
 	Press(Rows()->getCellByIndex(0)->toWindow({120, -20}));
 	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 10))); // she comes to lie under the finger
 	Release();
-	CHECK(TextsOf(Talk()).find("Psst") != std::string::npos);
+	CHECK(Shows(Talk(), "Psst"));
 }
 
 TEST_CASE_FIXTURE(FriendsTest, "friends: of a long talk only the lines that come into sight are built, and those in sight don't jump") {
