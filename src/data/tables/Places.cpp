@@ -19,7 +19,7 @@ engine::Point DataConsts::GetPlantCellPosition(int area, int index) const {
 	};
 	static const int kHomeArea = 5;
 	static const Points cellsOfLargeHome{{970, 780}, {1064, 734}, {1158, 688}, {1252, 642}, {876, 732}, {970, 686}, {1064, 640}, {1158, 594}, {782, 684}, {876, 638}, {970, 592}, {1064, 546}};
-	int scene = Heroes().myHero.sid;
+	int scene = MyHero().sid;
 	return area == kHomeArea && (scene == 206 || scene == 207) ? At(cellsOfLargeHome, index) : At(cells, area, index);
 }
 
