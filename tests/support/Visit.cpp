@@ -7,6 +7,7 @@
 #include "shell/GameScene.h"
 #include "shell/helpers/FileCacheMgr.h"
 #include "tests/support/TempFolder.h"
+#include "world/map/GameMap.h"
 
 using namespace engine;
 
@@ -110,6 +111,10 @@ bool Visit::OpenFirst() {
 bool Visit::Open() {
 	if (Window()) return true;
 	if (m_kind) Close(false);
+	if (GameMap* map = FindWindow<GameMap>()) { // a tap beside the window may have sent the hero to a gate
+		map->StopHeroMove();
+		m_game->Settle();
+	}
 	const bool isAtStart = m_game->IsPlaying() ? DoesMapTakeTouches() : LoginMainLayer::Current() != nullptr;
 	if (isAtStart && !director().hasEnded() && !GameScene::Current()->HoldsMessages() && TryToOpen()) return true;
 	StartGame(); // what it shows is used up, or a button has led far away
