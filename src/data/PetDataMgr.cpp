@@ -1,8 +1,8 @@
 #include "data/PetDataMgr.h"
 #include "data/Lists.h"
+#include "data/MyPets.h"
 #include "data/records/Map.h"
 #include "data/records/Pet.h"
-#include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Sprite.h"
@@ -92,7 +92,7 @@ void PetDataMgr::GetAllFightPetList(std::vector<PetData>& out, std::vector<PetDa
 }
 
 void PetDataMgr::GetPetListByPosTypeAndSort(std::vector<PetData>& out, int petType) const {
-	std::vector<PetData>& pets = DataMgr::GetInstance()->GetPet().pets;
+	std::vector<PetData>& pets = MyPets();
 	DropPlaceholders(pets);
 	out.clear();
 	std::copy_if(pets.begin(), pets.end(), std::back_inserter(out), [&](const PetData& pet) { return pet.petType == petType && pet.curForm < 0 && !pet.isZhuZhan; });

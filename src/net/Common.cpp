@@ -9,6 +9,8 @@ std::string DeviceId() { return qov_Download::IsDrovaneSDK() ? CallJava_getDrova
 
 int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 
+engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), float(body.ReadWord())}; }
+
 void TipText(qov_Stream& body) { Tip(body.ReadString()); }
 
 bool ReadResult(qov_Stream& body) {

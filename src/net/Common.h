@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Types.h"
 #include <algorithm>
 #include <string>
 #include <vector>
@@ -26,6 +27,7 @@ enum {
 std::string DeviceId(); // what the server knows this device by
 
 int ReadNumber(qov_Stream& body); // four bytes, as the int that a record keeps
+engine::Point ReadPoint(qov_Stream& body); // on the map, counted from its top
 
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
 

@@ -2,7 +2,6 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -25,7 +24,7 @@ constexpr int kChoicePriority = -150; // ahead of the buttons of the page that s
 }
 
 bool GameScene::MayRecharge() {
-	if (DataMgr::GetInstance()->GetWelfare().rechargeOpen != 1) {
+	if (Welfare().rechargeOpen != 1) {
 		Tip(kTextRechargeClosed);
 		return false;
 	}
@@ -54,7 +53,7 @@ void GameScene::IosOfficialPayPage_onTouchMenu(int money, const std::string& pro
 // The end of a payment is told in a later frame (NativeBridge.cpp), so the pause may begin once the page is known to be there.
 void GameScene::GetMoneyNum(int money, const std::string& productId) {
 	if (!MayRecharge()) return;
-	if (DataMgr::GetInstance()->GetWelfare().paySerId == 0) return Tip(kTextNoPayServer);
+	if (Welfare().paySerId == 0) return Tip(kTextNoPayServer);
 	const PayRoute route = PayRouteOfEdition();
 	if (route.remembers) m_payMoney = money;
 	if (route.call != PayRoute::kChoice) {

@@ -4,7 +4,6 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 
 namespace {
 
@@ -46,7 +45,7 @@ PayRoute PayRouteOfEdition() {
 }
 
 bool StartPayment(PayRoute::Call call, int money, const std::string& productId) {
-	const int account = MyAccount().data.gameAccountId, server = DataMgr::GetInstance()->GetWelfare().paySerId;
+	const int account = MyAccount().data.gameAccountId, server = Welfare().paySerId;
 	switch (call) {
 	case PayRoute::kChannel: return CallJava_goSDKPay(account, server, money);
 	case PayRoute::kPlatformStore: return CallJava_goStorePay(account, server, Format("com.ad%d.item%d", kPlatformChannel, money));

@@ -1,6 +1,5 @@
 #include "control/lists/ScrollViewCell.h"
-#include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
+#include "data/MyPets.h"
 #include "engine/Log.h"
 #include "engine/platform/Clock.h"
 #include <algorithm>
@@ -97,7 +96,7 @@ void ScrollViewCell::reLoadHorseCell(int count, bool hidesStars, bool hidesType)
 
 void ScrollViewCell::LoadRows(int count, bool hidesStars, bool hidesType, bool onlyOwned) {
 	RemoveAllCell();
-	const std::vector<PetData>& pets = DataMgr::GetInstance()->GetPet().pets;
+	const std::vector<PetData>& pets = MyPets();
 	const bool isFormation = m_kind == ListRow::kFormation;
 	if (!isFormation && m_kind != ListRow::kPet) return;
 	for (int i = 0; i < count; ++i) {

@@ -2,6 +2,7 @@
 #include "control/effects/WaitAniMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/marriage/MarriageMenu.h"
+#include "net/Common.h"
 #include "net/Operations.h"
 #include "net/ReadIn.h"
 #include "net/activity/ServerBoss.h"
@@ -53,7 +54,7 @@ void DealNianShou(qov_Stream& body) { DealOperation(kOperations, body.ReadByte()
 void GameLayer::MSG_DEAL_NIANSHOU_MOVE(qov_Stream& body) {
 	body.ReadByte();
 	const int id = int(body.ReadUInt());
-	const engine::Point to{float(body.ReadWord()), float(body.ReadWord())};
+	const engine::Point to = ReadPoint(body);
 	if (GameMap* map = FindWindow<GameMap>()) map->SetNianshouPos(id, to);
 }
 

@@ -1,8 +1,8 @@
 #include "net/hero/Equipment.h"
 #include "control/ScreenMgr.h"
+#include "data/MyPets.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/hero/bag/BagLayer.h"
@@ -85,7 +85,7 @@ static const struct {
 };
 
 void CheckPackageCanUp(int, int itemId, int) {
-	const bool hasPet = !DataMgr::GetInstance()->GetPet().pets.empty();
+	const bool hasPet = !MyPets().empty();
 	for (const auto& items : kImproving)
 		if (itemId >= items.first && itemId <= items.last && (hasPet || !items.needsPet)) CheckImproveMgr::getInstance()->CheckImproveItemByIdx(items.kind);
 }

@@ -1,7 +1,6 @@
 #include "net/pet/PetAssist.h"
+#include "data/MyPets.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
 #include <algorithm>
@@ -13,7 +12,7 @@ static void DealPetAssist(qov_Stream& body) {
 	std::vector<int>& positions = MyHero().VecZhuZhanPet;
 	positions.clear();
 	ReadList(body, body.ReadUInt(), [&](int) { positions.push_back(int(body.ReadUInt())); });
-	for (PetData& pet : DataMgr::GetInstance()->GetPet().pets)
+	for (PetData& pet : MyPets())
 		pet.isZhuZhan = pet.pos != FormationInfo::kEmptySlot && std::count(positions.begin(), positions.end(), pet.pos) > 0;
 	CallScript("PetAssistLayer_ReLoadPetList");
 }

@@ -28,7 +28,7 @@ void DealMsgPetInfo(qov_Stream& body) {
 		ReadPetInfo(pet, body);
 		pets.push_back(std::move(pet));
 	});
-	DataMgr::GetInstance()->GetPet().pets = std::move(pets);
+	MyPets() = std::move(pets);
 }
 
 void UpdatePetListByFormation() {
@@ -104,7 +104,7 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body) {
 	int pos = body.ReadByte();
 	int type = body.ReadByte();
 	int value = int(body.ReadUInt());
-	std::vector<PetData>& pets = DataMgr::GetInstance()->GetPet().pets;
+	std::vector<PetData>& pets = MyPets();
 	PetData* pet = FindPtrBy(&PetData::pos, pos, pets);
 	if (!pet) return;
 	if (int* stored = StoredValue(*pet, type)) *stored = value;

@@ -1,13 +1,11 @@
 #include "net/world/MapObjects.h"
 #include "control/Window.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/Common.h"
 #include "net/ReadIn.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
-
-// Positions count from the map's top.
-static engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), float(body.ReadWord())}; }
 
 static NPCData ReadNpc(qov_Stream& body) {
 	NPCData npc;

@@ -5,6 +5,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/Common.h"
 #include "net/ReadIn.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
@@ -72,7 +73,7 @@ void DealMsgAutoPath(qov_Stream& body) {
 
 static void DealGate(qov_Stream& body) {
 	const bool isRefused = body.ReadByte() != 0;
-	const engine::Point place{float(body.ReadWord()), float(body.ReadWord())};
+	const engine::Point place = ReadPoint(body);
 	GameMap* map = FindWindow<GameMap>();
 	if (map && !isRefused) map->AddGate(place);
 }

@@ -1,9 +1,8 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Notice.h"
+#include "data/MyPets.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "net/activity/Escort.h"
 #include "net/activity/Fishing.h"
 #include "world/characters/qov_hero.h"
@@ -14,7 +13,7 @@
 void GameMap::UpdataFollowPet() {
 	qov_hero* hero = GetHeroNode();
 	if (!hero) return;
-	for (const PetData& pet : DataMgr::GetInstance()->GetPet().pets)
+	for (const PetData& pet : MyPets())
 		if (pet.IsAtLook() && pet.pos != -1) return hero->AddPetFllow(pet.picId, pet.name, pet.Property.qualityStar);
 	hero->AddPetFllow(-1, "", -1);
 }

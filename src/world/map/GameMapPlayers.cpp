@@ -10,6 +10,7 @@
 #include "engine/Director.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
@@ -148,7 +149,7 @@ void GameMap::DealMsgAllPlayerInfo(qov_Stream& body) {
 
 void GameMap::DealMsgPlayerMoveUpdate(qov_Stream& body) {
 	HeroData* player = FindNear(int(body.ReadUInt()));
-	const Point to{float(body.ReadWord()), float(body.ReadWord())};
+	const Point to = ReadPoint(body);
 	if (!player) return;
 	if (qov_hero* character = player->HeroNode) character->AddMovePath(to);
 	player->posx = to.x;
@@ -176,7 +177,7 @@ void GameMap::DealMsgPlayerIOScence(qov_Stream& body) {
 
 void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
 	const int id = int(body.ReadUInt());
-	const Point to{float(body.ReadWord()), float(body.ReadWord())};
+	const Point to = ReadPoint(body);
 	const int face = body.ReadByte();
 	const auto put = [&](HeroData& player) {
 		player.posx = to.x;

@@ -1,10 +1,10 @@
 #include "gameUI/main/guide/GuideMgr.h"
 #include "control/kit/Place.h"
+#include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
@@ -46,7 +46,7 @@ int PriorityOf(int guide) {
 // In the order that the pet window will show; its list has four rows in sight.
 int RowOfRipestPet() {
 	constexpr int kLastRow = 3;
-	std::vector<PetData>& pets = DataMgr::GetInstance()->GetPet().pets;
+	std::vector<PetData>& pets = MyPets();
 	PetDataMgr::GetInstance()->ResetPetListBattlePosPro(pets);
 	const auto best = std::max_element(pets.begin(), pets.end(), [](const PetData& one, const PetData& other) { return one.Property.avoluteExp < other.Property.avoluteExp; });
 	return best == pets.end() || best->Property.avoluteExp <= 0 ? 0 : std::min(int(best - pets.begin()), kLastRow);

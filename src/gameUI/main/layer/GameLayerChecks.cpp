@@ -3,6 +3,7 @@
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Place.h"
 #include "data/ItemMgr.h"
+#include "data/MyPets.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
@@ -83,7 +84,7 @@ static const Point kSuggestionPlace{700, 40};
 static bool IsWorthUsing(int itemId) {
 	if (itemId == 2341 || itemId == 2342) return true;
 	const bool givesPet = itemId >= 2375 && itemId <= 2378;
-	const bool wantsPets = MyHero().level >= 9 && MyHero().level <= 29 && DataMgr::GetInstance()->GetPet().pets.size() < 50;
+	const bool wantsPets = MyHero().level >= 9 && MyHero().level <= 29 && MyPets().size() < 50;
 	return givesPet && wantsPets;
 }
 

@@ -5,10 +5,10 @@
 #include "control/text/EffectStrokeLabel.h"
 #include "control/text/ImageNumConsole.h"
 #include "data/Lists.h"
+#include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/Texts.h"
 #include "data/records/Activity.h"
-#include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
@@ -99,7 +99,7 @@ void GameMenu::UpDataShow() {
 	const DataConsts& tables = *DataConsts::GetInstance();
 	SetText(this, kHeroLevel, ShowAscension(me.level, Root(), kHeroFrame, "main_pet_fs_kuang_little.qelp", kHeroLevelRing));
 
-	const int64_t power = int64_t(me.zhanDouLi) + me.HolyBeastZdl + PetDataMgr::GetInstance()->GetFightPetBattlePower(DataMgr::GetInstance()->GetPet().pets);
+	const int64_t power = int64_t(me.zhanDouLi) + me.HolyBeastZdl + PetDataMgr::GetInstance()->GetFightPetBattlePower(MyPets());
 	ShowDigits(this, power, kPowerDigits, {m_zhandouliLabel->position(), Anchor::kLeft, 1, kPower})->setScale(0.4f);
 
 	if (Sprite* head = Root()->childByTag<Sprite>(kHeroHead)) head->setPicture(HeroPicture(me.professional, me.sex));
@@ -111,7 +111,7 @@ void GameMenu::OnDelayExpProgress(float) {
 }
 
 void GameMenu::UpDataPetShow() {
-	const PetData* pet = FindPtrBy(&PetData::fightPos, 0, DataMgr::GetInstance()->GetPet().pets);
+	const PetData* pet = FindPtrBy(&PetData::fightPos, 0, MyPets());
 	const bool isRedraw = Root()->childByTag(kPetHead);
 	const Spot spot{petheadspr->position(), Anchor::kCentre, 1, kPetHead};
 
