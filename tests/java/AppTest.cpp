@@ -66,7 +66,9 @@ struct AppTest : JniTest {
 
 TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and comes back, and ends it") {
 	const std::string address = '"' + updates.url() + "\"\n";
-	View("open", {SamplePackage(), "update_service = " + address + "statistics = " + address, storage.path(), kWidth, kHeight});
+	View("open", {SamplePackage(), "update_service = " + address + "statistics = " + address, storage.path(), kHeight, kWidth});
+	REQUIRE(Frame());
+	View("resize", {kWidth, kHeight}); // the phone was still upright
 	for (int frames = 0; frames < 5000 && !LoginScreen(); ++frames) REQUIRE(Frame(500));
 	REQUIRE(LoginScreen());
 	CHECK(director().windowSize() == Size{1136, 640});
@@ -106,7 +108,7 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	Frame();
 	CHECK(password->windowBox().y == doctest::Approx(480)); // the other finger is still there
 	View("cancel");
-	Frame();
+	Frame(); // in which it is told
 	Frame();
 	CHECK(director().scene()->position() == Point());
 	TapOn(password);
@@ -114,6 +116,7 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 
 	INFO("a keyboard that went by itself comes back with a tap on the same box");
 	View("keyboard", {0});
+	Frame();
 	Frame();
 	CHECK(director().scene()->position() == Point());
 	Calls();
