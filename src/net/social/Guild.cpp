@@ -138,7 +138,7 @@ void DealInvitationAnswered(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	Guilds().invitations.clear();
 	Tip(kTextJoined);
-	RemoveWindow<BangPaiInvitedLayer>();
+	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealApplications(qov_Stream& body) {

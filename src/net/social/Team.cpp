@@ -157,8 +157,9 @@ static void ShowRequestButton(bool on) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteTeamButton(on);
 }
 
-static void DealRequest(qov_Stream& body) {
+static void DealRequest(qov_Stream& body, bool isInvitation) {
 	BrifHeroInfo player;
+	player.isInvitation = isInvitation;
 	player.id = int(body.ReadUInt());
 	player.name = body.ReadString();
 	player.profession = body.ReadByte();
@@ -171,7 +172,7 @@ static void DealRequest(qov_Stream& body) {
 static void DropRequests() {
 	Heroes().applications.clear();
 	ShowRequestButton(false);
-	RemoveWindow<BangPaiInvitedLayer>();
+	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kTeams);
 }
 
 static void SetTarget(int target) {
@@ -258,7 +259,7 @@ void DealMsgTeamInfo(qov_Stream& body) {
 		Tip(kTextTeamCreated);
 		break;
 	case TeamOp::kAnswerApplication:
-	case TeamOp::kAnswerInvitation: DealRequest(body); break;
+	case TeamOp::kAnswerInvitation: DealRequest(body, op == TeamOp::kAnswerInvitation); break;
 	case TeamOp::kInfo:
 		if (ReadResult(body)) DealMembers(body);
 		break;

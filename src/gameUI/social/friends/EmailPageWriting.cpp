@@ -41,6 +41,12 @@ void EmailPage::ShowEmailPage(bool isWriting) {
 	ShowPanels();
 }
 
+// A reply that was given up leaves its receiver, but he can be changed.
+void EmailPage::Write() {
+	m_nameBox->setEnabled(true);
+	ShowEmailPage(true);
+}
+
 // ---- Typing
 
 void EmailPage::SetPostName(const std::string& name) {
@@ -101,6 +107,8 @@ void EmailPage::AddAffixItem(const PItem& item, int slot, int count) {
 
 void EmailPage::SendEmail() {
 	if (m_outgoing.message.empty()) return Tip(kTextWriteSomething);
+	m_sentTo = m_outgoing.from_name;
+	m_sentText = m_outgoing.message;
 	MsgDealMgr::QueryMailSend(m_outgoing);
 	if (!m_outgoing.message.empty()) return; // it didn't go out
 	m_outgoing.item.clear();
@@ -110,4 +118,11 @@ void EmailPage::SendEmail() {
 	m_Label2->setText("");
 	for (int slot = 0; slot < kSlots; ++slot)
 		if (Node* button = m_fasongyoujianMenu->item(kFirstSlot + slot)) button->removeChildByTag(kAttachmentTag);
+}
+
+void EmailPage::TakeBack() {
+	if (!m_nameBox->text().empty() || !m_textBox->text().empty()) return;
+	m_nameBox->setText(m_outgoing.from_name = m_sentTo);
+	m_textBox->setText(m_sentText);
+	m_Label2->setText(m_outgoing.message = m_sentText);
 }
