@@ -137,6 +137,7 @@ void DealInvitation(qov_Stream& body) {
 void DealInvitationAnswered(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	Guilds().invitations.clear();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
 	Tip(kTextJoined);
 	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kGuilds);
 }

@@ -166,7 +166,7 @@ static void DealRequest(qov_Stream& body, bool isInvitation) {
 	player.sex = body.ReadByte();
 	player.level = body.ReadByte();
 	Heroes().UpdateApplayList(player, false);
-	ShowRequestButton(true);
+	ShowRequestButton(!Heroes().applications.empty());
 }
 
 static void DropRequests() {

@@ -96,7 +96,6 @@ private:
 	WIDGET(NineSlice, m_scaleSprite2); // around the receiver
 	engine::RefPtr<engine::EditBox> m_nameBox, m_textBox;
 	std::vector<std::string> m_offeredNames; // by row of the friends' popup
-	MailData m_outgoing;
-	std::string m_sentTo, m_sentText;
+	MailData m_outgoing, m_sent; // being written, and the last one
 	bool m_isWriting = false;
 };

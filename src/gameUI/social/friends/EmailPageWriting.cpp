@@ -107,8 +107,7 @@ void EmailPage::AddAffixItem(const PItem& item, int slot, int count) {
 
 void EmailPage::SendEmail() {
 	if (m_outgoing.message.empty()) return Tip(kTextWriteSomething);
-	m_sentTo = m_outgoing.from_name;
-	m_sentText = m_outgoing.message;
+	m_sent = m_outgoing;
 	MsgDealMgr::QueryMailSend(m_outgoing);
 	if (!m_outgoing.message.empty()) return; // it didn't go out
 	m_outgoing.item.clear();
@@ -121,8 +120,10 @@ void EmailPage::SendEmail() {
 }
 
 void EmailPage::TakeBack() {
-	if (!m_nameBox->text().empty() || !m_textBox->text().empty()) return;
-	m_nameBox->setText(m_outgoing.from_name = m_sentTo);
-	m_textBox->setText(m_sentText);
-	m_Label2->setText(m_outgoing.message = m_sentText);
+	if (!m_nameBox->text().empty() || !m_textBox->text().empty() || !m_outgoing.item.empty()) return;
+	m_nameBox->setText(m_outgoing.from_name = m_sent.from_name);
+	m_textBox->setText(m_outgoing.message = m_sent.message);
+	m_Label2->setText(m_sent.message);
+	m_outgoing.money = m_sent.money;
+	for (const PItem& item : m_sent.item) AddAffixItem(item, item.m_pos, item.m_num);
 }

@@ -49,12 +49,12 @@ ObjScrollView* BangPaiInvitedLayer::NewList(Subject subject, int title) {
 // ---- Guilds
 
 template <int Answer> void BangPaiInvitedLayer::AnswerGuild(int guildId) {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
 	std::vector<FactionInviteInfo>& invitations = Guilds().invitations;
 	if (const int index = FindBy(&FactionInviteInfo::factionId, guildId, invitations); index >= 0) {
 		MsgDealMgr::QueryFactionDealInvite(Answer, guildId);
 		invitations.erase(invitations.begin() + index);
 	}
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(!invitations.empty());
 	invitations.empty() ? removeFromParent() : LoadData(invitations);
 }
 

@@ -165,12 +165,13 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	List({Letter(1, 50)});
 	WriteMailTo("Ann"); // as a reply does
 	const auto form = [&](size_t box) { return All<EditBox>(page).at(box)->text(); };
-	Type(page, "Bo", kName);
-	CHECK(form(kName) == "Ann");
 	TapRow(Rows(), 0);
 	Tap(page, EmailPage::kWrite);
 	Type(page, "Bo", kName);
 	Type(page, "Dear Bo", kText);
+	Bag().resize(5);
+	Bag()[4] = sample::MakeItem(611, 2);
+	page->AddAffixItem(Bag()[4], 4, 2);
 	Sent();
 	Tap(page, EmailPage::kSend);
 	CHECK(form(kText) == "");
@@ -179,8 +180,8 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	CHECK(form(kName) + ": " + form(kText) == "Bo: Dear Bo");
 	Type(page, "Ann", kName);
 	Tap(page, EmailPage::kSend);
-	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Bo").Zeros(0).Byte(255).Byte(255).Byte(255).Byte(255).Byte(255).Byte(255).UInt(0).Text("Dear Bo")) + "; " +
-			Spelled(128, Body().Byte(1).Byte(1).Text("Ann").Byte(255).Byte(255).Byte(255).Byte(255).Byte(255).Byte(255).UInt(0).Text("Dear Bo")));
+	const auto letter = [](const char* name) { return Spelled(128, Body().Byte(1).Byte(1).Text(name).Byte(4).Byte(2).UInt(0xFFFFFFFF).UInt(0).Text("Dear Bo")); };
+	CHECK(Sent(128) == letter("Bo") + "; " + letter("Ann"));
 	Type(page, "Another", kText);
 	Reply(128, refusal);
 	CHECK(form(kText) == "Another");

@@ -243,7 +243,7 @@ TEST_CASE_FIXTURE(TeamTest, "requests: an answer takes its own row away, unless 
 	TapInRow(Requests(), 0, 0);
 	TapInRow(Requests(), 0, 1);
 	CHECK(Sent(54) == "54: 07 01 00 00 00 00; 54: 07 02 00 00 00 01");
-	CHECK(invitations.size() == 1);
+	CHECK((invitations.size() == 1 && FindWindow<GameMenu>()->FindButton(MenuButton::kGuildInvitation)));
 	const Body teamRequestsVoid = Body().Byte(19).Byte(1).Text("");
 	Reply(29, teamRequestsVoid);
 	CHECK(FindWindow<BangPaiInvitedLayer>());
@@ -251,6 +251,7 @@ TEST_CASE_FIXTURE(TeamTest, "requests: an answer takes its own row away, unless 
 	FindWindow<BangPaiInvitedLayer>()->LoadData(Heroes().applications);
 	Reply(54, Body().Byte(7).Byte(1).Text("")); // he has joined a guild
 	CHECK(FindWindow<BangPaiInvitedLayer>());
+	CHECK(!FindWindow<GameMenu>()->FindButton(MenuButton::kGuildInvitation));
 	Reply(29, teamRequestsVoid);
 	CHECK(!FindWindow<BangPaiInvitedLayer>());
 }
