@@ -64,13 +64,8 @@ static FriendsData ReadFriend(qov_Stream& body) {
 static void KeepFriend(const FriendsData& one) {
 	CSocial& social = Social();
 	social.PutFriend(one.id, one);
-	FriendsData* kept = FindPtrBy(&FriendsData::id, one.id, social.m_friendData);
-	if (!kept) return; // the game's service, which some editions lack
-	kept->roleType = 0;
-	if (FriendsData* contact = FindPtrBy(&FriendsData::id, one.id, social.m_tmpChatFriend))
-		*contact = *kept;
-	else if (one.id == 0 && social.m_tmpChatFriend.empty())
-		social.m_tmpChatFriend.push_back(*kept);
+	if (one.id == 0 && social.m_tmpChatFriend.empty() && social.FindFriend(0, social.m_friendData) >= 0) // the game's service, in editions that have it
+		social.m_tmpChatFriend.push_back(one);
 }
 
 // Adds and replaces: nobody leaves the list this way.
