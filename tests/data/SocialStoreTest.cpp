@@ -121,6 +121,7 @@ TEST_CASE_FIXTURE(StoreTest, "social: read mails stay on the device") {
 	CHECK(read(700) == std::vector<int>{5, 6});
 	social.DeleteAll(700);
 	CHECK(read(700).empty());
+	CHECK(engine::settings::keysWithPrefix("700").empty()); // nothing of all this stays
 }
 
 TEST_CASE_FIXTURE(StoreTest, "chat: the last lines stay") {

@@ -12,7 +12,6 @@ namespace engine::http {
 
 namespace {
 
-constexpr size_t kLargestBody = 32 << 20;
 [[maybe_unused]] const CURLcode kSetUp = curl_global_init(CURL_GLOBAL_ALL); // as long as there is one thread
 
 // Callbacks belong to the main thread; the worker only knows their numbers. 0: nobody waits.
@@ -43,8 +42,9 @@ struct Transfer {
 };
 
 size_t receive(char* bytes, size_t, size_t size, void* target) {
-	std::string& body = *static_cast<std::string*>(target);
-	if (body.size() + size > kLargestBody) return 0; // ends the transfer
+	Transfer& transfer = *static_cast<Transfer*>(target);
+	std::string& body = transfer.response.body;
+	if (body.size() + size > transfer.request.largestBody) return 0; // ends the transfer
 	body.append(bytes, size);
 	return size;
 }
@@ -91,7 +91,7 @@ private:
 		setOptions(curl, request.url, request.connectSeconds);
 		curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(request.wholeSeconds));
 		curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, receive);
-		curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer->response.body);
+		curl_easy_setopt(curl, CURLOPT_WRITEDATA, transfer.get());
 		if (request.fileField.empty()) {
 			curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
 		} else if (!addFile(*transfer)) {
