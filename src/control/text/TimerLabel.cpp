@@ -8,6 +8,7 @@
 #include "engine/Label.h"
 #include "engine/platform/Clock.h"
 #include <algorithm>
+#include <climits>
 #include <cmath>
 
 using namespace engine;
@@ -74,7 +75,7 @@ void TimerLabel::StartTiming(int tag, float interval) {
 }
 
 void TimerLabel::RestTime(int seconds, int displayType) {
-	m_seconds = seconds + 1;
+	m_seconds = std::min(seconds, INT_MAX - 1) + 1;
 	m_displayType = displayType;
 	m_isStopped = true;
 	unschedule(&TimerLabel::UpdateTime);
@@ -90,7 +91,7 @@ void TimerLabel::UpdateTime() {
 }
 
 void TimerLabel::Count(int counts) {
-	m_seconds -= counts;
+	m_seconds = std::max(m_seconds, 0) - counts;
 	if (m_seconds < 1) {
 		unschedule(&TimerLabel::UpdateTime);
 		m_isStopped = true;
