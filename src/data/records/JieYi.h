@@ -10,7 +10,6 @@ struct JieYiInfo final : __BaseStruct { // tolua_export
 	int memberNum = 0;
 	int MaxMemberNum = 0;
 	int Exp = 0, MaxExp = 0;
-	int IsShowJieYiNamee = 0;
 
 	int GetJieyiId() const { return JieyiId; } // tolua_export
 	const std::string& GetJieYiName() const { return JieYiName; } // tolua_export
@@ -19,7 +18,7 @@ struct JieYiInfo final : __BaseStruct { // tolua_export
 	int GetMaxMemberNum() const { return MaxMemberNum; } // tolua_export
 	int GetExp() const { return Exp; } // tolua_export
 	int GetMaxExp() const { return MaxExp; } // tolua_export
-	int GetIsShowJieYiNamee() const { return IsShowJieYiNamee; } // tolua_export
+	int GetIsShowJieYiNamee() const; // over the hero's head // tolua_export
 	void SetJieYiName(const std::string& value) { JieYiName = value; } // tolua_export
 }; // tolua_export
 

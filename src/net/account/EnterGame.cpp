@@ -28,6 +28,7 @@
 #include "net/activity/Escort.h"
 #include "net/shop/ShareGift.h"
 #include "net/social/Chat.h"
+#include "net/social/Guild.h"
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
@@ -109,11 +110,11 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.LightEffect = body.ReadByte();
 
 	CFaction& guilds = data.GetFaction();
-	guilds.SetMyGuild(ReadNumber(body));
+	SetMyGuild(ReadNumber(body));
 	guilds.SetMyPost(body.ReadByte());
 	guilds.SetMyGuildName(body.ReadString());
 	const int isGuildShown = body.ReadByte();
-	guilds.ShowMyGuildName(me.FactionId == 0 ? 0 : isGuildShown);
+	me.showFactionName = me.FactionId == 0 ? 0 : isGuildShown;
 
 	const int rechargeOpen = body.ReadByte();
 	me.yaoLing = body.ReadByte();
@@ -152,7 +153,6 @@ void DealMsgStartGame(qov_Stream& body) {
 	JieYiInfo& jieYi = data.GetJieYi().info;
 	jieYi.JieyiId = me.JieYiId;
 	jieYi.JieYiName = me.JieYiName;
-	jieYi.IsShowJieYiNamee = me.showJieYiName;
 	data.GetWelfare().rechargeOpen = rechargeOpen;
 
 	engine::platform::reportEnterGame(std::to_string(me.id), UserConfig::GetInstance()->GetLastSelServerName(), me.level, me.name);

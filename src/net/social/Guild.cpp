@@ -4,6 +4,7 @@
 #include "data/stores/CHero.h"
 #include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/guild/GuildRules.h"
@@ -188,6 +189,7 @@ void KeepPost(int playerId, int post) {
 void DealExpelled(qov_Stream& body) {
 	const int playerId = int(body.ReadUInt());
 	if (body.ReadByte() != Result::kDone) return;
+	if (playerId == MyHero().id) return SetMyGuild(0);
 	CFaction& guilds = Guilds();
 	guilds.info.memberNum = std::max(guilds.info.memberNum - 1, 0);
 	if (const int index = FindBy(&FactionMemberInfo::roleId, playerId, guilds.members); index >= 0) guilds.members.erase(guilds.members.begin() + index);
@@ -217,7 +219,7 @@ void DealPostChanged(qov_Stream& body) {
 void ReadGuild(qov_Stream& body) {
 	CFaction& guilds = Guilds();
 	FactionInfo& guild = guilds.info;
-	guilds.SetMyGuild(int(body.ReadUInt()));
+	SetMyGuild(int(body.ReadUInt()));
 	if (guild.id <= 0) return;
 	guilds.SetMyGuildName(body.ReadString());
 	guild.level = body.ReadByte();
@@ -228,11 +230,11 @@ void ReadGuild(qov_Stream& body) {
 	guild.MaxExp = int(body.ReadUInt());
 	guilds.SetMyPost(body.ReadByte());
 	guild.selfBangGong = int(body.ReadUInt());
-	guilds.ShowMyGuildName(body.ReadByte());
+	MyHero().showFactionName = body.ReadByte();
 }
 
 void ShowGuildName(int isShown) {
-	Guilds().ShowMyGuildName(isShown);
+	MyHero().showFactionName = isShown;
 	ShowMyTitles();
 	TellWindow(&BangPaiLayer::UpdateMyFactionInfo);
 }
@@ -240,7 +242,7 @@ void ShowGuildName(int isShown) {
 void DealLeft(qov_Stream& body) {
 	if (body.ReadByte() == Result::kFailed) return;
 	Tip(kTextLeft);
-	ShowGuildName(0);
+	SetMyGuild(0);
 }
 
 void DealNameShown(qov_Stream& body) {
@@ -305,6 +307,15 @@ constexpr Reply kOperations[] = {
 
 }
 
+void SetMyGuild(int id) {
+	const int before = Guilds().info.id;
+	Guilds().SetMyGuild(id);
+	if (id == 0 && before != 0) RemoveWindow<BangPaiLayer>(); // all that it shows was the guild's
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnRobButton(id != 0 && MenuRules::IsSet(MenuFlag::kGuildRaid));
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(id != 0);
+	ShowMyTitles();
+}
+
 void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	switch (body.ReadByte()) {
 	case MyGuildOp::kAll:
@@ -332,8 +343,5 @@ void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {
 
 static const Replies kGuild{
 	{Msg::kGuild, MsgDealMgr::DealMsgBangPaiOption},
-	{Msg::kMyGuild, [](qov_Stream& body) {
-		 MsgDealMgr::DealMsgBangPai(body);
-		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(Guilds().info.id != 0);
-	 }},
+	{Msg::kMyGuild, MsgDealMgr::DealMsgBangPai},
 };

@@ -53,6 +53,7 @@ public:
 	void SetTopMenuHide(); // folds or unfolds // tolua_export
 	void HideTopMenu(); // folded at once // tolua_export
 	void OpenFuLiButton(bool open, int unused = 853); // the welfare panel // tolua_export
+	void UpdateWelfarePanel(); // the open one: what there is to get has changed
 	void HideMenuMenuExceptChatMenu(bool hidden); // tolua_export
 
 	// ---- Buttons that come and go. They ask themselves whether the player may have them here and now.
@@ -197,6 +198,7 @@ private:
 	void Place(const std::vector<ButtonPlace>& places);
 	void Arrange(int arrangement);
 	void ShowWelfarePanel();
+	void HideWelfarePanel();
 	bool BeginFold(float seconds); // false while the last one blocks it
 	void ResetClickFrazeCallBack() { m_clickReady = true; }
 	void ShowFoldMark();

@@ -4,10 +4,12 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CFaction.h"
+#include "data/stores/CJiaYuan.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/activity/events/KunLunMainLayer.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
@@ -120,13 +122,14 @@ void GameMenu::TurnOnButtonByLevel(int level) {
 	TurnOnMagicFireButton(Guilds().isMagicFireBurning);
 	ReSetMenuPosition();
 	ResetTishiIcon();
-	if (const Node* panel = m_horMenu->childByTag(MenuChild::kWelfareBackground); panel && panel->isVisible()) ShowWelfarePanel();
+	UpdateWelfarePanel();
 	if (InScene({CHero::kServerField})) MsgDealMgr::QueryLockTime();
 }
 
 void GameMenu::AddEverydayButtons() {
 	constexpr int kHomeLevel = 26; // from here on a dot calls to the home
 	Add(kImprove, false);
+	CheckImproveMgr::getInstance()->RefreshButton();
 	if (HasRankingAndHook()) {
 		Add(kHook);
 		Add(kRanking);
@@ -141,10 +144,7 @@ void GameMenu::AddEverydayButtons() {
 		if (!InScene({CHero::kHomeYard, CHero::kHomeRoom, CHero::kGuildManor})) Add(kHome);
 		const HeroData& me = MyHero();
 		if (!me.IsOpenJiaYuan && !me.IsVisitJiaYuan && me.level >= kHomeLevel) addEffectToMenuItem(kHome, true, kDot);
-		if (!IsSet(MenuFlag::kOnlineGiftDone)) Add(kOnlineGift, false);
-		if (!IsSet(MenuFlag::kSevenDaysDone)) Add(kSevenDays, false);
-		if (!IsSet(MenuFlag::kLevelRewardsDone)) Add(kLevelRewards, false);
-		Add(kSignIn, false);
+		for (Tag tag : {kOnlineGift, kSevenDays, kLevelRewards, kSignIn}) Add(tag, false);
 	}
 	Add(kSocial);
 	if (SocialMainLayer::HasNews()) addEffectToMenuItem(kSocial, true, kDot);
@@ -201,7 +201,8 @@ void GameMenu::AddSceneButtons() {
 		if (!InScene({scene.kind})) continue;
 		for (Tag tag : scene.buttons) Add(tag);
 		if (IsInOwnHome(CHero::SceneKind(scene.kind)))
-			for (Tag tag : scene.ownersButtons) Add(tag);
+			for (Tag tag : scene.ownersButtons)
+				if (tag != kPartnersHome || Home().coupleId > 0) Add(tag);
 		if (scene.guildBattleQuestion) MsgDealMgr::QueryFactionBattleInfo(scene.guildBattleQuestion);
 	}
 
