@@ -184,6 +184,7 @@ void KeepPost(int playerId, int post) {
 	if (playerId != MyHero().id) return;
 	Guilds().SetMyPost(post);
 	ShowMyTitles();
+	TellWindow(&BangPaiLayer::UpdateRedDotShow, HasApplicationsToAnswer(Guilds().info)); // he answers them, or no more
 }
 
 void DealExpelled(qov_Stream& body) {
