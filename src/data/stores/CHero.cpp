@@ -88,10 +88,13 @@ void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {
 		applications.erase(known, applications.end());
 }
 
-// ---- Titles. The hero's record says which of them he shows.
+// ---- Titles. They stand in the hero's record; scripts also ask those who give them.
 
 int FactionInfo::GetisShowBPName() const { return MyHero().showFactionName; }
+int JieYiInfo::GetJieyiId() const { return MyHero().JieYiId; }
+const std::string& JieYiInfo::GetJieYiName() const { return MyHero().JieYiName; }
 int JieYiInfo::GetIsShowJieYiNamee() const { return MyHero().showJieYiName; }
+void JieYiInfo::SetJieYiName(const std::string& value) { MyHero().JieYiName = value; }
 bool CoupleData::GetIsShowName() const { return MyHero().showSpouseName == 1; }
 
 // ---- Skills and medals

@@ -10,7 +10,6 @@
 #include "data/stores/CChat.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CJieYi.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/CWelfare.h"
@@ -150,9 +149,6 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.HuaHuanId = body.ReadByte();
 	me.IsOpenJiaYuan = body.ReadByte() == 1;
 
-	JieYiInfo& jieYi = data.GetJieYi().info;
-	jieYi.JieyiId = me.JieYiId;
-	jieYi.JieYiName = me.JieYiName;
 	data.GetWelfare().rechargeOpen = rechargeOpen;
 
 	engine::platform::reportEnterGame(std::to_string(me.id), UserConfig::GetInstance()->GetLastSelServerName(), me.level, me.name);

@@ -51,6 +51,7 @@ static void GainMedal(qov_Stream& body) {
 	medal.id = body.ReadWord();
 	medal.value = int(body.ReadUInt());
 	CHero& store = Heroes();
+	if (FindBy(&MedalInfo::id, medal.id, store.medals) >= 0) return; // he has it
 	store.medals.push_back(medal);
 	store.SortMedalList();
 	if (store.medals.front().id == medal.id) CheckImproveMgr::getInstance()->UpdateMedal();

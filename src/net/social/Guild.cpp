@@ -131,7 +131,7 @@ void DealInvitation(qov_Stream& body) {
 	invitation.sex = body.ReadByte();
 	invitation.level = body.ReadByte();
 	LogInfo("%s, %d, %d, %d", invitation.roleName.c_str(), invitation.profession, invitation.sex, invitation.level);
-	Guilds().invitations.push_back(invitation);
+	ReplaceOrAppend(&FactionInviteInfo::factionId, invitation.factionId, Guilds().invitations, invitation);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(true);
 }
 

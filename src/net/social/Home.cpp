@@ -62,6 +62,7 @@ bool IsOwnHome() { return Home().ownerId == MyHero().id; }
 
 void DealOpened(qov_Stream& body) {
 	MyHero().IsOpenJiaYuan = body.ReadByte() == 1;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckHomeDot();
 	ToScripts::HomeOpened();
 	Tip(kTextHomeOpened);
 }

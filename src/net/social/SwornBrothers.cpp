@@ -28,8 +28,8 @@ void DealBrotherhood(qov_Stream& body) {
 		me.JieYiId = me.showJieYiName = 0;
 		return me.JieYiName.clear();
 	}
-	me.JieYiId = info.JieyiId = ReadNumber(body);
-	me.JieYiName = info.JieYiName = body.ReadString();
+	me.JieYiId = ReadNumber(body);
+	me.JieYiName = body.ReadString();
 	info.level = body.ReadByte();
 	info.Exp = ReadNumber(body);
 	info.MaxMemberNum = body.ReadByte();

@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	CHECK((me.HuaHuanId == 82 && me.IsOpenJiaYuan));
 	DataMgr& data = *DataMgr::GetInstance();
 	CHECK((data.GetFaction().info.id == 56 && data.GetFaction().info.name == "Guild" && data.GetFaction().info.GetisShowBPName() == 1));
-	CHECK(data.GetJieYi().info.JieYiName == "Sworn");
+	CHECK(me.JieYiName == "Sworn");
 	CHECK(data.GetWelfare().rechargeOpen == 60);
 
 	// Without a guild there is no name to show; players of several servers carry theirs; half a second couple is none.

@@ -149,6 +149,7 @@ public:
 	void CheckCanGetWard(); // the welfare's awards // tolua_export
 	void SetAwardFlag(); // a stage goal's // tolua_export
 	void CheckEmailButton(); // tolua_export
+	void CheckHomeDot(); // the hero may found a home, and hasn't looked
 	void ChectZuoQiRed(); // a mount can be got // tolua_export
 	void ChectLingShouRed(); // a spirit beast // tolua_export
 	void CheckShenQiRed(); // an artifact // tolua_export

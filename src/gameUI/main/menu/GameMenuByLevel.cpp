@@ -127,7 +127,6 @@ void GameMenu::TurnOnButtonByLevel(int level) {
 }
 
 void GameMenu::AddEverydayButtons() {
-	constexpr int kHomeLevel = 26; // from here on a dot calls to the home
 	Add(kImprove, false);
 	CheckImproveMgr::getInstance()->RefreshButton();
 	if (HasRankingAndHook()) {
@@ -142,8 +141,7 @@ void GameMenu::AddEverydayButtons() {
 		Add(kFlowers);
 		Add(kSwornBrothers);
 		if (!InScene({CHero::kHomeYard, CHero::kHomeRoom, CHero::kGuildManor})) Add(kHome);
-		const HeroData& me = MyHero();
-		if (!me.IsOpenJiaYuan && !me.IsVisitJiaYuan && me.level >= kHomeLevel) addEffectToMenuItem(kHome, true, kDot);
+		CheckHomeDot();
 		for (Tag tag : {kOnlineGift, kSevenDays, kLevelRewards, kSignIn}) Add(tag, false);
 	}
 	Add(kSocial);

@@ -100,6 +100,12 @@ void GameMenu::CheckPetRedDot(float) {
 	addEffectToMenuItem(kPetDungeons, MyHero().level >= kCallingLevel, kDot);
 }
 
+void GameMenu::CheckHomeDot() {
+	constexpr int kHomeLevel = 26;
+	const HeroData& me = MyHero();
+	addEffectToMenuItem(kHome, !me.IsOpenJiaYuan && !me.IsVisitJiaYuan && me.level >= kHomeLevel, kDot);
+}
+
 void GameMenu::CheckEmailButton() {
 	if (IsCrossServer() || Social().m_nrMailData.empty()) return;
 	TurnOnEmailButton();
