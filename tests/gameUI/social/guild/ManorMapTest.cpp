@@ -388,6 +388,12 @@ TEST_CASE_FIXTURE(ManorTest, "home: furniture is placed when it is owned, else t
 		Settle();
 	}
 	CHECK(Sent(335) == "335: 30 01 00 01 01; 335: 2F 01 00");
+
+	// A piece of another home has the place of one of his own.
+	Reply(335, Body().Byte(44).Byte(1).UInt(MyHero().id + 1).Byte(Home().level).Byte(1).Byte(0).Word(4001).Byte(0).UInt(0));
+	Use(*this, kFirstFurnitureTag);
+	CHECK(!FindWindow<RoomOprLayer>());
+	CHECK(!Home().isDecorating);
 }
 
 TEST_CASE_FIXTURE(ManorTest, "worship: a statue takes the taps on it, and keeps its looks") {
