@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/Copy.h"
-#include "shell/helpers/Deadline.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <string>
 #include <vector>
 
@@ -14,6 +14,7 @@ public:
 	int sweepRoundTime = 0; // seconds
 	Deadline sweepRoundEnd; // of the round in progress
 	std::vector<std::string> sweepTexts; // a line for each finished round
+	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it
 	int sweepLevel = 0; // hero level from which anything can be swept

@@ -204,7 +204,7 @@ static void ShowSweep(CopySweepLayer& window) {
 	if (store.sweepRounds > 0) window.ChangeButtonState(true);
 }
 
-// It opens the window; one that is open has asked for it while a sweep runs.
+// It opens the window. While a sweep runs, only the window of that one asks for it.
 static void DealSweepInfo(qov_Stream& body) {
 	if (!InGameLayer()) return;
 	CCopy& store = Store();
@@ -215,8 +215,9 @@ static void DealSweepInfo(qov_Stream& body) {
 	body.ReadWord(); // nothing shows these two
 	body.ReadByte();
 	const std::string awards = body.ReadString();
-	const bool wasOpen = CopySweepLayer::OfHero();
-	if (!wasOpen && store.sweepRounds == 0) store.isSweeping = false;
+	const bool wasOpen = CopySweepLayer::OfHero(), isOfRunning = store.sweepDetails.IsDue();
+	store.sweepDetails.Came();
+	if (!wasOpen && !isOfRunning) store.isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	if (!wasOpen && store.isSweeping) ShowSweep(*window); // it was closed before this came
@@ -255,6 +256,7 @@ static void DealSweepState(qov_Stream& body) {
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	ShowSweep(*window);
+	store.sweepDetails.Await();
 	QueryCopyMsg(DungeonOp::kSweepInfo, store.sweepCopyId);
 }
 

@@ -112,7 +112,8 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	if (size_t(slot) >= bag.size()) return -1;
 	PItem& item = bag[size_t(slot)];
 	const int idBefore = item.m_id, countBefore = std::exchange(item.m_num, count);
-	DataMgr::GetInstance()->GetEquip().taken.Answered(slot, id == idBefore ? std::max(countBefore - count, 0) : countBefore);
+	TakenItems& taken = DataMgr::GetInstance()->GetEquip().taken;
+	taken.Answered(slot, id == idBefore ? std::max(countBefore - count, 0) : taken.From(slot));
 	item.m_pos = slot;
 	ReadItemData(&item, body);
 

@@ -295,6 +295,14 @@ TEST_CASE_FIXTURE(ManorTest, "home: a plant is sown, sped up, ripens and withers
 	Confirm();
 	CHECK(Sent(335) == "335: 20 02 03");
 	Settle();
+	const auto grow = [&](int seed) { Reply(335, Body().Byte(30).Byte(2).Word(seed).Byte(0).UInt(180).UInt(200).Byte(2).Byte(0)); };
+	grow(4102);
+	Use(*this, PlotTag(2));
+	Press(111);
+	grow(4101);
+	Sent();
+	Confirm(); // about what grew there before
+	CHECK(Sent(335) == "");
 
 	Reply(335, Body().Byte(30).Byte(2).Word(4101).Byte(0).UInt(180).UInt(200).Byte(2).Byte(0));
 	CHECK(Plot(2)->childByTag(PlantCellNode::kBarBack)->childByTag(PlantCellNode::kBar)->size().width == doctest::Approx(0.7 * 70));
