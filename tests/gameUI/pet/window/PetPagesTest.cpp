@@ -327,7 +327,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	TapRow(*this, 1);
 	Tap(window, 102);
 	Sent();
-	Tap(window, 107);
+	for (int doubled = 0; doubled < 2; ++doubled) Tap(window, 107);
 	Settle();
 	CHECK(Sent(188) == "188: 02 01 03 00");
 	CHECK(Shows(window, "Plain, 2★"));
