@@ -54,6 +54,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 		Step();
 		Shot("menu_" + std::to_string(one.level) + '_' + std::to_string(one.scene) + (one.isCrossServer ? "_cross" : ""));
 	}
+	Data().GetJiaYuan().coupleId = 9;
+	Menu().TurnOnButtonByLevel(91);
+	CHECK(Shown() == "701 801 811 812 818 819 835 1016 1021 1032 1034 1036");
 }
 
 TEST_CASE_FIXTURE(MenuTest, "menu: a feature that was presented is there below its gate, and the guide learns where") {
