@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: from the game login to the map") {
 	CHECK(Sent() == "4: 70 11 01 00");
 
 	Reply(4, Body().Byte(0).Text("not now"));
-	CHECK(scene->m_isInGame);
+	CHECK_FALSE(scene->m_isInGame);
 	CHECK(scene->GetLoginConsole());
 	Reply(4, StartGame());
 	CHECK(Sent() == "327: 01; 206: 09");
