@@ -122,10 +122,8 @@ void GameScene::OnReLoginUpdate() {
 void GameScene::DealLoginAnswered() {
 	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
 	HideDisconnectDialog(); // a retry may have succeeded behind it
-	if (LoginMainLayer* console = GetLoginConsole())
-		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
-	else
-		unschedule(&GameScene::OnReLoginUpdate);
+	unschedule(&GameScene::OnReLoginUpdate); // also behind the console, after an order to another server
+	if (LoginMainLayer* console = GetLoginConsole()) console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 }
 
 void GameScene::DealMsgAccountData(const AccountData& account) {

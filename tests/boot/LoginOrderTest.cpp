@@ -5,7 +5,6 @@
 #include "boot/login/LoginSelectServerLayer.h"
 #include "boot/login/LoginStartLayer.h"
 #include "control/dialogs/NotifyLineUpDialog.h"
-#include "data/stores/CHero.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/boot/Login.h"
 
@@ -212,4 +211,30 @@ TEST_CASE_FIXTURE(LoginTest, "login order: the question about a lost connection 
 	CHECK(Connections().substr(0, 9) == "10.0.0.3:");
 	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
 	CHECK_FALSE(LostDialog());
+}
+
+TEST_CASE_FIXTURE(LoginTest, "login order: a hero who logged out on another server is sent there, and stays") {
+	Start();
+	LogIn("player1", "secret1");
+	Console()->StartGameLogin(MyAccount().servers[2]);
+	Reply(400, Body().Byte(1).Text("10.0.0.9").UInt(80).UInt(88).Text("ticket").UInt(104));
+	CHECK(Connections() == "10.0.0.3:8000; 10.0.0.9:80; ");
+	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
+	Reply(4, Body().Byte(1).UInt(9).Text("Li"));
+	FinishLoading();
+	CHECK(GameLayer::Current());
+	for (int seconds = 0; seconds < 200; ++seconds) {
+		GameScene::Current()->m_heartSilence = 0;
+		Step(1);
+	}
+	CHECK(Connections() == "");
+}
+
+TEST_CASE_FIXTURE(LoginTest, "login order: a hero who may not come back leads to the login") {
+	Game();
+	Reply(4, kRefused);
+	Step();
+	REQUIRE(Console());
+	CHECK(Shows("no"));
+	CHECK(Connections() == "account:7300; ");
 }
