@@ -121,7 +121,7 @@ void GameScene::OnReLoginUpdate() {
 
 void GameScene::DealLoginAnswered() {
 	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
-	HideDisconnectDialog(); // a retry may have succeeded behind it
+	if (IsConnected()) HideDisconnectDialog(); // a retry has succeeded behind it; else the answer was the connection's last word
 	unschedule(&GameScene::OnReLoginUpdate); // also behind the console, after an order to another server
 	if (LoginMainLayer* console = GetLoginConsole()) console->unschedule(&LoginMainLayer::OnReLoginUpdate);
 }

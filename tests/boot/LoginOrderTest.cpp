@@ -238,3 +238,14 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a hero who may not come back leads to
 	CHECK(Shows("no"));
 	CHECK(Connections() == "account:7300; ");
 }
+
+TEST_CASE_FIXTURE(LoginTest, "login order: an answer that is read after the connection has gone hides nothing") {
+	Start();
+	LogIn("player1", "secret1");
+	Console()->StartGameLogin(MyAccount().servers[2]);
+	LoseConnection();
+	Reply(1, kNoHero);
+	Connections();
+	ConfirmLoss();
+	CHECK(Connections() == "10.0.0.3:8000; ");
+}

@@ -4,6 +4,7 @@
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginRegLayer.h"
 #include "boot/login/LoginStartLayer.h"
+#include "boot/update/qov_Download.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "desktop/Finger.h"
@@ -15,6 +16,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "tests/support/Body.h"
 #include "tests/support/Environment.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/SampleLink.h"
@@ -35,17 +37,20 @@ using namespace engine;
 namespace {
 
 struct LoginPlay : GameTest {
-	static constexpr int kTapsAtRandom = 25, kMostTapsToEnter = 60;
+	static constexpr int kTapsAtRandom = 60, kMostTapsToEnter = 60;
 
 	LoginPlay() {
 		files::setWritablePath(m_storage.path());
 		m_network = [this](const qov_NetMsg& message) {
-			if (!m_isBad) return true;
+			if (!m_isBad) return GameScene::Current()->IsConnected();
 			m_late.push_back(message);
 			return false;
 		};
 	}
-	~LoginPlay() { files::setWritablePath(""); }
+	~LoginPlay() {
+		files::setWritablePath("");
+		AD_CODE = 1;
+	}
 
 	size_t Below(size_t count) { return m_random() % count; }
 	bool IsOneIn(size_t count) { return Below(count) == 0; }
@@ -53,8 +58,8 @@ struct LoginPlay : GameTest {
 	void Wait(float seconds) {
 		static const float kLongFrame = 0.1f;
 		for (; seconds > 0; seconds -= kLongFrame) {
+			if (!Connections().empty() || !GameScene::Current()->IsConnected()) m_late.clear(); // the old one's
 			Leap(kLongFrame);
-			if (!Connections().empty()) m_late.clear(); // the old one's
 			if (m_isBad && !IsOneIn(15)) continue;
 			for (qov_NetMsg& message : std::exchange(m_late, {})) NetMsgMgr::addRecvMsg(std::move(message));
 		}
@@ -88,12 +93,21 @@ struct LoginPlay : GameTest {
 			if (auto* box = screen ? finger::find<EditBox>(screen, line) : nullptr) finger::type(box, name);
 	}
 
+	// On another phone: from then on the ticket that this one has is no good.
+	void LogInElsewhere(const std::string& name) {
+		sample::Peer& other = Link().Server().Connect();
+		other.received = Frame(Msg::kAccountLogin, Body().Text(name).Text(name).Bytes()).bytes;
+		Link().Server().Answer(other);
+		Link().Server().Disconnect(other);
+	}
+
 	void TapAtRandom() {
 		m_isBad = true;
 		for (int taps = 0; taps < kTapsAtRandom && !GameLayer::Current(); ++taps) {
 			if (IsOneIn(3)) TypeName(m_names[Below(std::size(m_names))]);
-			if (IsOneIn(12)) Link().Cut();
-			m_isServerUp = !IsOneIn(10);
+			if (IsOneIn(5)) Link().Cut();
+			if (IsOneIn(5)) LogInElsewhere(m_names[Below(std::size(m_names))]);
+			m_isServerUp = !IsOneIn(6);
 			PressSomeButton();
 			Wait(float(Below(30)) / 10);
 		}
@@ -130,7 +144,7 @@ struct LoginPlay : GameTest {
 				wanted = isIn ? kEnter : kServers;
 			} else if (Console()->Screen<LoginRegLayer>()) {
 				wanted = kBackFromRegistration;
-			} else if (isIn && Console()->Screen<LoginCreateHeroLayer>()) {
+			} else if (Console()->Screen<LoginCreateHeroLayer>()) { // some editions have no way back from it: then somebody else gets his hero
 				wanted = taps % 2 ? kCreate : kOtherName;
 			}
 			const MenuItem* button = finger::findButton(screen, wanted);
@@ -146,6 +160,8 @@ struct LoginPlay : GameTest {
 		const std::string account = config.GetUserAccount();
 		if (!account.empty()) CHECK(config.GetUserPassword() == account);
 		if (!account.empty()) CHECK(m_heroes.emplace(account, MyHero().name).first->second == MyHero().name);
+		static const int kEditions[] = {1, 19, 318, 325}; // with accounts of the game's own
+		AD_CODE = kEditions[Below(std::size(kEditions))];
 		NativeBridge_GoBackToLogin();
 		Wait(1);
 	}
