@@ -156,7 +156,7 @@ void DealMsgStartGame(qov_Stream& body) {
 	data.GetWelfare().rechargeOpen = rechargeOpen;
 
 	UserConfig& config = *UserConfig::GetInstance();
-	if (me.createTime > 0 && me.createTime != config.getCreateTime()) config.setCreateTime(me.createTime); // another hero than the last one
+	if (me.createTime > 0) config.setCreateTime(me.createTime); // he may be another one than the last
 	engine::platform::reportEnterGame(std::to_string(me.id), config.GetLastSelServerName(), me.level, me.name);
 	if (qov_Download::IsTaiWanSdk()) CallJava_goTaiWanLoginSuc(config.GetLastSelServerId());
 }
