@@ -64,8 +64,10 @@ void ShowDailyBoss(GameLayer&, const QueueData&) {
 
 void ShowLevelUp(GameLayer&, const QueueData&) {
 	RemoveWindow<NPCChatBaseDialog>();
-	const LevelUpInfo& levelUp = DataMgr::GetInstance()->Getm_LevelUpInfo();
-	if (levelUp.newLevel == DataConsts::GetLimitLevel(Str(kWingsGate.text))) {
+	LevelUpInfo& levelUp = DataMgr::GetInstance()->Getm_LevelUpInfo();
+	const int firstWings = DataConsts::GetLimitLevel(Str(kWingsGate.text));
+	if (levelUp.oldLevel >= 0 && levelUp.oldLevel < firstWings && levelUp.newLevel >= firstWings) {
+		levelUp.oldLevel = -1;
 		OpenWindow<GetFirstWingsPopLayer>();
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->OpenWingsIconButton(false);
 	} else if (LevelUpDialog* dialog = OpenWindow<LevelUpDialog>()) {
