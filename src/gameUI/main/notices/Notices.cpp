@@ -200,7 +200,7 @@ enum Blocker {
 };
 
 bool IsInTheWay(int blockers) {
-	return (blockers & kBattle && IsWindowOpen<BattleLayer>()) ||
+	return (blockers & kBattle && (IsWindowOpen<BattleLayer>() || !GameScene::Current()->m_fightMsgs.empty())) ||
 		(blockers & kLevelUp && IsWindowOpen<LevelUpDialog>()) ||
 		(blockers & kStars && IsWindowOpen<StarAwardDialog>()) ||
 		(blockers & kPlotTalk && IsWindowOpen<PlotChatLayer>()) ||
