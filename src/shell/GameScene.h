@@ -93,6 +93,7 @@ public:
 	void HideLineUpDialog();
 
 	// ---- Battles, escorts and trades
+	bool IsInBattle() const; // one is on screen, or waits
 	void CheckNextFight(); // a battle has ended, and the map is played again
 	void ShowWhatWaited(); // for that: the next battle, and behind the last one its news. Nothing while one is on screen.
 	void DelayUpdatePet(); // refreshes whatever shows pets

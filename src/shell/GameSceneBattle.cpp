@@ -22,8 +22,12 @@
 
 // ---- After a battle
 
+bool GameScene::IsInBattle() const { return IsWindowOpen<BattleLayer>() || !m_fightMsgs.empty(); }
+
 void GameScene::ShowWhatWaited() {
-	if (!GetGameLayer() || IsWindowOpen<BattleLayer>()) return;
+	const GameLayer* layer = GetGameLayer();
+	if (!layer || IsWindowOpen<BattleLayer>()) return;
+	if (layer->m_loading || GetLoadingLayer()) return; // its end asks again
 	if (!m_fightMsgs.empty()) return scheduleOnce(&GameScene::DelayEnterFight, 0.3f);
 	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->StartPlay();
 	if (!BattleLayer::Params().m_delayTips.empty()) {

@@ -37,7 +37,7 @@ static void DealBattleStart(qov_Stream& body) {
 	if (game) game->SetBattleMode(true);
 	if (GameMap* map = FindWindow<GameMap>()) map->StopCommonCollect();
 	if (BattleLayer* old = FindWindow<BattleLayer>(); old && old->AwaitsRestart()) old->MakeWayForNext();
-	if (!game || IsWindowOpen<BattleLayer>() || !scene.m_fightMsgs.empty()) return scene.m_fightMsgs.push_back(Copy(body));
+	if (!game || scene.IsInBattle()) return scene.m_fightMsgs.push_back(Copy(body));
 
 	ReadBattleParams(body, BattleLayer::Params());
 	if (BattleLayer* battle = OpenWindow<BattleLayer>()) battle->setData(body);
@@ -63,19 +63,22 @@ static void DealBattleEnd(qov_Stream& body) {
 	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && DataMgr::GetInstance()->GetChat().GetIsVoiceClick()) chat->ResetBtnState();
 }
 
+// In a moment, since several may come: it may be over, or just begin.
+static void ShowAfterBattle() { GameScene::sharedGameScene()->scheduleOnce(&GameScene::ShowWhatWaited, 0.1f); }
+
 // Each line ends with a bar.
 static void DealBattleTips(qov_Stream& body) {
 	BattleStatTips* tips = FindWindow<BattleStatTips>();
 	if (!tips) return;
 	Fields lines(body.ReadString(), '|');
 	for (std::string line; lines.Read(line);) tips->AddLine(line);
-	GameScene::sharedGameScene()->ShowWhatWaited(); // the battle may be over
+	ShowAfterBattle();
 }
 
 static void DealBattleReward(qov_Stream& body) {
 	BattleStatTips* tips = FindWindow<BattleStatTips>();
 	if (!tips) return;
-	if (IsWindowOpen<BattleLayer>())
+	if (GameScene::sharedGameScene()->IsInBattle())
 		tips->AddReward(body); // it would cover them
 	else
 		tips->DealReward(body);
@@ -83,7 +86,7 @@ static void DealBattleReward(qov_Stream& body) {
 
 static void DealBattleText(qov_Stream& body) {
 	BattleLayer::Params().m_delayTips.push_back(body.ReadString());
-	GameScene::sharedGameScene()->ShowWhatWaited();
+	ShowAfterBattle();
 }
 
 void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }

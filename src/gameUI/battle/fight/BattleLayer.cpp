@@ -150,9 +150,7 @@ void BattleLayer::setData(qov_Stream& body) {
 	ShowOwnAnger();
 	SetOtherHeroPreparing(true);
 	if (Params().m_battleType == BattleParams::kWorldBoss) ShowWorldBoss(lineUp.bossBuffs);
-	if (!OwnHero() || OwnHero()->IsAlive()) return;
-	LeaveChoiceToServer(); // he comes back to it
-	m_menu->StartSelectSkillTimer(0);
+	if (OwnHero() && !OwnHero()->IsAlive()) scheduleOnce(&BattleLayer::LeaveChoiceToServer, 0); // behind rounds that have waited with this
 }
 
 bool BattleLayer::IsOwn(const BattleUnitData& unit) const { return unit.m_kind == BattleUnitData::kHero && unit.m_id == MyHero().id; }

@@ -215,6 +215,7 @@ void BattleLayer::AwaitTurn() {
 void BattleLayer::LeaveChoiceToServer() {
 	m_menu->ChangeAutoMode(true);
 	m_menu->ResetSelectSkillTime(0); // in a battle that is locked to fighting by hand
+	m_menu->StartSelectSkillTimer(0);
 }
 
 void BattleLayer::GotoNextTurn() {
@@ -246,6 +247,7 @@ void BattleLayer::closeBattleLayer(qov_Stream& body) {
 
 void BattleLayer::EndSoon() {
 	m_endPending = true;
+	m_menu->EndTurn();
 	if (!m_playing && !IsBusy()) StartEndAnimate();
 }
 
@@ -257,7 +259,6 @@ void BattleLayer::OnEntranceShown() {
 void BattleLayer::StartEndAnimate() {
 	if (!std::exchange(m_active, false)) return;
 	unschedule(&BattleLayer::GotoNextTurn);
-	m_menu->EndTurn();
 	scheduleOnce(&BattleLayer::EndNow, kBeforeLeaving);
 }
 

@@ -16,7 +16,6 @@
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "gameUI/battle/dungeon/StarAwardDialog.h"
-#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
@@ -200,7 +199,7 @@ enum Blocker {
 };
 
 bool IsInTheWay(int blockers) {
-	return (blockers & kBattle && (IsWindowOpen<BattleLayer>() || !GameScene::Current()->m_fightMsgs.empty())) ||
+	return (blockers & kBattle && GameScene::Current()->IsInBattle()) ||
 		(blockers & kLevelUp && IsWindowOpen<LevelUpDialog>()) ||
 		(blockers & kStars && IsWindowOpen<StarAwardDialog>()) ||
 		(blockers & kPlotTalk && IsWindowOpen<PlotChatLayer>()) ||

@@ -143,13 +143,21 @@ TEST_CASE_FIXTURE(Fight, "battle end: whatever comes at whatever frame, the map 
 		}
 }
 
-TEST_CASE_FIXTURE(Fight, "battle end: what waited for it comes also when a map change ends it, and behind the last of several") {
+TEST_CASE_FIXTURE(Fight, "battle end: what waited for it comes whatever ends it, and behind the last of several") {
 	Open();
 	Reply(203, Body().Text("a|b|"));
 	Reply(210, Body().Text("Well fought"));
 	Reply(214, Body().Byte(9).Word(12).Byte(0)); // a floor of the tower is cleared
 	FuncPushMgr::GetInstance()->createPushEffectByIndex(4);
 	const auto hasCome = [] { return IsWindowOpen<ClimbTowerFirstPassLayer>(); };
+	SUBCASE("his flight") {
+		Reply(22, Round{{Body().Byte(9).Byte(9).Byte(1)}}.Message());
+		REQUIRE(Until([] { return !Battle(); }));
+	}
+	SUBCASE("a repeated login, after which nothing is heard of it") {
+		Battle()->AwaitRestart();
+		REQUIRE(Until([] { return !Battle(); }));
+	}
 	SUBCASE("a map change") {
 		Reply(10, Body().Word(2).Word(400).Word(700).Byte(0).Byte(0));
 		Step(1.2f);
@@ -176,8 +184,9 @@ TEST_CASE_FIXTURE(Fight, "battle end: news that come after it are shown at once"
 	Open();
 	Reply(23);
 	REQUIRE(Until([] { return !Battle(); }));
-	Reply(203, Body().Text("a|"));
-	CHECK(RewardLines() == "a");
+	for (const char* line : {"a|", "b|"}) Reply(203, Body().Text(line));
+	Step(0.2f);
+	CHECK(RewardLines() == "a; b");
 }
 
 TEST_CASE_FIXTURE(Fight, "battle end: the social window that was opened over it is an ordinary one again") {
