@@ -91,7 +91,9 @@ void BattleLayer::Deal_BattleAction(BattleRound round) {
 	if (!HasRecords()) { // nobody could act: it isn't counted
 		LetJoinersIn();
 		ApplyBuffs();
-		return AwaitTurn();
+		AwaitTurn();
+		if (!IsSelfHeroAlive()) scheduleOnce(&BattleLayer::LeaveChoiceToServer, 0); // the next may be right behind it
+		return;
 	}
 	m_playing = true;
 	scheduleOnce(&BattleLayer::DelayToPlayAni, kBeforeRound);
@@ -164,6 +166,7 @@ void BattleLayer::GoOn() {
 	}
 	EndRound();
 	AwaitTurn();
+	if (!IsSelfHeroAlive()) LeaveChoiceToServer();
 }
 
 // ---- What follows them
@@ -209,7 +212,6 @@ void BattleLayer::EndRound() {
 void BattleLayer::AwaitTurn() {
 	scheduleOnce(&BattleLayer::GotoNextTurn, kBeforeTurn);
 	m_menu->BeginTurn();
-	if (!IsSelfHeroAlive()) LeaveChoiceToServer();
 }
 
 void BattleLayer::LeaveChoiceToServer() {

@@ -276,15 +276,15 @@ struct ModelFight : Fight {
 	void Pass(float seconds) {
 		for (; seconds > 0; seconds -= 0.2f) Leap(0.2f);
 	}
-	// Whatever the player does.
+	// Whatever the player does. The battle may go meanwhile.
 	void Fidget(Model& server) {
 		if (server.Below(2)) Tap(Bar()->GetAutoModeBtn());
 		if (server.Below(2)) Pass(float(server.Below(12)) * 0.1f);
-		if (server.Below(2)) {
+		if (server.Below(2) && Battle()) {
 			Touch(Button(BattleMainMenu::kSingleSkill));
-			if (const int foe = server.AnyFoe(); foe && On(foe)) Touch(Chest(foe));
+			if (const int foe = Battle() ? server.AnyFoe() : 0; foe && On(foe)) Touch(Chest(foe));
 		}
-		if (server.Below(2)) Tap(Bar()->GetAutoModeBtn());
+		if (server.Below(2) && Battle()) Tap(Bar()->GetAutoModeBtn());
 	}
 };
 
