@@ -85,8 +85,8 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	CCopy& copy = Data().GetCopy();
 	copy.isSweeping = true;
 	copy.sweepRounds = 1;
-	copy.sweepLeftTime = 2;
-	Step(3);
+	copy.sweepRoundEnd = Deadline::In(2);
+	Step(4);
 	CHECK(Sent() == "190: 17; 190: 17"); // until it is answered
 }
 
@@ -151,12 +151,11 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: what the player answers to an escort's 
 		CAPTURE(one.button);
 		CAPTURE(one.notice);
 		me.IsMineWaiting = false;
-		me.WasMineWaiting = me.IsMineNoticed = true;
+		me.WasMineWaiting = true;
 		Node* notice = Node::create();
 		Game()->addChild(notice);
 		Scene().OnConvoyMineCallBack(notice, one.button, one.notice);
 		CHECK((me.IsMineWaiting == one.waits && me.WasMineWaiting == one.waited));
-		CHECK(me.IsMineNoticed == (one.button == 99));
 		CHECK((notice->parent() != nullptr) == (one.button == 99));
 		CHECK(Sent() == one.sent);
 	}

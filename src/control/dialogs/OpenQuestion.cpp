@@ -1,6 +1,7 @@
 #include "control/dialogs/OpenQuestion.h"
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "gameUI/main/talk/NPCChatBaseDialog.h"
 #include <algorithm>
 #include <climits>
 #include <vector>
@@ -77,16 +78,34 @@ void ShowQuestion(Node* parent, LayerEx* dialog, WindowPlace place) {
 	if (holder && holder->tag() == place.tag) holder->removeFromParent();
 }
 
-void EndQuestion(const Callback<Node*>& ok) {
+template <class Test> static void EndThose(Test isOver) {
 	const std::vector<RefPtr<OpenQuestion>> open(Open().begin(), Open().end());
 	for (const RefPtr<OpenQuestion>& one : open)
-		if (const DialogOKCancel* dialog = DialogOf(one); dialog && dialog->IsAnsweredBy(ok)) one->parent()->removeFromParent();
+		if (isOver(one.get())) one->parent()->removeFromParent();
+}
+
+void EndQuestion(const Callback<Node*>& ok) {
+	EndThose([&](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog && dialog->IsAnsweredBy(ok);
+	});
+}
+
+void EndEscortNotices() {
+	EndThose([](const OpenQuestion* one) { return dynamic_cast<const ConvoyNotifyDialog*>(one->parent()) != nullptr; });
 }
 
 bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {
 	return std::any_of(Open().begin(), Open().end(), [&](const OpenQuestion* one) {
 		const DialogOKCancel* dialog = DialogOf(one);
 		return dialog && dialog->IsAnsweredBy(ok) && dialog->Text() == text;
+	});
+}
+
+bool IsNpcWaiting() {
+	return IsWindowOpen<NPCChatBaseDialog>() || std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog ? dialog->IsNpcs() : bool(dynamic_cast<const ConvoyNotifyDialog*>(one->parent()));
 	});
 }
 

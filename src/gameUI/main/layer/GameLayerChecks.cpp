@@ -78,7 +78,7 @@ void GameLayer::OnGetItemUpdate() {
 
 // ---- Items to use and to wear
 
-static const float kSuggestInterval = 15;
+static const float kSuggestInterval = 15, kWindowInterval = 0.5f;
 static const Point kSuggestionPlace{700, 40};
 
 static bool IsWorthUsing(int itemId) {
@@ -96,13 +96,14 @@ static void SuggestUsing(const PItem& item) {
 	ScreenMgr::GetInstance()->ConvertNodePoint(dialog, kSuggestionPlace);
 }
 
-void GameLayer::StartAutoUseItemCheck() {
-	schedule(&GameLayer::OnAutoUseItemUpdate, kSuggestInterval);
-	OnAutoUseItemUpdate();
-}
+void GameLayer::StartAutoUseItemCheck() { OnAutoUseItemUpdate(); }
 
 void GameLayer::OnAutoUseItemUpdate() {
+	const bool waits = IsExistExtraLayer(); // for the windows to close
+	schedule(&GameLayer::OnAutoUseItemUpdate, waits ? kWindowInterval : kSuggestInterval);
+	if (waits) return;
 	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	items.ResetGotEquip(); // the last look may have ended early, and what it saw may be gone
 	for (const PItem& item : items.GetPackageList()) {
 		if (IsWorthUsing(item.m_id)) return SuggestUsing(item); // again and again, until it is used
 		items.CheckEquipPush(item, MyHero().professional, MyHero().level);
@@ -127,5 +128,5 @@ void GameLayer::AutoUseFood() {
 	const auto pet = std::find_if(pets.begin(), pets.end(), [](const PetData& one) { return one.IsFight(); });
 	if (data.GetWorld().settings[kSettingFeedPet] != 1 || pet == pets.end() || pet->Property.loyal >= kContentLoyalty) return;
 	const int slot = data.GetEquip().FindPackageItemById(kPetFood);
-	if (slot >= 0) MsgDealMgr::QueryPetUseItem(PetOp::kUseItem, pet->pos, slot, 0);
+	if (SeenItem::At(slot).Take(1)) MsgDealMgr::QueryPetUseItem(PetOp::kUseItem, pet->pos, slot, 0);
 }
