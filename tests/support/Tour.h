@@ -36,6 +36,9 @@ public:
 	static std::vector<TourRow> Rows(); // those that the environment asks for
 };
 
+// UnansweredLap.cpp: each button's request is ignored, then the connection breaks, then it is refused. The button works again.
+void WalkUnanswered(const std::vector<TourRow>& rows);
+
 template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();
 	game.Settle();

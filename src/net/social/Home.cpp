@@ -63,7 +63,7 @@ bool IsOwnHome() { return Home().ownerId == MyHero().id; }
 void DealOpened(qov_Stream& body) {
 	MyHero().IsOpenJiaYuan = body.ReadByte() == 1;
 	ToScripts::HomeOpened();
-	Tip(kTextHomeOpened);
+	if (MyHero().IsOpenJiaYuan) Tip(kTextHomeOpened);
 }
 
 void DealName(qov_Stream& body) {
