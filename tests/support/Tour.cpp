@@ -274,4 +274,4 @@ TEST_CASE("tour") {
 	}
 }
 
-TEST_CASE("tour: what nobody answers") { WalkUnanswered(Tour::Rows()); }
+TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
