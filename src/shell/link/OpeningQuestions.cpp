@@ -21,7 +21,8 @@ OpeningQuestions::~OpeningQuestions() {
 }
 
 void OpeningQuestions::BelongTo(Node* page) {
-	s_questions.erase(std::remove_if(s_questions.begin(), s_questions.end(), [](const Question& one) { return !one.page; }), s_questions.end());
+	const auto isOver = [&](const Question& one) { return !one.page || (one.page == page && std::count(m_frames.begin(), m_frames.end(), one.frame)); };
+	s_questions.erase(std::remove_if(s_questions.begin(), s_questions.end(), isOver), s_questions.end());
 	for (std::string& frame : m_frames) s_questions.push_back({page, std::move(frame)});
 	m_frames.clear();
 }

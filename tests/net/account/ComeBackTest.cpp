@@ -1,11 +1,15 @@
 // The connection breaks while the player plays, and he logs in again. What has happened meanwhile, only the server knows.
+#include "control/kit/OpenAsking.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CClimbTower.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
+#include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Escort.h"
+#include "net/activity/Worship.h"
 #include "sample/server/Battles.h"
 #include "shell/GameScene.h"
 #include "shell/helpers/AwaitedAnswer.h"
@@ -105,6 +109,7 @@ TEST_CASE_FIXTURE(ComeBack, "come back: open windows ask again for what never ca
 	Link().m_requests = [](const qov_NetMsg& request) { return IsOfTheWorld(IdOf(request)); };
 	OpenWindow<DailyBossLayer>();
 	OpenWindow<DailyBossRewardLayer>();
+	OpenAsking<WorshipPage>([] { MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, 1, 0, 0); });
 	AwaitedAnswer answer;
 	answer.Await();
 	LoseConnection();
@@ -112,6 +117,8 @@ TEST_CASE_FIXTURE(ComeBack, "come back: open windows ask again for what never ca
 	Link().m_requests = {};
 	LogInAgain();
 	CHECK(!answer.IsDue());
+	CHECK(DataMgr::GetInstance()->GetChallenge().worship.roleId != 0);
+	RemoveWindow<WorshipPage>();
 	REQUIRE(FindWindow<DailyBossRewardLayer>()->isVisible());
 	RemoveWindow<DailyBossRewardLayer>();
 	Sent();
