@@ -5,6 +5,8 @@
 #include "shell/link/ServerLink.h"
 #include <deque>
 #include <string>
+#include <utility>
+#include <vector>
 
 class GameLayer;
 class LoginMainLayer;
@@ -12,12 +14,18 @@ class NotifyLineUpDialog;
 class ResourceLoadLayer;
 struct AccountData;
 
+// A battle that began while another was on screen.
+struct WaitingBattle {
+	WaitingBattle(qov_NetMsg start) : messages{std::move(start)} {}
+	std::vector<qov_NetMsg> messages; // its start, and behind it all that the server has told of it since
+};
+
 // What the scene knows of the game that a hero plays. A logout begins it anew.
 struct GameInPlay {
 	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass
 	bool m_isPaying = false; // a purchase runs
 	bool m_isDelayChangeScene = false; // a scene change came during a battle
-	std::deque<qov_NetMsg> m_fightMsgs; // battle starts that came during a battle; CheckNextFight plays them
+	std::deque<WaitingBattle> m_fightMsgs; // they follow one by one
 	bool m_enterAniFlag = false; // a scene change plays the light and the banner
 
 protected:
@@ -85,7 +93,9 @@ public:
 	void HideLineUpDialog();
 
 	// ---- Battles, escorts and trades
-	void CheckNextFight(); // a battle has ended: everything that waited for it
+	bool IsInBattle() const; // one is on screen, or waits
+	void CheckNextFight(); // a battle has ended, and the map is played again
+	void ShowWhatWaited(); // for that: the next battle, and behind the last one its news. Nothing while one is on screen.
 	void DelayUpdatePet(); // refreshes whatever shows pets
 	void UpdatePetsSoon(); // the same a moment after the last of several changes
 	// The way of an escort to its mine (gameUI/activity/escort/MineEscort.cpp).
