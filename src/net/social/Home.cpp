@@ -70,7 +70,7 @@ void DealOpened(qov_Stream& body) {
 	MyHero().IsOpenJiaYuan = body.ReadByte() == 1;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckHomeDot();
 	ToScripts::HomeOpened();
-	Tip(kTextHomeOpened);
+	if (MyHero().IsOpenJiaYuan) Tip(kTextHomeOpened);
 }
 
 void DealName(qov_Stream& body) {

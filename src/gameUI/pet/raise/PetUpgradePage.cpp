@@ -118,5 +118,5 @@ void PetUpgradePage::Upgrade() {
 	if (!pet) return;
 	if (!m_material.IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
-	DataMgr::GetInstance()->GetBattleNumAni().isUpgrade = true;
+	DataMgr::GetInstance()->GetBattleNumAni().upgrade.Await();
 }

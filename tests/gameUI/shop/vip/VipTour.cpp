@@ -42,8 +42,8 @@ static engine::Node* Friends(GameTest&) {
 }
 
 static const Tour kVip{
-	{"ZhiZunLayer", AfterAwards<ZhiZunLayer>},
-	{"ZhiZunLayer_top", AtTheTop},
+	TourRow{"ZhiZunLayer", AfterAwards<ZhiZunLayer>}.Changes({101}, "it turns to the other page and back"),
+	TourRow{"ZhiZunLayer_top", AtTheTop}.Changes({101}, "likewise"),
 	{"ZhiZunLayer_recharge", Recharge, TourRow::kNewcomer},
 	{"VipLayer", AfterAwards<VipLayer>},
 	{"VipLayer_held", Opens<VipLayer>, WithCard},

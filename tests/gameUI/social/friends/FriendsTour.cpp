@@ -34,7 +34,7 @@ static const Tour kFriends{
 	 }},
 	{"FriendChatPage_contacts", Talking<SocialMainLayer::kContactsPage>},
 	{"FriendChatPage_friends", Talking<SocialMainLayer::kFriendsPage>},
-	{"SerchPlayerPage_search", Searching<SerchPlayerPage::kSearch>},
+	TourRow{"SerchPlayerPage_search", Searching<SerchPlayerPage::kSearch>}.Changes({-1}, "in the other view it adds to the black list"),
 	{"SerchPlayerPage_blacklist", Searching<SerchPlayerPage::kBlackList>},
 	{"SocialSystemPage", Opens<SocialSystemPage>},
 };

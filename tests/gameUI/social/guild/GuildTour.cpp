@@ -43,7 +43,7 @@ static const Tour kGuild{
 	{"BangPaiManorPage", [](GameTest& game) { return OpenGuild<BangPaiManorPage>(game, BangPaiLayer::kManor); }, TourRow::kVeteran, CloseGuild},
 	{"BangPaiBattlePage", [](GameTest& game) { return OpenGuild<BangPaiBattlePage>(game, BangPaiLayer::kBattle); }, TourRow::kVeteran, CloseGuild},
 	{"BangPaiApplyToJoinLayer", Behind<BangPaiApplyToJoinLayer, 104>, TourRow::kVeteran, CloseGuild},
-	{"NearPlayerListLayer", Behind<NearPlayerListLayer, 103>, TourRow::kVeteran, CloseGuild},
+	TourRow{"NearPlayerListLayer", Behind<NearPlayerListLayer, 103>, TourRow::kVeteran, CloseGuild}.Changes({101}, "who is invited leaves the list"),
 	{"CTextInputDialog", Behind<CTextInputDialog, 105>, TourRow::kVeteran, CloseGuild},
 	{"BangPaiAdjustPostLayer", PostDialog},
 	{"BangPaiCreateLayer", Founding, TourRow::kNewcomer},

@@ -126,7 +126,7 @@ static const Tour kRelations{
 	{"ShiTuJinduanZhilian", Task<SocialMainLayer::kMasterPage, 4>, AsMaster},
 	{"ShiTuXiangruYimo", Shares},
 	{"ShiTuQingchuYulan", Outgrowing},
-	{"MarriagePage", Window<SocialMainLayer::kMarriagePage>, AsMarried},
+	TourRow{"MarriagePage", Window<SocialMainLayer::kMarriagePage>, AsMarried}.Changes({103}, "the guild's name makes way for the title once"),
 	{"HejiShuangxiu", Task<SocialMainLayer::kMarriagePage, 0>, AsMarried},
 	{"ChangxiangSishou", Task<SocialMainLayer::kMarriagePage, 1>, AsMarried},
 	{"MarriageTrialPage", Opens<MarriageTrialPage>, AsMarried},

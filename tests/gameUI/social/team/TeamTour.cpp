@@ -21,7 +21,7 @@ template <int Page> static engine::Node* WithTeam(GameTest& game) {
 }
 
 static const Tour kTeam{
-	{"MyTeamPage", WithTeam<TeamLayer::kMembersPage>},
+	TourRow{"MyTeamPage", WithTeam<TeamLayer::kMembersPage>}.Changes({200}, "the team ends with the connection"),
 	{"TeamFormationPage", WithTeam<TeamLayer::kFormationPage>},
 	{"QuickTeamPage", WithTeam<TeamLayer::kFinderPage>},
 	{"TeamInvitedLayer", [](GameTest&) {
