@@ -19,9 +19,9 @@ bool SendFrame(qov_Stream& frame) {
 	frame.Seek(0);
 	frame.WriteWord(uint16_t(length));
 	frame.Seek(length + kFrameHeader);
-	const std::string bytes(frame.Data(), size_t(length + kFrameHeader));
+	std::string bytes(frame.Data(), size_t(length + kFrameHeader));
 	OpeningQuestions::Hear(bytes);
-	NetMsgMgr::addSendMsg({bytes});
+	NetMsgMgr::addSendMsg({std::move(bytes)});
 	return true;
 }
 
