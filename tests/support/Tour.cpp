@@ -280,3 +280,5 @@ TEST_CASE("tour") {
 		}
 	}
 }
+
+TEST_CASE("tour: an open window shows what a new one would") { WalkFollowing(Tour::Rows()); }

@@ -36,6 +36,9 @@ public:
 	static std::vector<TourRow> Rows(); // those that the environment asks for
 };
 
+// A lap of its own: what changes while a window is open shows there as in one that is opened anew.
+void WalkFollowing(const std::vector<TourRow>& rows);
+
 template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();
 	game.Settle();

@@ -1,11 +1,15 @@
 #include "data/stores/CFaction.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 
 CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
-void CFaction::SetMyGuild(int id) { MyHero().FactionId = info.id = id; }
+void CFaction::SetMyGuild(int id) {
+	MyHero().FactionId = info.id = id;
+	MineChanged(Mine::kGuild);
+}
 void CFaction::SetMyGuildName(const std::string& name) { MyHero().FactionName = info.name = name; }
 void CFaction::SetMyPost(int post) { MyHero().FactionRankType = info.selfRank = post; }
 void CFaction::ShowMyGuildName(int isShown) { MyHero().showFactionName = info.isShowBPName = isShown; }

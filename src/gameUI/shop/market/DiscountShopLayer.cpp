@@ -3,6 +3,7 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
@@ -101,6 +102,7 @@ bool DiscountShopLayer::init() {
 	SetButtons("handBtnClick", kButtons);
 	if (!InitWindow("ccb/discount_shop.ccbi")) return false;
 	shopDescTime->setPosition(shopDescTime->position() + Point{-10, 0});
+	ShowBalance(myMoney, Ingots);
 	m_oldPriceColor = Child<Label>(kOldPrice)->color();
 	UpdateLayer();
 	MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
@@ -124,7 +126,6 @@ void DiscountShopLayer::UpdateLayer() {
 	shopDesc1->setVisible(m_shop.timed);
 	shopDescTime->setVisible(m_shop.timed);
 	ShowCountdown(shopDescTime, m_shop.end, TimeLeftText);
-	ShowDigits(myMoney, Ingots());
 	for (int place = 0; place < kPlaces; ++place) ShowPlace(place, size_t(place) < m_shop.boxes.size() ? &m_shop.boxes[size_t(place)] : nullptr);
 	ShowSelection();
 }
