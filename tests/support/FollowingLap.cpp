@@ -2,25 +2,49 @@
 #include "engine/Label.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
+#include "engine/platform/Files.h"
 #include "sample/server/Hero.h"
 #include "sample/server/pet/Pets.h"
 #include "sample/server/social/Guilds.h"
 #include "tests/support/Body.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Visit.h"
+#include "world/UrvaAnim.h"
 #include <algorithm>
 #include <ctime>
 #include <optional>
 
 using namespace engine;
 
-// ---- What a player sees, a line for each text, picture and button. What moves by itself is left out: the time changes it, too.
-
 namespace {
+
+// ---- The pictures' names
+
+class PictureNames {
+public:
+	PictureNames() {
+		const files::PictureProvider provider = files::pictureProvider();
+		s_names.clear();
+		files::setPictureProvider({provider.exists, [provider](const std::string& name) {
+			SpriteFrame* frame = provider.picture(name);
+			if (frame) s_names[frame->texture()] = name;
+			return frame;
+		}});
+	}
+	static std::string Of(const Texture* picture) {
+		const auto found = s_names.find(picture);
+		return found == s_names.end() ? "" : found->second;
+	}
+
+private:
+	static inline std::map<const Texture*, std::string> s_names;
+};
+
+// ---- What a player sees: a line for each text, picture and button. What moves by itself is left out, since the time changes it, too.
 
 class Look {
 public:
-	explicit Look(const Node* window) {
+	Look(const Node* window, const TourRow& row) : m_row(row) {
 		Add(window);
 		std::sort(m_lines.begin(), m_lines.end());
 	}
@@ -28,39 +52,33 @@ public:
 	// What this shows and the other doesn't; empty when that is nothing.
 	std::string Beyond(const Look& other) const {
 		static const size_t kMostTold = 8;
-		std::vector<Line> lines;
+		std::vector<std::string> lines;
 		std::set_difference(m_lines.begin(), m_lines.end(), other.m_lines.begin(), other.m_lines.end(), std::back_inserter(lines));
 		std::string text;
-		for (size_t i = 0; i < std::min(lines.size(), kMostTold); ++i) text += "\n    " + lines[i].first;
+		for (size_t i = 0; i < std::min(lines.size(), kMostTold); ++i) text += "\n    " + lines[i];
 		return lines.size() > kMostTold ? text + "\n    and " + std::to_string(lines.size() - kMostTold) + " more" : text;
 	}
 
 private:
-	using Line = std::pair<std::string, const Texture*>;
-
 	void Add(const Node* node) {
-		if (!node->isVisible() || node->opacity() == 0 || dynamic_cast<const TimerLabel*>(node)) return;
-		if (node->actionCount() == 0) AddLine(node);
+		if (!node->isVisible() || node->opacity() == 0 || dynamic_cast<const TimerLabel*>(node) || dynamic_cast<const UrvaAnim*>(node)) return;
+		const std::string line = node->actionCount() == 0 ? LineOf(node) : "";
+		if (line.find_first_not_of(' ') != std::string::npos && !(m_row.stays && line.find(m_row.stays) != std::string::npos)) m_lines.push_back(line + "   in " + Describe(node->parent()));
 		for (const Node* child : node->children()) Add(child);
 	}
 
-	void AddLine(const Node* node) {
-		Line line;
-		if (const auto* label = dynamic_cast<const Label*>(node)) line.first = label->text();
-		if (const auto* digits = dynamic_cast<const DigitLabel*>(node)) line.first = digits->text();
-		if (const auto* button = dynamic_cast<const MenuItem*>(node)) line.first = "button " + std::to_string(button->tag()) + (button->isEnabled() ? "" : ", disabled");
-		if (const auto* sprite = dynamic_cast<const Sprite*>(node); sprite && sprite->hasPicture()) {
-			const Size size = sprite->textureRect().size();
-			line = {"a picture of " + std::to_string(int(size.width)) + " x " + std::to_string(int(size.height)), sprite->texture()};
-			m_pictures.push_back(sprite->frame()); // what nobody uses is made anew
-		}
-		if (line.first.find_first_not_of(' ') == std::string::npos) return;
-		line.first += "   in " + Describe(node->parent());
-		m_lines.push_back(line);
+	static std::string LineOf(const Node* node) {
+		if (const auto* label = dynamic_cast<const Label*>(node)) return label->text();
+		if (const auto* digits = dynamic_cast<const DigitLabel*>(node)) return digits->text();
+		if (const auto* button = dynamic_cast<const MenuItem*>(node)) return "button " + std::to_string(button->tag()) + (button->isEnabled() ? "" : ", disabled");
+		const auto* sprite = dynamic_cast<const Sprite*>(node);
+		if (!sprite || !sprite->hasPicture()) return "";
+		const Size size = sprite->textureRect().size(); // that of a bar tells how full it is
+		return "picture " + PictureNames::Of(sprite->texture()) + ' ' + std::to_string(int(size.width)) + " x " + std::to_string(int(size.height));
 	}
 
-	std::vector<Line> m_lines;
-	std::vector<RefPtr<SpriteFrame>> m_pictures;
+	const TourRow& m_row;
+	std::vector<std::string> m_lines;
 };
 
 // ---- What the server tells while it is open
@@ -85,7 +103,7 @@ public:
 			Reckon(*pet);
 			TellPet(m_hero, 0);
 		}
-		AddPet(m_hero, TrainedPet(2, 12));
+		AddPet(m_hero, MakePet(1, 10)); // a weak one: at the end of most lists
 		if (Guild* guild = FindGuild(*m_hero.server, m_hero.guild.id)) {
 			guild->exp += 10;
 			TellGuild(m_hero);
@@ -95,6 +113,7 @@ public:
 
 private:
 	static constexpr int kFirstMaterial = 501, kLastMaterial = 4000;
+	PictureNames m_names;
 	GameTest& m_game;
 	sample::Hero& m_hero;
 	sample::Hero* m_stranger = nullptr;
@@ -102,50 +121,77 @@ private:
 	std::vector<int> m_materials;
 };
 
+// ----
+
+class Lap {
+public:
+	void Walk(const TourRow& row) {
+		if (m_visit && row.start == m_row->start) // they share a game
+			m_visit->Next(row);
+		else
+			Begin(row);
+		m_row = &row;
+		if (!m_visit->Game().IsPlaying() || !Open() || m_visit->IsAlwaysThere()) return;
+		Watch();
+		m_visit->Begin("news from the server");
+		m_news->Tell();
+		const std::optional<Look> kept = Watch();
+		if (!kept) return m_visit->Fail("it has closed");
+		m_visit->Close(false);
+		if (!m_visit->Open() || IsNewGame()) return;
+		const std::optional<Look> fresh = Watch();
+		if (!fresh) return;
+		m_visit->Begin("what it shows after news from the server");
+		const std::string old = kept->Beyond(*fresh), lacking = fresh->Beyond(*kept);
+		if (!old.empty() || !lacking.empty()) m_visit->Fail("while it is open:" + old + "\n  opened anew:" + lacking);
+		m_visit->Close(false);
+	}
+
+private:
+	void Begin(const TourRow& row) {
+		m_news.reset();
+		m_visit.emplace(row);
+		m_visit->Start();
+	}
+
+	bool IsNewGame() const { return !m_news || m_game != m_visit->Games(); }
+
+	// The news needs some preparation before it opens; and what it showed may be used up, so that it needs another game.
+	bool Open() {
+		for (int tries = 0; tries < 3; ++tries) {
+			if (IsNewGame()) m_news.emplace(m_visit->Game());
+			m_game = m_visit->Games();
+			m_news->Prepare();
+			if (!m_visit->Open()) return false;
+			if (!IsNewGame()) return true;
+			m_visit->Close(false);
+		}
+		return false;
+	}
+
+	std::optional<Look> Watch() {
+		m_visit->Game().Settle();
+		m_visit->Game().Step(0.5f);
+		m_visit->CloseOthers();
+		if (!m_visit->Window()) return {};
+		return Look(m_visit->Window(), *m_row);
+	}
+
+	std::optional<Visit> m_visit;
+	std::optional<News> m_news;
+	const TourRow* m_row = nullptr;
+	int m_game = 0; // that of the news
+};
+
 }
 
 void WalkFollowing(const std::vector<TourRow>& rows) {
-	std::optional<Visit> visit;
-	std::optional<News> news;
-	int game = 0;
-	TourRow::Act start = nullptr;
+	Lap lap;
 	for (const TourRow& row : rows) {
-		if (row.start == TourRow::kAtLogin) continue;
+		if (row.start == TourRow::kAtLogin || (row.stays && !*row.stays)) continue;
 		const std::clock_t began = std::clock();
-		const bool isFirst = !visit || row.start != start;
-		if (isFirst) {
-			news.reset();
-			visit.emplace(row);
-		} else
-			visit->Next(row);
-		start = row.start;
-		if (!(isFirst ? visit->OpenFirst() : visit->Open()) || !visit->Game().IsPlaying() || visit->IsAlwaysThere()) continue;
-		if (!news || std::exchange(game, visit->Games()) != visit->Games()) news.emplace(visit->Game());
-		news->Prepare();
-		visit->Close(false);
-		if (!visit->Open()) continue;
-		visit->Game().Step(0.5f);
-		visit->CloseOthers();
-		visit->Begin("news from the server");
-		news->Tell();
-		visit->Game().Settle();
-		visit->Game().Step(0.5f);
-		visit->CloseOthers();
-		const Node* window = visit->Window();
-		if (!window) {
-			std::printf("%s has closed\n", row.name);
-			continue;
-		}
-		const Look kept(window);
-		visit->Close(false);
-		if (!visit->Open()) continue;
-		visit->Game().Step(0.5f);
-		visit->CloseOthers();
-		const Look fresh(visit->Window());
-		const std::string lacking = fresh.Beyond(kept), old = kept.Beyond(fresh);
-		if (!lacking.empty() || !old.empty()) visit->Fail("it still shows" + old + "\n  and one that is opened anew shows" + lacking);
-		visit->Close(false);
-		std::printf("%s follows: %.2f s\n", row.name, double(std::clock() - began) / CLOCKS_PER_SEC);
+		lap.Walk(row);
+		std::printf("%s follows, %.2f s\n", row.name, double(std::clock() - began) / CLOCKS_PER_SEC);
 		std::fflush(stdout);
 	}
 }

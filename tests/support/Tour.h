@@ -28,6 +28,15 @@ struct TourRow {
 	Act start = kVeteran; // or one of your own that begins with one of those: once for each game
 	Act close = nullptr; // where removing it from its parent isn't how it goes
 	bool isKept = false; // a manager keeps its nodes for the next time
+	const char* stays = nullptr; // see Keeps
+
+	// While it is open, it shows what one that is opened anew would (FollowingLap.cpp), but for texts with that part. "" are all.
+	//   TourRow{"CompeteRecord", Records}.Keeps("ago", "that was when it asked")
+	TourRow Keeps(const char* part, const char* /*reason*/) const {
+		TourRow row = *this;
+		row.stays = part;
+		return row;
+	}
 };
 
 class Tour {
@@ -36,7 +45,7 @@ public:
 	static std::vector<TourRow> Rows(); // those that the environment asks for
 };
 
-// A lap of its own: what changes while a window is open shows there as in one that is opened anew.
+// ---- Further laps, each in a file of its own
 void WalkFollowing(const std::vector<TourRow>& rows);
 
 template <class Window> Window* Opens(GameTest& game) {

@@ -22,6 +22,7 @@ public:
 	bool Open(); // unless it is open; false is a failure
 	// Once for each name that its layouts give: those of the real content may lack any of them.
 	void OpenWithoutEachWidget();
+	void Start() { StartGame(); } // Open can follow
 	void Next(const TourRow& row); // in the same game, after Close
 	bool IsAlwaysThere() const { return m_window && !m_top; }
 	engine::Node* Window(); // null when it has closed

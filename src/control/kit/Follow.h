@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/Callback.h"
 #include <cstdint>
+#include <functional>
 
 namespace engine {
 class Label;
+class Node;
 }
 
-// What is the player's own, by the messages that change it.
+// What is the player's own, by what the server tells of it.
 namespace Mine {
 enum {
 	kValues = 1, // money, points, level, attributes
@@ -17,15 +19,18 @@ enum {
 };
 }
 
-// Whoever shows something of that says so where he shows it. The function shows it anew when it has changed: once for all the
-// messages of a frame, and only while its page is on the screen. To say it again changes nothing.
+// Shows something of that: now, and again when it has changed, as long as the page lives. Several changes in a frame are shown
+// once; while the page is off the stage it hears nothing.
 //   Follow(Mine::kValues | Mine::kItems, {this, &PetEvoPage::ShowCost});
 void Follow(int what, const engine::Callback<>& show);
 
-// The same for a label that shows a balance in digits, from now on and in place of another one.
-//   ShowBalance(myMoney, Ingots);
+// The same for a part of a page, such as a row. A node follows one thing at a time. What the function uses must live as long as it.
+//   Follow(Mine::kItems, row, [=] { count->setText(std::to_string(CountInBag(gem))); });
+void Follow(int what, engine::Node* node, std::function<void()> show);
+
+// A balance in digits: ShowBalance(myMoney, Ingots);
 void ShowBalance(engine::Label* label, int64_t (*balance)());
 
-// Said by the handlers that store it.
+// Said by the handlers that store what the server tells.
 void MineChanged(int what);
 void ShowChanges(); // the scene's, after a frame's messages

@@ -1,7 +1,6 @@
 #include "gameUI/hero/character/HeroJingJie.h"
 #include "control/Page.h"
 #include "control/kit/Digits.h"
-#include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Items.h"
 #include "control/lists/ObjScrollView.h"
@@ -105,7 +104,6 @@ bool HeroJingJie::init() {
 		addChild(heading, 9);
 	}
 	updateData(Realm());
-	Follow(Mine::kItems, {this, &HeroJingJie::ShowMaterial});
 	return true;
 }
 
@@ -118,7 +116,7 @@ void HeroJingJie::updateData(const JingJieInfo& realm) {
 	SetButtonPicture(kRise, IsAtTop(realm) ? kGreyButton : kButton);
 	SetButtonPicture(kTitle, realm.titleShown ? "jinjie_showNameF.qelp" : "jinjie_showNameT.qelp");
 	ShowSalary(realm.salaryState);
-	ShowMaterial();
+	ShowMaterial(realm.itemId, realm.itemNum);
 }
 
 void HeroJingJie::ShowColumn(const Column& column, const JingJieInfo& realm) {
@@ -153,10 +151,10 @@ void HeroJingJie::ShowSalary(int state) {
 	if (state == kTaken) AddPicture(this, "jinjie_yilingqu.qelp", {222, 80, Anchor::kCentre, 10, kTakenTag});
 }
 
-void HeroJingJie::ShowMaterial() {
+void HeroJingJie::ShowMaterial(int itemId, int need) {
 	Node* slot = Item(kMaterial);
 	Label* count = AddLabel(slot, "", {Middle(slot) - Point{0, 20}, Anchor::kCentre, kCountZ, kCountTag});
-	::ShowMaterial(slot, Material::InBag(Realm().itemId, Realm().itemNum), {txt_itemname, count, Style::kBrightGreen});
+	::ShowMaterial(slot, Material::InBag(itemId, need), {txt_itemname, count, Style::kBrightGreen});
 }
 
 // ---- Buttons

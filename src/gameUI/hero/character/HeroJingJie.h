@@ -22,7 +22,7 @@ private:
 	static const Column kColumns[2];
 	void ShowColumn(const Column& column, const JingJieInfo& realm);
 	void ShowSalary(int state);
-	void ShowMaterial();
+	void ShowMaterial(int itemId, int need);
 	void SetButtonPicture(int tag, const char* picture);
 
 	void TakeSalary();
