@@ -5,8 +5,10 @@
 #include "engine/platform/Files.h"
 #include "sample/server/Hero.h"
 #include "sample/server/pet/Pets.h"
+#include "sample/server/shop/Vip.h"
 #include "sample/server/social/Guilds.h"
 #include "tests/support/Body.h"
+#include "tests/support/Environment.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Visit.h"
 #include "world/UrvaAnim.h"
@@ -26,10 +28,10 @@ public:
 		const files::PictureProvider provider = files::pictureProvider();
 		s_names.clear();
 		files::setPictureProvider({provider.exists, [provider](const std::string& name) {
-			SpriteFrame* frame = provider.picture(name);
-			if (frame) s_names[frame->texture()] = name;
-			return frame;
-		}});
+									   SpriteFrame* frame = provider.picture(name);
+									   if (frame) s_names[frame->texture()] = name;
+									   return frame;
+								   }});
 	}
 	static std::string Of(const Texture* picture) {
 		const auto found = s_names.find(picture);
@@ -86,6 +88,7 @@ private:
 class News {
 public:
 	explicit News(GameTest& game) : m_game(game), m_hero(game.Play()) {
+		m_hero.bag.resize(kSlots);
 		for (int id = kFirstMaterial; id <= kLastMaterial; ++id)
 			if (const PItem item = sample::MakeItem(id); item.m_id != 0 && !item.IsEquip()) m_materials.push_back(id);
 	}
@@ -93,26 +96,47 @@ public:
 	// A friend to be: lists of players show him before that, too.
 	void Prepare() { m_stranger = &m_game.Link().Join("Newcomer " + std::to_string(++m_strangers)); }
 
-	void Tell() {
-		using namespace sample;
-		for (Value value : {kPrestige, kPotential, kCoins, kIngots, kStamina, kBoundIngots, kBoundCoins, kShopPoints, kContribution}) Give(m_hero, value, 1111);
-		for (int id : m_materials) GiveItem(m_hero, id);
-		GiveExp(m_hero, 1000000);
-		if (PetData* pet = PetAt(m_hero, 0)) {
-			++pet->Property.level;
-			Reckon(*pet);
-			TellPet(m_hero, 0);
-		}
-		AddPet(m_hero, MakePet(1, 10)); // a weak one: at the end of most lists
-		if (Guild* guild = FindGuild(*m_hero.server, m_hero.guild.id)) {
-			guild->exp += 10;
-			TellGuild(m_hero);
-		}
-		m_game.Link().Ask(*m_stranger, Msg::kAddFriend, Body().Byte(0).UInt(m_hero.id));
+	// What comes last must be seen by itself: a page may show all anew with any of them.
+	void Tell(int last) {
+		static constexpr void (News::*kKinds[])() = {&News::ChangeItems, &News::ChangePets, &News::ChangeGuild, &News::GainFriend, &News::GainLevel, &News::ChangeMoney};
+		for (size_t i = 0; i < std::size(kKinds); ++i) (this->*kKinds[(i + size_t(last)) % std::size(kKinds)])();
 	}
 
 private:
-	static constexpr int kFirstMaterial = 501, kLastMaterial = 4000;
+	void ChangeMoney() {
+		using namespace sample;
+		for (Value value : {kPrestige, kPotential, kCoins, kIngots, kStamina, kBoundIngots, kBoundCoins, kShopPoints, kContribution}) Give(m_hero, value, 1111);
+	}
+
+	void ChangeItems() {
+		for (int id : m_materials) sample::GiveItem(m_hero, id);
+	}
+
+	void GainLevel() {
+		sample::GiveExp(m_hero, 1000000);
+		++m_hero.vipLevel;
+		sample::TellVip(m_hero);
+	}
+
+	void ChangePets() {
+		if (PetData* pet = sample::PetAt(m_hero, 0)) {
+			++pet->Property.level;
+			sample::Reckon(*pet);
+			sample::TellPet(m_hero, 0);
+		}
+		sample::AddPet(m_hero, sample::MakePet(1, 10)); // a weak one: at the end of most lists
+	}
+
+	void ChangeGuild() {
+		sample::Guild* guild = sample::FindGuild(*m_hero.server, m_hero.guild.id);
+		if (!guild) return;
+		guild->exp += 10;
+		sample::TellGuild(m_hero);
+	}
+
+	void GainFriend() { m_game.Link().Ask(*m_stranger, Msg::kAddFriend, Body().Byte(0).UInt(m_hero.id)); }
+
+	static constexpr int kFirstMaterial = 501, kLastMaterial = 4000, kSlots = 200;
 	PictureNames m_names;
 	GameTest& m_game;
 	sample::Hero& m_hero;
@@ -121,10 +145,10 @@ private:
 	std::vector<int> m_materials;
 };
 
-// ----
-
 class Lap {
 public:
+	explicit Lap(int lastNews) : m_lastNews(lastNews) {}
+
 	void Walk(const TourRow& row) {
 		if (m_visit && row.start == m_row->start) // they share a game
 			m_visit->Next(row);
@@ -134,7 +158,7 @@ public:
 		if (!m_visit->Game().IsPlaying() || !Open() || m_visit->IsAlwaysThere()) return;
 		Watch();
 		m_visit->Begin("news from the server");
-		m_news->Tell();
+		m_news->Tell(m_lastNews);
 		const std::optional<Look> kept = Watch();
 		if (!kept) return m_visit->Fail("it has closed");
 		m_visit->Close(false);
@@ -181,17 +205,20 @@ private:
 	std::optional<News> m_news;
 	const TourRow* m_row = nullptr;
 	int m_game = 0; // that of the news
+	int m_lastNews;
 };
 
 }
 
 void WalkFollowing(const std::vector<TourRow>& rows) {
-	Lap lap;
-	for (const TourRow& row : rows) {
-		if (row.start == TourRow::kAtLogin || (row.stays && !*row.stays)) continue;
-		const std::clock_t began = std::clock();
-		lap.Walk(row);
-		std::printf("%s follows, %.2f s\n", row.name, double(std::clock() - began) / CLOCKS_PER_SEC);
-		std::fflush(stdout);
+	for (int round = 0; round < FromEnvironment("ROUNDS", 1); ++round) {
+		Lap lap(round);
+		for (const TourRow& row : rows) {
+			if (row.start == TourRow::kAtLogin || (row.stays && !*row.stays)) continue;
+			const std::clock_t began = std::clock();
+			lap.Walk(row);
+			std::printf("%s follows, %.2f s\n", row.name, double(std::clock() - began) / CLOCKS_PER_SEC);
+			std::fflush(stdout);
+		}
 	}
 }

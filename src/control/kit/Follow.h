@@ -11,7 +11,7 @@ class Node;
 // What is the player's own, by what the server tells of it.
 namespace Mine {
 enum {
-	kValues = 1, // money, points, level, attributes
+	kValues = 1, // money, points, level, VIP level, attributes
 	kItems = 2, // of the bag
 	kPets = 4,
 	kGuild = 8,

@@ -102,9 +102,8 @@ bool DiscountShopLayer::init() {
 	SetButtons("handBtnClick", kButtons);
 	if (!InitWindow("ccb/discount_shop.ccbi")) return false;
 	shopDescTime->setPosition(shopDescTime->position() + Point{-10, 0});
-	ShowBalance(myMoney, Ingots);
 	m_oldPriceColor = Child<Label>(kOldPrice)->color();
-	UpdateLayer();
+	Follow(Mine::kValues, {this, &DiscountShopLayer::UpdateLayer});
 	MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
 	return true;
 }
@@ -126,6 +125,7 @@ void DiscountShopLayer::UpdateLayer() {
 	shopDesc1->setVisible(m_shop.timed);
 	shopDescTime->setVisible(m_shop.timed);
 	ShowCountdown(shopDescTime, m_shop.end, TimeLeftText);
+	ShowDigits(myMoney, Ingots());
 	for (int place = 0; place < kPlaces; ++place) ShowPlace(place, size_t(place) < m_shop.boxes.size() ? &m_shop.boxes[size_t(place)] : nullptr);
 	ShowSelection();
 }

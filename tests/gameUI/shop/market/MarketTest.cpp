@@ -164,8 +164,6 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 	CHECK(Buys(kBuyOne) == "");
 
 	Reply(220, Body().Byte(4).Byte(5).UInt(0).Byte(0)); // that slot opens
-	Open(MarketLayer::kPetDraw);
-	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "221: 06");
 }
 

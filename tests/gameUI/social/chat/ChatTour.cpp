@@ -25,10 +25,11 @@ static ChatPage* Chatting(GameTest& game) {
 static const Tour kChat{
 	TourRow{"ChatPage", Chatting}.Keeps("", "each opening brings lines of its own"),
 	TourRow{"ChatEmotionLayer", [](GameTest& game) {
-		 ChatPage* page = Chatting(game);
-		 if (page) page->Input()->Toggle(ChatInput::kEmoticon);
-		 return page;
-	 }}.Keeps("", "likewise"),
+				ChatPage* page = Chatting(game);
+				if (page) page->Input()->Toggle(ChatInput::kEmoticon);
+				return page;
+			}}
+		.Keeps("", "likewise"),
 	{"ChatMiniShowLayer", [](GameTest& game) {
 		 Gossip(game);
 		 return FindWindow<ChatMiniShowLayer>(); }, TourRow::kVeteran, [](GameTest&) {}, true},
