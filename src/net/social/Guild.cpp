@@ -138,8 +138,9 @@ void DealInvitation(qov_Stream& body) {
 void DealInvitationAnswered(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	Guilds().invitations.clear();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
 	Tip(kTextJoined);
-	RemoveWindow<BangPaiInvitedLayer>();
+	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealApplications(qov_Stream& body) {

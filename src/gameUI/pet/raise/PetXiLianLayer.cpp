@@ -9,7 +9,6 @@
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/pet/PetOperations.h"
-#include "net/pet/Pets.h"
 #include "shell/link/qov_Stream.h"
 #include "world/UrvaAnim.h"
 
@@ -223,7 +222,6 @@ void PetXiLianLayer::DealRefined(qov_Stream& body) {
 	if (Node* burst = Put(Root(), Particles::create("UI/ExplodingRing.plist"), {584, 305, Anchor::kCentre, 0, kBurstTag}))
 		burst->runAction(action::sequence({action::delay(2), action::removeSelf()}));
 	CountMaterial();
-	MsgDealMgr::QueryPetListInfo();
 }
 
 void PetXiLianLayer::DealDecided() {
@@ -231,5 +229,4 @@ void PetXiLianLayer::DealDecided() {
 	m_refined.reset();
 	ReleaseSub();
 	ReleaseMain();
-	MsgDealMgr::QueryPetListInfo();
 }

@@ -245,9 +245,13 @@ void ChatPage::Send() {
 	const std::string line = m_input->Line();
 	if (line.empty() || channel == Channel::kPrivate || !MaySay(channel) || SecondsToWait() > 0) return;
 	MsgDealMgr::QuerySendChatMsg(channel, line);
+	m_sentLine = line;
 }
 
-void ChatPage::ResetSendText() { m_input->Clear(); }
+// What he has spoken comes back too, and what he writes meanwhile isn't sent yet.
+void ChatPage::ResetSendText() {
+	if (m_input->Line() == std::exchange(m_sentLine, "")) m_input->Clear();
+}
 
 void ChatPage::OfferInserts() {
 	const Rect button = Item(kInsert)->windowBox();

@@ -41,6 +41,12 @@ void EmailPage::ShowEmailPage(bool isWriting) {
 	ShowPanels();
 }
 
+// A reply that was given up leaves its receiver, but he can be changed.
+void EmailPage::Write() {
+	m_nameBox->setEnabled(true);
+	ShowEmailPage(true);
+}
+
 // ---- Typing
 
 void EmailPage::SetPostName(const std::string& name) {
@@ -101,6 +107,7 @@ void EmailPage::AddAffixItem(const PItem& item, int slot, int count) {
 
 void EmailPage::SendEmail() {
 	if (m_outgoing.message.empty()) return Tip(kTextWriteSomething);
+	m_sent = m_outgoing;
 	MsgDealMgr::QueryMailSend(m_outgoing);
 	if (!m_outgoing.message.empty()) return; // it didn't go out
 	m_outgoing.item.clear();
@@ -110,4 +117,13 @@ void EmailPage::SendEmail() {
 	m_Label2->setText("");
 	for (int slot = 0; slot < kSlots; ++slot)
 		if (Node* button = m_fasongyoujianMenu->item(kFirstSlot + slot)) button->removeChildByTag(kAttachmentTag);
+}
+
+void EmailPage::TakeBack() {
+	if (!m_nameBox->text().empty() || !m_textBox->text().empty() || !m_outgoing.item.empty()) return;
+	m_nameBox->setText(m_outgoing.from_name = m_sent.from_name);
+	m_textBox->setText(m_outgoing.message = m_sent.message);
+	m_Label2->setText(m_sent.message);
+	m_outgoing.money = m_sent.money;
+	for (const PItem& item : m_sent.item) AddAffixItem(item, item.m_pos, item.m_num);
 }

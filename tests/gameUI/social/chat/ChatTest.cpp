@@ -107,6 +107,10 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	CHECK(page->Input()->Line() == "Hello");
 	Hear(1, "Hello", MyHero().id);
 	CHECK(page->Input()->Line() == "");
+	Type(page, "Half a l");
+	Hear(1, "[V7,2][/V]", MyHero().id); // what he has spoken
+	CHECK(page->Input()->Line() == "Half a l");
+	page->Input()->Clear();
 
 	page->RadioCallBack(1);
 	Type(page, "Again");
