@@ -21,7 +21,7 @@ enum {
 
 // Shows something of that: now, and again when it has changed, as long as the page lives. Several changes in a frame are shown
 // once; while the page is off the stage it hears nothing.
-//   Follow(Mine::kValues | Mine::kItems, {this, &PetEvoPage::ShowCost});
+//   Follow(Mine::kValues | Mine::kGuild, {this, &HeroStatePage::UpdateState});
 void Follow(int what, const engine::Callback<>& show);
 
 // The same for a part of a page, such as a row. A node follows one thing at a time. What the function uses must live as long as it.

@@ -115,6 +115,8 @@ void DiscountShopLayer::SetShopInfo(discountShopInfo shop) {
 	if (m_shop.boxes.size() > kPlaces) m_shop.boxes.resize(kPlaces);
 }
 
+void DiscountShopLayer::setIsFinishFirstPay(bool isDone) { m_pointsBeforePay = isDone ? -1 : MyVip().vipMoney; }
+
 void DiscountShopLayer::UpdateCountByItemId(int boxId, int leftNum) {
 	for (discountShopData& box : m_shop.boxes)
 		if (box.boxId == boxId) box.leftNum = leftNum;
@@ -199,7 +201,7 @@ void DiscountShopLayer::CheckBoxItemInfo(int button) {
 void DiscountShopLayer::Buy() {
 	const discountShopData* box = m_selected.In(m_shop.boxes);
 	if (!box) return;
-	switch (RefusalOf(*box, m_firstPayDone, Ingots(), MyVip().vipLevel)) {
+	switch (RefusalOf(*box, MyVip().vipMoney > m_pointsBeforePay, Ingots(), MyVip().vipLevel)) {
 	case BoxRefusal::None: return MsgDealMgr::QueryMarketInfo(MarketOp::kBuyDiscountBox, box->boxId);
 	case BoxRefusal::NoFirstPay: return Tip(kTextPayFirst);
 	case BoxRefusal::TooFewIngots: CanPayIngots(box->price); return; // offers more
