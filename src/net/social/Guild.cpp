@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/guild/BangPaiApplyToJoinLayer.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/guild/GuildRules.h"
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
@@ -162,6 +163,13 @@ void DealHasApplications(qov_Stream& body) {
 	TellWindow(&BangPaiLayer::UpdateRedDotShow, HasApplicationsToAnswer(Guilds().info));
 }
 
+// "Accept all" answers all who have applied, so an open list must show them.
+void DealNewApplication(qov_Stream& body) {
+	DealHasApplications(body);
+	const auto* window = FindWindow<BangPaiLayer>();
+	if (window && window->childByTag<BangPaiApplyToJoinLayer>(BangPaiApplyToJoinLayer::kTag)) MsgDealMgr::QueryFactionApplyList();
+}
+
 // ---- Members
 
 void DealMembers(qov_Stream& body) {
@@ -301,7 +309,7 @@ constexpr Reply kOperations[] = {
 	{GuildOp::kManorInfo, DealManorInfo},
 	{GuildOp::kTakeAward, TipWhateverResult},
 	{GuildOp::kHasApplications, DealHasApplications},
-	{GuildOp::kNewApplication, DealHasApplications},
+	{GuildOp::kNewApplication, DealNewApplication},
 	{GuildOp::kShowName, DealNameShown},
 };
 

@@ -137,7 +137,9 @@ static void DealCollected(qov_Stream& body) {
 static void DealSent(qov_Stream& body) {
 	const bool isRefused = body.ReadByte() == Result::kFailed;
 	TipText(body);
-	if (EmailPage* page = isRefused ? Page() : nullptr) page->TakeBack();
+	if (!isRefused) return;
+	DataMgr::GetInstance()->GetEquip().taken.AllAnswered();
+	if (EmailPage* page = Page()) page->TakeBack();
 }
 
 static void DealRemovedMails(qov_Stream& body) {

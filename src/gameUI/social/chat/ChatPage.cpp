@@ -126,10 +126,13 @@ void ChatPage::LoadData(int channel) {
 	m_channel = channel;
 	m_lines->ClearAll();
 	m_waiting.clear();
-	ChangeChatChanel(channel);
+	if (channel != Channel::kAll || !IsWriting()) ChangeChatChanel(channel);
 	schedule(&ChatPage::AddWaitingLines);
 	for (const ChatMsgNode& line : Store().history) addChatLine(line);
 }
+
+// What has been begun for one channel mustn't go to another.
+bool ChatPage::IsWriting() const { return m_input->IsBegun() && Store().sendType != Channel::kSystem; }
 
 void ChatPage::ChangeChatChanel(int channel) {
 	Store().sendType = channel;
@@ -158,7 +161,8 @@ void ChatPage::SetCDTime() {
 void ChatPage::addChatLine(const ChatMsgNode& line) {
 	const bool isOpen = line.channel >= 0 && line.channel < CChat::kChannels && Store().ChannelOpenState[line.channel];
 	if (!isOpen || (m_channel != Channel::kAll && line.channel != m_channel)) return;
-	if (line.channel != Channel::kSystem && line.channel != Store().sendType) ChangeChatChanel(line.channel); // the tab of all answers the newest line
+	const bool isAnswered = line.channel != Channel::kSystem && line.channel != Store().sendType;
+	if (isAnswered && !IsWriting()) ChangeChatChanel(line.channel); // the tab of all answers the newest line
 	if (isScheduled(&ChatPage::AddWaitingLines))
 		m_waiting.push_back(line);
 	else

@@ -39,6 +39,7 @@ private:
 	bool touchBegan(const engine::Touch& touch) override;
 	void AddTabs();
 	void Close() { Show(false); }
+	bool IsWriting() const;
 	void ChangeChatChanel(int channel);
 
 	void AddWaitingLines();

@@ -74,6 +74,8 @@ private:
 	void ShowFrindsList();
 	void OnSelFriend(int row);
 	void SendEmail();
+	bool HasAttachments(); // false when the bag lacks some by now; they leave the form
+	void ShowOutgoing();
 
 	WIDGET(Node, SendEmaiNode);
 	WIDGET(Node, MaileDetaiNode);

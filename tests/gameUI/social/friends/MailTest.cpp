@@ -198,10 +198,17 @@ TEST_CASE_FIXTURE(MailTest, "mail: it reaches a second player with three attachm
 	for (int slot = 0; slot < 4; ++slot) page->AddAffixItem(Bag()[size_t(slot)], slot, 1);
 	CHECK(Tipped(20805));
 	Type(page, std::string(120, 'x'), 1);
+	std::swap(Bag()[1], Bag()[5]); // what lies there now isn't what he attached
+	Sent();
+	Tap(page, EmailPage::kSend);
+	CHECK(Sent(128) == "");
+	CHECK(Tipped(28303));
+	std::swap(Bag()[1], Bag()[5]);
+	page->AddAffixItem(Bag()[1], 1, 1);
 	Shot("mail_form");
 	Sent();
 	Tap(page, EmailPage::kSend);
-	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(0).Byte(1).Byte(1).Byte(1).Byte(2).Byte(1).UInt(0).Text(std::string(100, 'x'))));
+	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(0).Byte(1).Byte(2).Byte(1).Byte(1).Byte(1).UInt(0).Text(std::string(100, 'x'))));
 	Settle();
 	CHECK(Link().Heard(other, 128).size() == 1);
 
