@@ -1,5 +1,4 @@
 #include "control/effects/TipsMgr.h"
-#include "control/kit/Follow.h"
 #include "data/stores/CClimbTower.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
@@ -77,5 +76,4 @@ void GameScene::DelayUpdatePet() {
 	if (GameMap* map = FindWindow<GameMap>()) map->UpdataFollowPet();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpDataPetShow();
 	if (PetStanceLayer* stance = FindWindow<PetStanceLayer>()) stance->UpdateStanceLayer();
-	MineChanged(Mine::kPets);
 }

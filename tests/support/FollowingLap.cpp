@@ -27,11 +27,12 @@ public:
 	PictureNames() {
 		const files::PictureProvider provider = files::pictureProvider();
 		s_names.clear();
-		files::setPictureProvider({provider.exists, [provider](const std::string& name) {
-									   SpriteFrame* frame = provider.picture(name);
-									   if (frame) s_names[frame->texture()] = name;
-									   return frame;
-								   }});
+		const auto picture = [provider](const std::string& name) {
+			SpriteFrame* frame = provider.picture(name);
+			if (frame) s_names[frame->texture()] = name;
+			return frame;
+		};
+		files::setPictureProvider({provider.exists, picture});
 	}
 	static std::string Of(const Texture* picture) {
 		const auto found = s_names.find(picture);

@@ -13,9 +13,8 @@ namespace Mine {
 enum {
 	kValues = 1, // money, points, level, VIP level, attributes
 	kItems = 2, // of the bag
-	kPets = 4,
-	kGuild = 8,
-	kFriends = 16
+	kGuild = 4,
+	kFriends = 8
 };
 }
 
