@@ -92,6 +92,7 @@ public:
 		m_hero.bag.resize(kSlots);
 		for (int id = kFirstMaterial; id <= kLastMaterial; ++id)
 			if (const PItem item = sample::MakeItem(id); item.m_id != 0 && !item.IsEquip()) m_materials.push_back(id);
+		ChangeItems(); // what is the first of its kind may be chosen when a window opens
 	}
 
 	// A friend to be: lists of players show him before that, too.

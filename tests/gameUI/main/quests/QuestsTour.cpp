@@ -57,19 +57,19 @@ static const Tour kQuests{
 		 SlideIn(game, tracker);
 		 return tracker;
 	 }},
-	{"TaskTrackFlyFairyLayer", [](GameTest& game) {
+	TourRow{"TaskTrackFlyFairyLayer", [](GameTest& game) {
 		 auto* tracker = InstallTracker<TaskTrackFlyFairyLayer>();
 		 game.Play().Send(Msg::kFairyField, FairyField(3, 1250, 45, {611, 612}));
 		 game.Settle();
 		 game.Leap(1);
 		 return tracker;
-	 }},
-	{"TaskLunDaoLayer", [](GameTest& game) {
+	 }}.Keeps("", "its clock and its bar run"),
+	TourRow{"TaskLunDaoLayer", [](GameTest& game) {
 		 auto* tracker = InstallTracker<TaskLunDaoLayer>();
 		 Feed(tracker, &TaskLunDaoLayer::ReadLunDaoInfo, Debate(200, 300, {1, 1, 1}, {1, 0, 0}));
 		 game.Leap(1);
 		 return tracker;
-	 }},
+	 }}.Keeps(":", "its clock runs"),
 	{"TaskWWDXLayer", [](GameTest&) {
 		 auto* tracker = InstallTracker<TaskWWDXLayer>();
 		 Feed(tracker, &TaskWWDXLayer::ReadWWDXInfo, Body().UInt(1).Text("Meili").UInt(2).UInt(2).Text("Old Wen").UInt(1));

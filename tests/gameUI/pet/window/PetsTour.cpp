@@ -100,7 +100,7 @@ static const Tour kPets{
 	{"PetSkillPopDialog", Behind<PetSkillPopDialog, Page<PetLayer::kState>, 110>},
 	{"PetJueXingPage", Awakening},
 	{"PetEvoPage", Page<PetLayer::kEvolution>},
-	{"PopPetDialog", Behind<PopPetDialog, Page<PetLayer::kEvolution>, 103>},
+	TourRow{"PopPetDialog", Behind<PopPetDialog, Page<PetLayer::kEvolution>, 103>}.Keeps("", "it offers the pets that there were when it opened"),
 	{"PetXuemaiPage", Page<PetLayer::kBloodline>},
 	{"PetTransformPage", Page<PetLayer::kIllusion>},
 	{"PetSkillPage", Page<PetLayer::kSkills>},
