@@ -194,13 +194,20 @@ static const struct {
 	{218, 218, CHero::kContest},
 };
 
+static const int* KindOf(int sceneId) { // null
+	for (const auto& scenes : kScenes)
+		if (sceneId >= scenes.first && sceneId <= scenes.last) return &scenes.kind;
+	return nullptr;
+}
+
 int CHero::GetSceneType() {
-	for (const auto& scenes : kScenes) {
-		if (myHero.sid < scenes.first || myHero.sid > scenes.last) continue;
-		sceneType = scenes.kind;
-		break;
-	}
+	if (const int* kind = KindOf(myHero.sid)) sceneType = *kind;
 	return sceneType;
+}
+
+bool CHero::IsSpecialScene(int sceneId) {
+	const int* kind = KindOf(sceneId);
+	return kind && *kind != 0;
 }
 
 bool CHero::IsInSpaicialScene() { return GetSceneType() != 0; }

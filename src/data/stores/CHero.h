@@ -112,6 +112,7 @@ public:
 	std::vector<ServerChiBang>& GetServerChiBangList() { return serverChiBangs; } // tolua_export
 	std::vector<JieYiMemberInfo>& GetMyJieYiZhanDuiInfo() { return jieYiTeam; } // tolua_export
 	int GetSceneType(); // tolua_export
+	static bool IsSpecialScene(int sceneId); // false for an unknown one
 }; // tolua_export
 
 CHero& Heroes();

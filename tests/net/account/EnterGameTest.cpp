@@ -6,6 +6,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
+#include "shell/UserConfig.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -42,6 +43,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	CHECK((me.DetailData.Ad == 23 && me.DetailData.Tenacity == 36 && me.DetailData.lockedCoin == 37 && me.DetailData.yuanbao == 38 && me.DetailData.coin == 39));
 	CHECK((me.DetailData.BindTongBao == 51 && me.PackageOpenNum == 49 && me.WingsId == 62));
 	CHECK((me.serverId == 0 && me.TransformMonsterId == 65 && me.createTime == 67));
+	CHECK(UserConfig::GetInstance()->getCreateTime() == 67); // for the reports, whoever was played before
 	CHECK((me.marriageId1 == 79 && me.marriageId2 == 80));
 	CHECK((me.HuaHuanId == 82 && me.IsOpenJiaYuan));
 	DataMgr& data = *DataMgr::GetInstance();
@@ -73,7 +75,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: from the game login to the map") {
 	CHECK(Sent() == "4: 70 11 01 00");
 
 	Reply(4, Body().Byte(0).Text("not now"));
-	CHECK(scene->m_isInGame);
+	CHECK_FALSE(scene->m_isInGame);
 	CHECK(scene->GetLoginConsole());
 	Reply(4, StartGame());
 	CHECK(Sent() == "327: 01; 206: 09");
