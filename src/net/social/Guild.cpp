@@ -1,4 +1,5 @@
 #include "net/social/Guild.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -342,6 +343,7 @@ void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	}
 	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) window->UpdateMyFactionInfo();
 	ShowMyTitles();
+	MineChanged(Mine::kGuild);
 }
 
 void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {
