@@ -280,3 +280,5 @@ TEST_CASE("tour") {
 		}
 	}
 }
+
+TEST_CASE("tour: asleep") { WalkAsleep(Tour::Rows()); }

@@ -36,6 +36,8 @@ public:
 	static std::vector<TourRow> Rows(); // those that the environment asks for
 };
 
+void WalkAsleep(const std::vector<TourRow>& rows); // AsleepLap.cpp
+
 template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();
 	game.Settle();
