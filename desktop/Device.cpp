@@ -48,7 +48,7 @@ static int Show(const std::string& text) {
 // What the app's view does for the game.
 static void AddView(bool hasScreen) {
 	const char* const kTwoTexts = "(Ljava/lang/String;Ljava/lang/String;)V";
-	Java().set("showKeyboard", "(Ljava/lang/String;IIIII)V", [](const java::Arguments&) {
+	Java().set("showKeyboard", "(ILjava/lang/String;IIIII)V", [](const java::Arguments&) {
 		SDL_StartTextInput();
 		return 0;
 	});

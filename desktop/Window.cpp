@@ -1,11 +1,11 @@
 #include "desktop/Window.h"
 #include "engine/Host.h"
 #include <SDL.h>
-#include <algorithm>
 
 using namespace engine;
 
 constexpr int kWidth = 960, kHeight = 640;
+constexpr int kOpenBox = 0;
 
 Window::Window(bool isHidden) {
 	SDL_SetHint(SDL_HINT_VIDEODRIVER, isHidden ? "offscreen" : "x11,wayland"); // else SDL may find something that nobody sees
@@ -34,15 +34,10 @@ Window::~Window() {
 
 void Window::show() { SDL_GL_SwapWindow(m_window); }
 
-// What is on the screen was laid out for the game's first size. So it keeps that shape, as large as there is room, between bars.
 void Window::reportSize() {
 	int width = 0, height = 0;
 	SDL_GL_GetDrawableSize(m_window, &width, &height);
-	const Size surface{float(width), float(height)};
-	if (m_shape == Size{}) m_shape = surface;
-	const float scale = std::min(surface.width / m_shape.width, surface.height / m_shape.height);
-	const Size game{m_shape.width * scale, m_shape.height * scale};
-	host::surfaceChanged(game, {(surface.width - game.width) / 2, (surface.height - game.height) / 2});
+	host::surfaceChanged({float(width), float(height)});
 }
 
 // On some screens a window counts several pixels as one.
@@ -55,11 +50,11 @@ Point Window::toPixels(int x, int y) const {
 
 static void Press(const SDL_Keysym& key) {
 	if (key.sym == SDLK_ESCAPE || key.sym == SDLK_AC_BACK) host::backKey();
-	if (key.sym == SDLK_BACKSPACE) host::eraseLast();
-	if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) host::typingDone();
+	if (key.sym == SDLK_BACKSPACE) host::eraseLast(kOpenBox);
+	if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) host::typingDone(kOpenBox);
 	if (key.sym == SDLK_v && key.mod & KMOD_CTRL) {
 		char* text = SDL_GetClipboardText();
-		host::insertText(text);
+		host::insertText(kOpenBox, text);
 		SDL_free(text);
 	}
 }
@@ -94,7 +89,7 @@ bool Window::handleEvents() {
 			Press(event.key.keysym);
 			break;
 		case SDL_TEXTINPUT:
-			host::insertText(event.text.text);
+			host::insertText(kOpenBox, event.text.text);
 			break;
 		case SDL_WINDOWEVENT:
 			change(event.window.event);

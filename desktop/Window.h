@@ -21,5 +21,4 @@ private:
 	SDL_Window* m_window = nullptr;
 	void* m_context = nullptr;
 	const char* m_problem = nullptr;
-	engine::Size m_shape; // of the game: its first size
 };

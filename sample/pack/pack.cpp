@@ -17,11 +17,12 @@
 #include <iostream>
 #include <iterator>
 #include <map>
-#include <minizip/zip.h>
 #include <set>
 #include <sstream>
 #include <turbojpeg.h>
 #include <vector>
+
+#include <minizip/zip.h> // last: on 32-bit systems it changes the size of what later headers declare
 
 namespace fs = std::filesystem;
 

@@ -11,9 +11,20 @@ std::vector<PetData>& MyPets() { return DataMgr::GetInstance()->GetPet().pets; }
 
 PetData* MyPet(int pos) { return pos < 0 ? nullptr : FindPtrBy(&PetData::pos, pos, MyPets()); }
 
+const std::vector<PetRef>& CurrentFormation() {
+	static const std::vector<PetRef> kNone;
+	const FormationInfo& all = DataMgr::GetInstance()->GetPet().formation;
+	return size_t(all.current) < all.formations.size() ? all.formations[size_t(all.current)] : kNone;
+}
+
+int SlotOf(int pos, const std::vector<PetRef>& formation) {
+	const auto slot = std::find_if(formation.begin(), formation.end(), [&](const PetRef& pet) { return pet.Pos() == pos; });
+	return pos < 0 || slot == formation.end() ? -1 : int(slot - formation.begin());
+}
+
 int FormationOf(int pos) {
-	const std::vector<std::vector<int>>& all = DataMgr::GetInstance()->GetPet().formation.formations;
-	const auto found = std::find_if(all.begin(), all.end(), [&](const std::vector<int>& slots) { return std::count(slots.begin(), slots.end(), pos); });
+	const auto& all = DataMgr::GetInstance()->GetPet().formation.formations;
+	const auto found = std::find_if(all.begin(), all.end(), [&](const std::vector<PetRef>& formation) { return SlotOf(pos, formation) >= 0; });
 	return found == all.end() ? -1 : int(found - all.begin());
 }
 
@@ -54,6 +65,8 @@ PetRef::PetRef(const PetData& pet) : PetRef() {
 	m_kind = pet.id;
 }
 
+PetRef::PetRef(int pos) : PetRef() { m_pos = pos == kNobody ? -1 : pos; }
+
 PetRef::PetRef(const PetRef& other) : PetRef() { *this = other; }
 
 PetRef& PetRef::operator=(const PetRef& other) {
@@ -69,8 +82,10 @@ PetRef::~PetRef() {
 
 const PetData* PetRef::Get() const {
 	const PetData* pet = MyPet(m_pos);
-	return pet && pet->id == m_kind ? pet : nullptr;
+	return pet && Is(*pet) ? pet : nullptr;
 }
+
+bool PetRef::Is(const PetData& pet) const { return m_pos == pet.pos && (m_kind == kAnyKind || m_kind == pet.id); }
 
 bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen) {
 	return pet.id >= 0 && FormationOf(pet.pos) < 0 && std::none_of(chosen.begin(), chosen.end(), [&](const PetRef& one) { return one.Is(pet); });

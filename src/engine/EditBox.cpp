@@ -106,7 +106,7 @@ bool EditBox::isOpen() const { return textInput().box() == this; }
 
 void EditBox::open() {
 	TextInput& input = textInput();
-	if (isOpen()) return;
+	if (isOpen()) return void(input.onOpen(this)); // the keyboard may have gone by itself
 	RefPtr<EditBox> held(this);
 	input.done();
 	if (input.box() || !m_enabled || !isRunning()) return; // after what the other box reported

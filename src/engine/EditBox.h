@@ -85,7 +85,7 @@ public:
 	void eraseLast();
 	void replace(const std::string& text); // the device's own field reports its whole text
 	void done();
-	// Asked to show and hide the keyboard; the desktop and the device install theirs.
+	// Asked to show and hide the keyboard; the desktop and the device install theirs. A tap on the open box asks to show it again.
 	Callback<EditBox*> onOpen, onClose;
 
 	bool touchBegan(const Touch& touch) override;

@@ -15,10 +15,14 @@
 #include "engine/script/Script.h"
 #include <algorithm>
 #include <filesystem>
+#include <functional>
+#include <set>
 
 namespace engine::host {
 
 namespace {
+
+Size s_surface, s_shape; // in pixels; the shape is the game's
 
 // The host's keyboard, as edit boxes ask for it.
 class Keyboard : public Target {
@@ -29,37 +33,47 @@ public:
 	}
 
 	void cover(int pixels) {
-		const EditBox* box = textInput().box();
-		m_isCovering = box && pixels > 0;
-		if (!m_isCovering || !(m_pushed = director().scene())) return;
-		const float top = director().toWindow({0, director().frameSize().height - float(pixels)}).y;
-		m_pushed->setPosition(0, std::max(0.f, m_pushed->position().y + top - box->windowBox().y));
+		m_height = pixels;
+		liftScene();
 	}
 
 	void putSceneBack() {
-		if (m_isCovering || !m_pushed) return;
+		if (isCovering() || !m_pushed) return;
 		m_pushed->setPosition({});
 		m_pushed = nullptr;
 	}
 
+	bool isFor(int entry) const { return entry == 0 || entry == m_entry; }
+
 private:
+	bool isCovering() const { return m_height > 0 && textInput().box(); }
+
+	void liftScene() {
+		if (!isCovering() || !(m_pushed = director().scene())) return;
+		const float top = director().toWindow({0, s_surface.height - float(m_height)}).y;
+		m_pushed->setPosition(0, std::max(0.f, m_pushed->position().y + top - textInput().box()->windowBox().y));
+	}
+
 	void show(EditBox* box) {
-		java::callVoid(kJavaClass, "showKeyboard", {box->text(), box->maxLength(), box->inputMode(), box->inputFlag(), box->returnType(), int(box->isMasked())});
+		java::callVoid(kJavaClass, "showKeyboard", {m_entry, box->text(), box->maxLength(), box->inputMode(), box->inputFlag(), box->returnType(), int(box->isMasked())});
+		liftScene(); // a keyboard that stays up for the next box doesn't tell its height again
 	}
 
 	void hide(EditBox*) {
-		m_isCovering = false;
+		++m_entry;
 		java::callVoid(kJavaClass, "hideKeyboard");
 	}
 
 	WeakPtr<Scene> m_pushed;
-	bool m_isCovering = false;
+	int m_height = 0; // of the keyboard, in pixels
+	int m_entry = 1;
 };
 
 struct Game {
 	Keyboard keyboard;
 	std::unique_ptr<Application> application;
-	bool isLaunched = false, isPaused = false, isTouched = false;
+	bool isLaunched = false, isPaused = false;
+	std::set<int> fingers; // on the screen
 };
 Game* s_game; // left alone when the process just ends: the main thread may be in the middle of a frame then
 
@@ -77,7 +91,8 @@ void postTouch(void (TouchDispatcher::*event)(int, Point), int finger, Point pix
 	director().post([=] {
 		const Point point = director().toWindow(pixel);
 		if (event == &TouchDispatcher::began && !Rect({}, director().windowSize()).contains(point)) return; // beside the game
-		if (s_game) s_game->isTouched = event != &TouchDispatcher::ended;
+		if (s_game && event == &TouchDispatcher::began) s_game->fingers.insert(finger);
+		if (s_game && event == &TouchDispatcher::ended) s_game->fingers.erase(finger);
 		(touches().*event)(finger, point);
 	});
 }
@@ -104,10 +119,17 @@ void surfaceCreated() {
 	director().setDrawing(true);
 }
 
-void surfaceChanged(Size pixels, Point corner) {
+// What is on the screen was laid out for the shape that the surface had at the launch. The game keeps it, as large as there is room,
+// between bars. A surface that is still upright then was about to be turned, and says nothing.
+void surfaceChanged(Size pixels) {
 	if (pixels.width < 1 || pixels.height < 1) return;
-	director().setFrameSize(pixels, corner);
-	if (s_game && s_game->isLaunched) s_game->application->applicationDidChangeFrame();
+	s_surface = pixels;
+	const bool isLaunched = s_game && s_game->isLaunched, isNewShape = !isLaunched || s_shape.width < s_shape.height;
+	if (isNewShape) s_shape = pixels;
+	const float scale = std::min(pixels.width / s_shape.width, pixels.height / s_shape.height);
+	const Size game{s_shape.width * scale, s_shape.height * scale};
+	director().setFrameSize(game, {(pixels.width - game.width) / 2, (pixels.height - game.height) / 2});
+	if (isLaunched && isNewShape) s_game->application->applicationDidChangeFrame();
 }
 
 bool frame(float seconds) {
@@ -117,7 +139,7 @@ bool frame(float seconds) {
 		director().end();
 		return false;
 	}
-	if (!s_game->isTouched) s_game->keyboard.putSceneBack(); // not from under the finger that has ended the entry
+	if (s_game->fingers.empty()) s_game->keyboard.putSceneBack(); // not from under the finger that has ended the entry
 	director().step(std::max(0.f, seconds));
 	return !director().hasEnded();
 }
@@ -131,7 +153,9 @@ void pause() {
 }
 
 void resume() {
-	if (s_game && std::exchange(s_game->isPaused, false) && s_game->isLaunched) s_game->application->applicationWillEnterForeground();
+	if (!s_game || !std::exchange(s_game->isPaused, false)) return;
+	touchesCancelled(); // a press just before the pause waits for the next frame, and its finger has long gone
+	if (s_game->isLaunched) s_game->application->applicationWillEnterForeground();
 }
 
 void end() {
@@ -155,7 +179,7 @@ void touchEnded(int finger, Point at) { postTouch(&TouchDispatcher::ended, finge
 
 void touchesCancelled() {
 	director().post([] {
-		if (s_game) s_game->isTouched = false;
+		if (s_game) s_game->fingers.clear();
 		touches().cancelAll();
 	});
 }
@@ -164,20 +188,26 @@ void backKey() {
 	director().post([] { textInput().box() ? textInput().done() : director().backKey(); });
 }
 
-void insertText(const std::string& text) {
-	director().post([text] { textInput().insert(text); });
+static void postTyping(int entry, std::function<void()> type) {
+	director().post([entry, type = std::move(type)] {
+		if (s_game && s_game->keyboard.isFor(entry)) type();
+	});
 }
 
-void eraseLast() {
-	director().post([] { textInput().eraseLast(); });
+void insertText(int entry, const std::string& text) {
+	postTyping(entry, [text] { textInput().insert(text); });
 }
 
-void replaceText(const std::string& text) {
-	director().post([text] { textInput().replace(text); });
+void eraseLast(int entry) {
+	postTyping(entry, [] { textInput().eraseLast(); });
 }
 
-void typingDone() {
-	director().post([] { textInput().done(); });
+void replaceText(int entry, const std::string& text) {
+	postTyping(entry, [text] { textInput().replace(text); });
+}
+
+void typingDone(int entry) {
+	postTyping(entry, [] { textInput().done(); });
 }
 
 void keyboardShown(int height) {

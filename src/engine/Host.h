@@ -19,7 +19,7 @@ constexpr char kJavaClass[] = "qov/NativeHost";
 void start(std::unique_ptr<Application> application, const std::string& package, const std::string& storage);
 bool isStarted();
 void surfaceCreated(); // a new GL context is current; without one nothing is drawn
-void surfaceChanged(Size pixels, Point corner = {}); // from the corner on, when the game fills only the surface's middle
+void surfaceChanged(Size pixels); // the game keeps the shape that it was launched with
 bool frame(float seconds); // since the last one; false: the game has ended, end() is due
 void pause(); // all is saved then: the process may be killed without another word
 void resume();
@@ -34,11 +34,12 @@ void touchEnded(int finger, Point at);
 void touchesCancelled();
 void backKey(); // while the player types, it only ends that
 
-// Between showKeyboard and hideKeyboard.
-void insertText(const std::string& text);
-void eraseLast();
-void replaceText(const std::string& text); // for a host with a text field of its own
-void typingDone();
+// Between showKeyboard and hideKeyboard. The entry is the number that showKeyboard gave, so that what comes late doesn't go into the
+// next edit box; 0 is whichever is open.
+void insertText(int entry, const std::string& text);
+void eraseLast(int entry);
+void replaceText(int entry, const std::string& text); // for a host with a text field of its own
+void typingDone(int entry);
 void keyboardShown(int height); // the pixels that it covers: the scene moves up until the edit box is seen; 0: it has gone
 
 }

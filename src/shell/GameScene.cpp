@@ -144,7 +144,7 @@ void GameScene::OnSysTimeUpdate() {
 	if (mystery.refresh.IsOver()) mystery.items.clear();
 	// The answer sets the time anew; until it comes, each second asks again.
 	CCopy& copy = data.GetCopy();
-	if (copy.isSweeping && copy.sweepRounds > 0 && --copy.sweepLeftTime <= 0) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
+	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver()) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
 
 	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;
 	if (!offerEnd || !offerEnd->IsOver()) return;

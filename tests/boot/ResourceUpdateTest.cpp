@@ -7,10 +7,11 @@
 #include <csignal>
 #include <fcntl.h>
 #include <mbedtls/md.h>
-#include <minizip/zip.h>
 #include <set>
 #include <sys/resource.h>
 #include <sys/stat.h>
+
+#include <minizip/zip.h> // last: on 32-bit systems it changes the size of what later headers declare
 
 namespace fs = std::filesystem;
 

@@ -161,6 +161,15 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question ne
 	Tap(ok);
 	CHECK((Heard() == "ok " && !FindWindow<DialogOKCancel>()));
 
+	DialogOKCancel* npc = Show(DialogOKCancel::create());
+	DialogOKCancel* trade = AskToo("Trade?", 2000, {this, &DialogTest::OnTrade}, {});
+	Step(kMoment);
+	Tap(trade, 100);
+	Step(kMoment);
+	CHECK(Sent() == ""); // the NPC still waits for his own answer
+	Tap(npc, 100);
+	CHECK(Sent() == kRefuses);
+
 	Show(DeathNoteDialog::create());
 	AskYesOrNo("Pay to get up?", {this, &DialogTest::OnOK});
 	Tap(ok);

@@ -62,10 +62,10 @@ TEST_CASE_FIXTURE(FormStage, "edit box: reports what is typed in order, and befo
 	textInput().insert("a\nb"); // pasted
 	textInput().eraseLast();
 	textInput().replace("中a\n");
-	Tap({200, 100}); // on itself
+	Tap({200, 100}); // on itself: the keyboard may have gone
 	CHECK(name->isOpen());
 	Tap({600, 100});
-	CHECK(Log() == "began open '中' '中a\nb' '中a\n' closed ended returned:中a\n ok ");
+	CHECK(Log() == "began open '中' '中a\nb' '中a\n' open closed ended returned:中a\n ok ");
 
 	// Another box takes the keyboard over.
 	name->setText("");

@@ -3,9 +3,10 @@
 #include "tests/support/TempFolder.h"
 #include <atomic>
 #include <map>
-#include <minizip/zip.h>
 #include <random>
 #include <thread>
+
+#include <minizip/zip.h> // last: on 32-bit systems it changes the size of what later headers declare
 
 using namespace engine;
 

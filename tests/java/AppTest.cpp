@@ -66,7 +66,9 @@ struct AppTest : JniTest {
 
 TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and comes back, and ends it") {
 	const std::string address = '"' + updates.url() + "\"\n";
-	View("open", {SamplePackage(), "update_service = " + address + "statistics = " + address, storage.path(), kWidth, kHeight});
+	View("open", {SamplePackage(), "update_service = " + address + "statistics = " + address, storage.path(), kHeight, kWidth});
+	REQUIRE(Frame());
+	View("resize", {kWidth, kHeight}); // the phone was still upright
 	for (int frames = 0; frames < 5000 && !LoginScreen(); ++frames) REQUIRE(Frame(500));
 	REQUIRE(LoginScreen());
 	CHECK(director().windowSize() == Size{1136, 640});
@@ -88,11 +90,40 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	CHECK_FALSE(password->isOpen());
 
 	INFO("the keyboard pushes the scene up, and not away from under the finger that closes it");
-	TapOn(password);
+	TapOn(account);
 	View("keyboard", {kHeight * 3 / 4});
+	Frame();
+	CHECK(account->windowBox().y == doctest::Approx(480));
+	TapOn(password); // the keyboard stays, and so doesn't tell its height again
+	CHECK(password->windowBox().y == doctest::Approx(480));
+	View("fillLate", {"player2"});
 	View("fill", {"hidden1"});
 	Frame();
+	CHECK(account->text() == "player1");
+	CHECK(password->text() == "hidden1");
+	View("press", {1, 1});
+	View("pressSecond", {1, 1}); // beside the box: it closes
+	Frame();
+	View("release", {1, 1});
+	Frame();
+	CHECK(password->windowBox().y == doctest::Approx(480)); // the other finger is still there
+	View("cancel");
+	Frame(); // in which it is told
+	Frame();
+	CHECK(director().scene()->position() == Point());
+	TapOn(password);
 	CHECK(password->windowBox().y == doctest::Approx(480));
+
+	INFO("a keyboard that went by itself comes back with a tap on the same box");
+	View("keyboard", {0});
+	Frame();
+	Frame();
+	CHECK(director().scene()->position() == Point());
+	Calls();
+	TapOn(password);
+	CHECK(Calls() == "showKeyboard hidden1 1\n");
+	View("keyboard", {kHeight * 3 / 4});
+	Frame();
 	TapOn(logIn);
 	Frame();
 	CHECK(Sent().substr(0, 14) == "501: 0E 00 70 ");
@@ -100,6 +131,7 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 
 	INFO("in the background nothing runs, all is saved, and the phone may take the context");
 	settings::setText("note", "not saved yet");
+	View("press", PixelOf(logIn));
 	View("leave");
 	View("leave");
 	const int frame = director().frame();
@@ -113,9 +145,13 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	CHECK(director().frame() == frame + 1);
 	CHECK(takeGlError() == 0);
 	CHECK(password->text() == "hidden1");
+	CHECK_FALSE(logIn->isPressed());
 
+	INFO("on a surface of another shape all keeps its place, between bars");
 	View("resize", {400, 300});
-	CHECK(director().windowSize() == Size{960, 640}); // too narrow: squeezed
+	CHECK(director().windowSize().width == doctest::Approx(1136));
+	CHECK(director().frameSize().width == doctest::Approx(400));
+	CHECK(director().toWindow({200, 150}).y == doctest::Approx(320));
 	Calls();
 	platform::messageBox("title", "text");
 	platform::reportLevelUp("7", 12);

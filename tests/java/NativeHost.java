@@ -20,14 +20,18 @@ public class NativeHost {
 	public static native void touchEnded(int finger, float x, float y);
 	public static native void touchesCancelled();
 	public static native void backKey();
-	public static native void insertText(String text);
-	public static native void eraseLast();
-	public static native void replaceText(String text);
-	public static native void typingDone();
+	public static native void insertText(int entry, String text);
+	public static native void eraseLast(int entry);
+	public static native void replaceText(int entry, String text);
+	public static native void typingDone(int entry);
 	public static native void keyboardShown(int height);
 
 	// What the game calls.
-	static void showKeyboard(String text, int maxLength, int inputMode, int inputFlag, int returnType, int isMasked) { note("showKeyboard", text, isMasked); }
+	public static int entry; // that is open
+	static void showKeyboard(int number, String text, int maxLength, int inputMode, int inputFlag, int returnType, int isMasked) {
+		entry = number;
+		note("showKeyboard", text, isMasked);
+	}
 	static void hideKeyboard() { note("hideKeyboard"); }
 	static void showMessageBox(String title, String text) { note("showMessageBox", title, text); }
 	static void reportEvent(String event, String values) { note("reportEvent", event, values); }

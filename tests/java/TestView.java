@@ -44,10 +44,7 @@ class TestView {
 	}
 
 	static void resize(int width, int height) { NativeHost.surfaceChanged(width, height); }
-	static void leave() {
-		onOwnThread(NativeHost::touchesCancelled);
-		NativeHost.pause();
-	}
+	static void leave() { NativeHost.pause(); }
 	static void comeBack() {
 		NativeHost.start(TestApp.installed, TestApp.storage); // to a new activity
 		NativeHost.surfaceCreated();
@@ -55,21 +52,29 @@ class TestView {
 	}
 
 	static void press(int x, int y) { onOwnThread(() -> NativeHost.touchBegan(0, x, y)); }
+	static void pressSecond(int x, int y) { onOwnThread(() -> NativeHost.touchBegan(1, x, y)); }
 	static void release(int x, int y) {
 		onOwnThread(() -> {
 			NativeHost.touchMoved(0, x, y);
 			NativeHost.touchEnded(0, x, y);
 		});
 	}
+	static void cancel() { onOwnThread(NativeHost::touchesCancelled); }
 	static void back() { onOwnThread(NativeHost::backKey); }
 
 	static void keyboard(int height) { onOwnThread(() -> NativeHost.keyboardShown(height)); }
 	static void type(String text) {
 		onOwnThread(() -> {
-			NativeHost.insertText(text + "错");
-			NativeHost.eraseLast();
-			NativeHost.typingDone();
+			NativeHost.insertText(NativeHost.entry, text + "错");
+			NativeHost.eraseLast(NativeHost.entry);
+			NativeHost.typingDone(NativeHost.entry);
 		});
 	}
-	static void fill(String text) { onOwnThread(() -> NativeHost.replaceText(text)); }
+	static void fill(String text) { onOwnThread(() -> NativeHost.replaceText(NativeHost.entry, text)); }
+	static void fillLate(String text) { // for the box before the open one
+		onOwnThread(() -> {
+			NativeHost.replaceText(NativeHost.entry - 1, text);
+			NativeHost.typingDone(NativeHost.entry - 1);
+		});
+	}
 }

@@ -85,8 +85,8 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	CCopy& copy = Data().GetCopy();
 	copy.isSweeping = true;
 	copy.sweepRounds = 1;
-	copy.sweepLeftTime = 2;
-	Step(3);
+	copy.sweepRoundEnd = Deadline::In(2);
+	Step(4);
 	CHECK(Sent() == "190: 17; 190: 17"); // until it is answered
 }
 

@@ -28,9 +28,9 @@ JNIEXPORT void JNICALL HOST_METHOD(touchEnded)(JNIEnv*, jclass, jint finger, jfl
 JNIEXPORT void JNICALL HOST_METHOD(touchesCancelled)(JNIEnv*, jclass) { host::touchesCancelled(); }
 JNIEXPORT void JNICALL HOST_METHOD(backKey)(JNIEnv*, jclass) { host::backKey(); }
 
-JNIEXPORT void JNICALL HOST_METHOD(insertText)(JNIEnv* env, jclass, jstring text) { host::insertText(jni::text(env, text)); }
-JNIEXPORT void JNICALL HOST_METHOD(eraseLast)(JNIEnv*, jclass) { host::eraseLast(); }
-JNIEXPORT void JNICALL HOST_METHOD(replaceText)(JNIEnv* env, jclass, jstring text) { host::replaceText(jni::text(env, text)); }
-JNIEXPORT void JNICALL HOST_METHOD(typingDone)(JNIEnv*, jclass) { host::typingDone(); }
+JNIEXPORT void JNICALL HOST_METHOD(insertText)(JNIEnv* env, jclass, jint entry, jstring text) { host::insertText(entry, jni::text(env, text)); }
+JNIEXPORT void JNICALL HOST_METHOD(eraseLast)(JNIEnv*, jclass, jint entry) { host::eraseLast(entry); }
+JNIEXPORT void JNICALL HOST_METHOD(replaceText)(JNIEnv* env, jclass, jint entry, jstring text) { host::replaceText(entry, jni::text(env, text)); }
+JNIEXPORT void JNICALL HOST_METHOD(typingDone)(JNIEnv*, jclass, jint entry) { host::typingDone(entry); }
 JNIEXPORT void JNICALL HOST_METHOD(keyboardShown)(JNIEnv*, jclass, jint height) { host::keyboardShown(height); }
 }

@@ -144,9 +144,9 @@ void DialogOKCancel::Leave() {
 	if (!m_staysOpen) removeFromParent();
 }
 
-// To the server it always counts as a refusal.
+// To the server it counts as a refusal of what an NPC asks; so while one waits for another answer, it isn't told.
 void DialogOKCancel::CloseWindow() {
 	m_close(this);
 	LayerEx::CloseWindow();
-	MsgDealMgr::QueryNpcChatOption(kRefuse);
+	if (IsNpcs() || !IsNpcWaiting()) MsgDealMgr::QueryNpcChatOption(kRefuse);
 }

@@ -35,6 +35,7 @@ public:
 	void SetCancelCallBack(const engine::Callback<engine::Node*>& callback) { m_cancel.callback = callback; }
 	void SetCloseCallBack(const engine::Callback<engine::Node*>& callback) { m_close = callback; }
 
+	bool IsNpcs() const { return !m_ok && !m_cancel; }
 	bool IsAnsweredBy(const engine::Callback<engine::Node*>& ok) const { return ok && m_ok.callback == ok; }
 	bool HasAnswerOf(const DialogOKCancel& other) const { return IsAnsweredBy(other.m_ok.callback) && m_player == other.m_player; }
 

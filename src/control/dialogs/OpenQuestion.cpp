@@ -1,6 +1,7 @@
 #include "control/dialogs/OpenQuestion.h"
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "gameUI/main/talk/NPCChatBaseDialog.h"
 #include <algorithm>
 #include <climits>
 #include <vector>
@@ -87,6 +88,13 @@ bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {
 	return std::any_of(Open().begin(), Open().end(), [&](const OpenQuestion* one) {
 		const DialogOKCancel* dialog = DialogOf(one);
 		return dialog && dialog->IsAnsweredBy(ok) && dialog->Text() == text;
+	});
+}
+
+bool IsNpcWaiting() {
+	return IsWindowOpen<NPCChatBaseDialog>() || std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog ? dialog->IsNpcs() : bool(dynamic_cast<const ConvoyNotifyDialog*>(one->parent()));
 	});
 }
 

@@ -34,6 +34,7 @@ void ShowQuestion(engine::Node* parent, LayerEx* dialog, WindowPlace place);
 // The server says that the question with this answer is over, wherever it stands.
 void EndQuestion(const engine::Callback<engine::Node*>& ok);
 
+bool IsNpcWaiting(); // for the answer to a question or a talk
 bool HasOpenQuestion(int player); // what he asks, not what is asked about him
 // Who asks the same again and again would else bring a new one each time, which takes no tap yet.
 bool IsAskedAlready(const std::string& text, const engine::Callback<engine::Node*>& ok);

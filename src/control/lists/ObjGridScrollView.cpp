@@ -149,6 +149,12 @@ void ObjGridScrollView::touchEnded(const Touch& touch) {
 	if (swipe) MoveByPage(swipe > 0 ? 1 : -1, true);
 }
 
+void ObjGridScrollView::touchCancelled(const Touch& touch) {
+	const bool isBetweenPages = HasPages() && IsDragged();
+	CellList::touchCancelled(touch);
+	if (isBetweenPages) MoveByPage(0, true);
+}
+
 bool ObjGridScrollView::takesTouchOver(const Touch& touch) { return !m_isTurning && CellList::takesTouchOver(touch); }
 
 // ---- Pages

@@ -50,6 +50,7 @@ public:
 	void cleanup() override;
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;
+	void touchCancelled(const engine::Touch& touch) override;
 	bool takesTouchOver(const engine::Touch& touch) override;
 
 protected:

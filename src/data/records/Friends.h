@@ -40,7 +40,7 @@ struct FriendsData final : __BaseStruct { // tolua_export
 	int mapId = 0; // 0 while offline
 	int teamId = 0;
 	int factionId = 0;
-	int roleType = -1; // 0 friend or master, 1 apprentice
+	int roleType = -1; // 0 friend or master, 1 apprentice, -1 a stranger
 	int pupilNum = 0;
 	int MaxExp = 1, CurExp = 0; // progress of the stage
 	int QingMiDu = 0; // intimacy

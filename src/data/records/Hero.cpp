@@ -12,4 +12,10 @@ PetData HeroData::GetVecFightPetByIndex(int index) const {
 	return index >= 1 && size_t(index) <= VecFightPet.size() ? VecFightPet[size_t(index) - 1] : PetData();
 }
 
+std::vector<int> HeroData::GetVecZhuZhanPet() const {
+	std::vector<int> positions;
+	for (const PetRef& pet : VecZhuZhanPet) positions.push_back(pet.OnWire());
+	return positions;
+}
+
 void HeroData::ResetIFC(bool fill) { IsFirstCharge.assign(fill ? 8 : 0, 0); }

@@ -164,7 +164,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	HeroDetailData DetailData;
 	PItem equip[kEquipSlots];
 	std::vector<PetData> VecFightPet;
-	std::vector<int> VecZhuZhanPet; // positions of assisting pets
+	std::vector<PetRef> VecZhuZhanPet; // assisting pets, by place
 	AdditionInfo MedalAdditionInfo;
 	AdditionInfo ShenQiAdditionInfo;
 	int MedalId = 0;
@@ -246,7 +246,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	HorseOthInf& GetHorseExInfo() { return HorseExInfo; } // tolua_export
 	HeroDetailData& GetDetailData() { return DetailData; } // tolua_export
 	const std::vector<PetData>& GetVecFightPet() const { return VecFightPet; } // tolua_export
-	const std::vector<int>& GetVecZhuZhanPet() const { return VecZhuZhanPet; } // tolua_export
+	std::vector<int> GetVecZhuZhanPet() const; // positions // tolua_export
 	int GetMedalId() const { return MedalId; } // tolua_export
 	int GetShenQiId() const { return ShenQiId; } // tolua_export
 	int GetTeamId() const { return TeamId; } // tolua_export

@@ -1,4 +1,5 @@
 #pragma once
+#include "data/PetRef.h"
 #include "data/records/Skill.h"
 #include <string>
 #include <vector>
@@ -183,9 +184,9 @@ struct ExtractLayerInfo final : __BaseStruct { // tolua_export
 }; // tolua_export
 
 struct FormationInfo final : __BaseStruct { // tolua_export
-	static constexpr int kEmptySlot = 255;
+	static constexpr int kEmptySlot = 255; // PetData::fightPos of the others
 
-	std::vector<std::vector<int>> formations; // pet positions by slot
+	std::vector<std::vector<PetRef>> formations; // by slot
 	int current = 0;
 	int count = 0;
 	int slots = 0; // of each formation

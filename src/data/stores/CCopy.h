@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Copy.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <string>
 #include <vector>
 
@@ -11,8 +12,9 @@ public:
 	int sweepCopyId = 0;
 	int sweepRounds = 0; // left
 	int sweepRoundTime = 0; // seconds
-	int sweepLeftTime = 0; // of the round in progress
+	Deadline sweepRoundEnd; // of the round in progress
 	std::vector<std::string> sweepTexts; // a line for each finished round
+	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it
 	int sweepLevel = 0; // hero level from which anything can be swept

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Item.h"
+#include "data/stores/TakenItems.h"
 #include <map>
 #include <vector>
 
@@ -8,6 +9,7 @@ class CEquip { // tolua_export
 public:
 	std::vector<PItem> packageList; // the bag by slot
 	int awaitedDetails = 0; // items of the bag whose values haven't come yet
+	TakenItems taken; // by requests that haven't been answered
 	std::vector<PItem> jiaYuanLists[3]; // of the home: 0 seeds, 2 furniture
 	std::vector<std::vector<PItem>> FurnitureLists; // by position of a room
 	std::vector<PItem> ShopItemList; // of the open NPC shop

@@ -22,7 +22,16 @@ bool CHero::TeamFull() const { return GetTeamerNum() >= kTeamSize; }
 
 HeroData& CHero::GetTeamLeader() {
 	auto leader = std::find_if(team.begin(), team.end(), [](const HeroData& one) { return one.IsLeader(); });
-	return leader == team.end() ? myHero : *leader;
+	return leader == team.end() || leader->id == myHero.id ? myHero : *leader;
+}
+
+std::vector<HeroData>& CHero::GetMyTeam() {
+	if (HeroData* me = myHero.id != 0 ? FindPtrBy(&HeroData::id, myHero.id, team) : nullptr) {
+		me->name = myHero.name;
+		me->level = myHero.level;
+		me->sex = myHero.sex;
+	}
+	return team;
 }
 
 bool CHero::IsLeader() { return IsTeam() && GetTeamLeader().id == myHero.id; }
@@ -30,7 +39,7 @@ bool CHero::IsLeader() { return IsTeam() && GetTeamLeader().id == myHero.id; }
 int CHero::GetTeamLevel() const {
 	int sum = 0, count = 0;
 	for (const HeroData& one : team)
-		if (one.id != 0 && !one.isAFK) sum += one.level, ++count;
+		if (one.id != 0 && !one.isAFK) sum += one.id == myHero.id ? myHero.level : one.level, ++count;
 	return count ? sum / count : myHero.level;
 }
 
@@ -79,11 +88,13 @@ void CHero::SetMyTeamID(int id) {
 void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {
 	if (clear) return applications.clear();
 	BrifHeroInfo applicant = entry; // it may stand in the list
-	auto known = std::remove_if(applications.begin(), applications.end(), [&](const BrifHeroInfo& one) { return one.id == applicant.id; });
-	if (known == applications.end())
+	BrifHeroInfo* known = FindPtrBy(&BrifHeroInfo::id, applicant.id, applications);
+	if (!known)
 		applications.push_back(std::move(applicant));
-	else // who applies twice takes it back
-		applications.erase(known, applications.end());
+	else if (known->isInvitation == applicant.isInvitation) // who asks twice takes it back
+		applications.erase(applications.begin() + (known - applications.data()));
+	else
+		*known = std::move(applicant);
 }
 
 // ---- Skills and medals

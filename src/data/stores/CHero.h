@@ -42,7 +42,7 @@ public:
 	std::vector<SkillDetail> skills;
 	std::vector<HeroData> team; // the player included; an entry with id 0 is an empty place
 	std::vector<TeamFormation> formation;
-	std::vector<BrifHeroInfo> applications; // to the team
+	std::vector<BrifHeroInfo> applications; // to the player's team, and invitations to others; one of a player
 	std::vector<BrifHeroInfo> publishedTeams; // of the team finder
 	VIPDataInfo vip;
 	ConvoyData yunShou; // the escort task
@@ -97,7 +97,7 @@ public:
 	int GetPacSize() const { return myHero.PackageOpenNum; } // tolua_export
 	std::vector<MedalInfo>& GetMedalList() { return medals; } // tolua_export
 	std::vector<SkillDetail>& GetHeroSkills() { return skills; } // tolua_export
-	std::vector<HeroData>& GetMyTeam() { return team; } // tolua_export
+	std::vector<HeroData>& GetMyTeam(); // with the player's own values as they are now // tolua_export
 	std::vector<TeamFormation>& GetMyTeamFormation() { return formation; } // tolua_export
 	std::vector<BrifHeroInfo>& GetApplayList() { return applications; } // tolua_export
 	std::vector<BrifHeroInfo>& GetPublishTeamList() { return publishedTeams; } // tolua_export

@@ -31,12 +31,15 @@ void CSocial::PutFriend(int id, FriendsData entry) {
 		entry.msgList = known->msgList;
 		entry.msgUread = known->msgUread;
 	}
+	entry.roleType = 0;
 	ReplaceOrAppend(&FriendsData::id, id, m_friendData, entry);
+	if (FriendsData* contact = FindPtrBy(&FriendsData::id, id, m_tmpChatFriend)) *contact = entry;
 }
 
 void CSocial::UpdateFriendList(int id, const FriendsData& entry) {
 	PutFriend(id, entry);
 	SortFriendList(m_friendData);
+	SortFriendList(m_tmpChatFriend);
 }
 
 void CSocial::AddPcChatMsg(int a, int b, const PcChatMsg& msg) {
@@ -52,8 +55,7 @@ void CSocial::UpdateTmpChatList(int partnerId, const PcChatMsg& msg) {
 	bool isMine = partnerId == MyHero().id;
 	int id = isMine ? msg.revId : partnerId;
 	FriendsData* contact = FindPtrBy(&FriendsData::id, id, m_tmpChatFriend);
-	if (FriendsData* one = FindPtrBy(&FriendsData::id, id, m_friendData)) {
-		one->roleType = 0;
+	if (const FriendsData* one = FindPtrBy(&FriendsData::id, id, m_friendData)) {
 		if (contact)
 			*contact = *one;
 		else if (!isMine)

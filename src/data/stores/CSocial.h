@@ -21,7 +21,7 @@ public:
 	int FindFriend(int id, const std::vector<FriendsData>& list) const; // tolua_export
 	void SortFriendList(std::vector<FriendsData>& list) const; // tolua_export
 	void UpdateFriendList(int id, const FriendsData& entry); // tolua_export
-	void PutFriend(int id, FriendsData entry); // the same for one of many: sort afterwards
+	void PutFriend(int id, FriendsData entry); // the same for one of many: sort both lists afterwards
 	void AddPcChatMsg(int a, int b, const PcChatMsg& msg); // tolua_export
 	void UpdateTmpChatList(int partnerId, const PcChatMsg& msg); // tolua_export
 	// 1 of a friend, 2 of a recent contact

@@ -21,10 +21,12 @@ static const struct {
 } kSystemFonts[] = {
 	{"/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", 0},
 	{"/system/fonts/NotoSansCJK-Regular.ttc", 2}, // simplified Chinese
+	{"/system/fonts/SECCJK-Regular.ttc", 2},
 	{"/system/fonts/NotoSansSC-Regular.otf", 0},
 	{"/system/fonts/NotoSansHans-Regular.otf", 0},
 	{"/system/fonts/DroidSansFallbackFull.ttf", 0},
 	{"/system/fonts/DroidSansFallback.ttf", 0},
+	{"/system/fonts/NotoSerifCJK-Regular.ttc", 2},
 	{"/system/fonts/Roboto-Regular.ttf", 0}, // the fallback fonts lack Latin letters
 	{"/system/fonts/DroidSans.ttf", 0},
 };

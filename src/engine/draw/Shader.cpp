@@ -43,13 +43,13 @@ void main() {
 	vec4 color = v_color * texture2D(u_texture, v_texCoord);
 	gl_FragColor = vec4(vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), color.a);
 })"},
-	// Leaves no trace where nothing is seen: the shape of a stencil.
+	// Leaves no trace where nothing is seen: the shape of a stencil. Some GPUs filter more finely than in the 255 steps of a pixel.
 	{"Shape", R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
 uniform sampler2D u_texture;
 void main() {
-	if (v_color.a * texture2D(u_texture, v_texCoord).a == 0.0) discard;
+	if (v_color.a * texture2D(u_texture, v_texCoord).a < 0.5 / 255.0) discard;
 	gl_FragColor = vec4(1.0);
 })"},
 };

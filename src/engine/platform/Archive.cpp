@@ -1,8 +1,9 @@
 #include "engine/Log.h"
 #include "engine/platform/Files.h"
 #include <filesystem>
-#include <minizip/unzip.h>
 #include <unordered_map>
+
+#include <minizip/unzip.h> // last: on 32-bit systems it changes the size of what later headers declare
 
 namespace engine {
 

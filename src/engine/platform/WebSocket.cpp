@@ -5,7 +5,7 @@
 #include <cstring>
 #include <map>
 #include <mbedtls/base64.h>
-#include <mbedtls/sha1.h>
+#include <mbedtls/md.h>
 #include <mutex>
 #include <random>
 #include <thread>
@@ -41,7 +41,7 @@ static std::string base64(const std::string& bytes) {
 static std::string answerTo(const std::string& key) {
 	const std::string text = key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 	std::string hash(20, '\0');
-	mbedtls_sha1_ret(reinterpret_cast<const unsigned char*>(text.data()), text.size(), reinterpret_cast<unsigned char*>(hash.data()));
+	mbedtls_md(mbedtls_md_info_from_type(MBEDTLS_MD_SHA1), reinterpret_cast<const unsigned char*>(text.data()), text.size(), reinterpret_cast<unsigned char*>(hash.data()));
 	return base64(hash);
 }
 

@@ -5,6 +5,7 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/tracker/TeamTracker.h"
 #include "net/Common.h"
 #include "net/ReadIn.h"
 #include "net/Replies.h"
@@ -59,6 +60,7 @@ void DealMsgChangeName(qov_Stream& body) {
 			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
 		}
 	}
+	TeamTracker::UpdateAll(); // it shows the player too
 	TipText(body);
 }
 

@@ -197,7 +197,14 @@ static void ReadSweep(qov_Stream& body) {
 	store.sweepRoundTime = body.ReadWord();
 }
 
-// It opens the window; one that is open has asked for it while a sweep runs.
+static void ShowSweep(CopySweepLayer& window) {
+	const CCopy& store = Store();
+	window.ReLoadCopyInfo();
+	window.OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
+	if (store.sweepRounds > 0) window.ChangeButtonState(true);
+}
+
+// It opens the window. While a sweep runs, only the window of that one asks for it.
 static void DealSweepInfo(qov_Stream& body) {
 	if (!InGameLayer()) return;
 	CCopy& store = Store();
@@ -208,17 +215,22 @@ static void DealSweepInfo(qov_Stream& body) {
 	body.ReadWord(); // nothing shows these two
 	body.ReadByte();
 	const std::string awards = body.ReadString();
-	if (!CopySweepLayer::OfHero()) store.isSweeping = false;
+	const bool wasOpen = CopySweepLayer::OfHero(), isOfRunning = store.sweepDetails.IsDue();
+	store.sweepDetails.Came();
+	if (!wasOpen && !isOfRunning) store.isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
+	if (!wasOpen && store.isSweeping) ShowSweep(*window); // it was closed before this came
 	window->SetMaxRound(allowed - used);
 	window->ShowSwepAward(awards);
 }
 
 static void DealSweepBegun(qov_Stream& body) {
-	if (!ReadResult(body)) return;
+	const bool hasBegun = ReadResult(body);
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->StartAnswered();
+	if (!hasBegun) return;
 	ReadSweep(body);
-	Store().sweepLeftTime = body.ReadWord();
+	Store().sweepRoundEnd = Deadline::In(body.ReadWord());
 	if (Store().sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 }
 
@@ -235,7 +247,7 @@ static void DealSweepState(qov_Stream& body) {
 	CCopy& store = Store();
 	store.isSweeping = true;
 	ReadSweep(body);
-	store.sweepLeftTime = body.ReadWord();
+	store.sweepRoundEnd = Deadline::In(body.ReadWord());
 	store.sweepTexts.clear();
 	Fields lines(body.ReadString() + ',', ',');
 	for (std::string line; lines.Read(line);)
@@ -243,9 +255,8 @@ static void DealSweepState(qov_Stream& body) {
 
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
-	window->ReLoadCopyInfo();
-	window->OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
-	if (store.sweepRounds > 0) window->ChangeButtonState(true);
+	ShowSweep(*window);
+	store.sweepDetails.Await();
 	QueryCopyMsg(DungeonOp::kSweepInfo, store.sweepCopyId);
 }
 
@@ -253,7 +264,7 @@ static void DealSweepRound(qov_Stream& body) {
 	CCopy& store = Store();
 	store.isSweeping = true;
 	ReadSweep(body);
-	store.sweepLeftTime = store.sweepRoundTime;
+	store.sweepRoundEnd = Deadline::In(store.sweepRoundTime);
 	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
 		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
@@ -265,6 +276,7 @@ static void DealSweepRound(qov_Stream& body) {
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
 	if (ReadResultAndTip(body) == Result::kFailed) return;
+	if (Store().isSweeping) QueryCopy(DungeonOp::kStopSweep); // which is done by now
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 }
 

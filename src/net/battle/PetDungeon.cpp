@@ -58,6 +58,7 @@ static void DealPetSweepInfo(qov_Stream& body) {
 static void DealPetSweepResult(qov_Stream& body) {
 	const int id = body.ReadByte();
 	body.ReadByte(); // the rounds
+	if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) window->StartAnswered();
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
 	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });

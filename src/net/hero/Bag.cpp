@@ -28,6 +28,7 @@
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
 #include <memory>
 
 namespace MsgDealMgr {
@@ -78,6 +79,7 @@ void DealMsgPackageList(qov_Stream& body) {
 	items.packageList.clear();
 	GrowBag(items.packageList, kLeastSlots);
 	items.awaitedDetails = 0;
+	items.taken.AllAnswered();
 	ReadList(body, body.ReadByte(), [&](int) {
 		PItem item;
 		item.m_pos = body.ReadByte();
@@ -110,6 +112,8 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	if (size_t(slot) >= bag.size()) return -1;
 	PItem& item = bag[size_t(slot)];
 	const int idBefore = item.m_id, countBefore = std::exchange(item.m_num, count);
+	TakenItems& taken = DataMgr::GetInstance()->GetEquip().taken;
+	taken.Answered(slot, id == idBefore ? std::max(countBefore - count, 0) : taken.From(slot));
 	item.m_pos = slot;
 	ReadItemData(&item, body);
 
@@ -132,8 +136,8 @@ int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body) {
 	}
 	if (MyBag().empty() || news == BagNews::kNothing) return -1;
 	if (news != BagNews::kDiscarded) return ChangeSlot(dynamic_cast<GameLayer*>(gameLayer), news, body);
-	body.ReadWord(); // the slot and the count of the request
-	ReadResult(body);
+	const int slot = body.ReadByte(), count = body.ReadByte();
+	if (!ReadResult(body)) DataMgr::GetInstance()->GetEquip().taken.Answered(slot, count);
 	return -1;
 }
 
@@ -215,6 +219,7 @@ static void DealItemTip(qov_Stream& body) {
 	int kind = body.ReadByte();
 	if (kind < 3 || kind > 5) return;
 	body.ReadByte();
+	DataMgr::GetInstance()->GetEquip().taken.AllAnswered();
 	TipText(body);
 }
 

@@ -45,11 +45,14 @@ void DealMsgUpdateEquip(qov_Stream& body) {
 // The answer to taking off or putting on. What the hero wears then comes with Msg::kEquipUpdate and Msg::kBag.
 int DealMsgUpdateEquipItem(qov_Stream& body) {
 	int op = body.ReadByte();
-	body.ReadByte();
+	const int slot = body.ReadByte();
 	if (op == WearOp::kPutOn) body.ReadByte();
 	if (op > WearOp::kPutOn) return -1;
 	bool done = ReadResult(body);
-	if (op == WearOp::kPutOn) return -1;
+	if (op == WearOp::kPutOn) {
+		if (!done) DataMgr::GetInstance()->GetEquip().taken.Answered(slot, 1);
+		return -1;
+	}
 	if (!done) {
 		LogInfo(">>> unEquip item failed.");
 		return -1;

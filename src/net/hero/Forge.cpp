@@ -1,6 +1,7 @@
 #include "net/hero/Forge.h"
 #include "control/effects/SoundMgr.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
+#include "gameUI/hero/forge/ForgePage.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
 #include "net/ReadIn.h"
@@ -84,12 +85,18 @@ void GameLayer::UpdateDuanZaoStoneAndItemNum() { TellOpenForge("UpdateDuanZaoSto
 
 // ---- What the server answers, shown in it
 
+static void EndWork() {
+	DuanZaoLayer* forge = FindWindow<DuanZaoLayer>();
+	if (auto* page = forge ? forge->OpenPage<ForgePage>() : nullptr) page->WorkAnswered();
+}
+
 static const char kUpdateItem[] = "UpdateDuanZaoLayerItem";
 static const int kPieceChanged = 1, kPieceStrengthened = 100; // what it is told
 
 void GameLayer::UpdateDuanZaoEnforceInfo(qov_Stream& body) { TellOpenForge("UpdateDuanZaoEnforceInfo", body); }
 
 void GameLayer::DuanZaoProEquipEnforce(qov_Stream& body) {
+	EndWork();
 	body.ReadByte(); // the result; the text says it too
 	TipText(body);
 	TellOpenForge(kUpdateItem, kPieceStrengthened);
@@ -101,6 +108,7 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 		kConvert = 6, // these two only scripts ask for
 		kRecast = 7
 	};
+	EndWork();
 	const int op = body.ReadByte();
 	const int result = body.ReadByte();
 	if (op < kFirstCompose || op > ComposeOp::kUpgradePlain) return;
@@ -126,7 +134,7 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 static const Replies kForge{
 	{Msg::kForgeEnforce, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipEnforce>},
 	{Msg::kForgeEnforceInfo, ReadInLayer<GameLayer, &GameLayer::UpdateDuanZaoEnforceInfo>},
-	{Msg::kForgeRefine, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipShengHua>},
+	{Msg::kForgeRefine, [](qov_Stream&) { EndWork(); }}, // only scripts read it
 	{Msg::kForgeIdentify, ReadInLayer<GameLayer, &GameLayer::DuanZaoBlueCrystalIdentify>},
 	{Msg::kForgeCompose, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipHengCheng>},
 };

@@ -17,6 +17,7 @@
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/tracker/TeamTracker.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "net/Replies.h"
@@ -61,6 +62,7 @@ static Change AddExp(int gained) {
 	if (!DataConsts::IsLimitedLevel(Str(kDungeonGate.text), me.level, message)) QueryCopy(DungeonOp::kPlayCounts);
 	if (me.level == DataConsts::GetLimitLevel(Str(kGearUpgradeGate.text))) FuncPushMgr::GetInstance()->createPushEffectByIndex(kPushedFeature);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(me.level);
+	TeamTracker::UpdateAll();
 	return kLevel;
 }
 

@@ -4,6 +4,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/records/Chat.h"
 #include "data/stores/CChat.h"
+#include "data/stores/CEquip.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
@@ -28,7 +29,13 @@ namespace MsgDealMgr {
 void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
 void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
 
-void DealMsgSYSTips(qov_Stream& body) { TipText(body); }
+// A refusal may be no more than a text.
+static void EndWaits() { DataMgr::GetInstance()->GetEquip().taken.AllAnswered(); }
+
+void DealMsgSYSTips(qov_Stream& body) {
+	EndWaits();
+	TipText(body);
+}
 
 void DealMsgWelcomeDialog(qov_Stream& body) { // nothing shows it
 	if (body.ReadByte() == 1) body.ReadString();
@@ -72,7 +79,10 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 static const Replies kAnnouncements{
 	{Msg::kTip, DealMsgSYSTips},
-	{Msg::kFailure, [](qov_Stream& body) { ReadResult(body); }},
+	{Msg::kFailure, [](qov_Stream& body) {
+		 EndWaits();
+		 ReadResult(body);
+	 }},
 	{Msg::kAnnouncement, DealMsgSYSAnoncement},
 	{Msg::kWelcome, DealMsgWelcomeDialog},
 	{Msg::kNoticeBoard, DealMsgCommonAnnouncement},

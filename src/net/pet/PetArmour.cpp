@@ -62,7 +62,9 @@ static void DealArmour(qov_Stream& body) {
 	if (DealMsgPetArmour(body, result, text) != ArmourOp::kStrengthen) return;
 	Tip(text);
 	PetArmourPage* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag);
-	if (page && result == Result::kDone) page->UpdatePetKaiJiaLayer();
+	if (!page) return;
+	page->Answered();
+	if (result == Result::kDone) page->UpdatePetKaiJiaLayer();
 }
 
 static const Replies kPetArmour{{Msg::kPetArmour, DealArmour}};

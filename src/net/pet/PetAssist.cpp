@@ -3,17 +3,15 @@
 #include "data/stores/CHero.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
-#include <algorithm>
 
 namespace MsgDealMgr {
 
 static void DealPetAssist(qov_Stream& body) {
 	if (body.ReadByte() != AssistOp::kList) return;
-	std::vector<int>& positions = MyHero().VecZhuZhanPet;
-	positions.clear();
-	ReadList(body, body.ReadUInt(), [&](int) { positions.push_back(int(body.ReadUInt())); });
-	for (PetData& pet : MyPets())
-		pet.isZhuZhan = pet.pos != FormationInfo::kEmptySlot && std::count(positions.begin(), positions.end(), pet.pos) > 0;
+	std::vector<PetRef>& assisting = MyHero().VecZhuZhanPet;
+	assisting.clear();
+	ReadList(body, body.ReadUInt(), [&](int) { assisting.emplace_back(int(body.ReadUInt())); });
+	for (PetData& pet : MyPets()) pet.isZhuZhan = SlotOf(pet.pos, assisting) >= 0;
 	CallScript("PetAssistLayer_ReLoadPetList");
 }
 

@@ -3,6 +3,7 @@
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
+#include "gameUI/pet/stance/PetDiamondPage.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -67,6 +68,7 @@ void DealDiamondInfo(qov_Stream& body) {
 	const int op = body.ReadByte();
 	if (op == GemOp::kAll) return DealGemTable(body);
 	if (op != GemOp::kSet && op != GemOp::kTakeOut && op != GemOp::kUpgrade) return;
+	if (auto* page = FindChild<PetDiamondPage>(FindWindow<PetStanceLayer>(), PetDiamondPage::kTag)) page->Answered();
 	body.ReadByte(); // how it went; a change comes with the whole table
 	TipText(body);
 }

@@ -39,6 +39,8 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
+static CPet& Store() { return DataMgr::GetInstance()->GetPet(); }
+
 static const int kNoPet = 255;
 static const int kNoMaterial = 255;
 static const size_t kMaterials = 5;
@@ -87,7 +89,11 @@ void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Req
 void QueryPetJiCheng(int op, int mainPet, int subPet, int option) { Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send(); }
 void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
 void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
-void QueryPetXiLian(int step, int mainPet, int materialPet) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send(); }
+void QueryPetXiLian(int step, int mainPet, int materialPet) {
+	const PetData* material = MyPet(materialPet);
+	Store().refiningMaterial = material ? PetRef(*material) : PetRef();
+	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send();
+}
 void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
 
 // ---- Replies
@@ -95,7 +101,6 @@ void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXi
 constexpr int kTextSuccess = 11612;
 constexpr int kFailed = -1;
 
-static CPet& Store() { return DataMgr::GetInstance()->GetPet(); }
 static CBattleNumAni& Awaited() { return DataMgr::GetInstance()->GetBattleNumAni(); }
 
 static void Skip(qov_Stream& body, int bytes) {
@@ -170,7 +175,7 @@ static void DealSlot(qov_Stream& body, bool isFilled) {
 		FormationInfo& all = Store().formation;
 		if (formation < all.formations.size() && slot < all.formations[formation].size()) {
 			all.current = int(formation);
-			all.formations[formation][slot] = isFilled ? pos : FormationInfo::kEmptySlot;
+			all.formations[formation][slot] = isFilled ? PetRef(pos) : PetRef();
 			FormationChanged();
 		}
 	}
@@ -194,8 +199,8 @@ static void DealFormations(qov_Stream& body) {
 	all.slots = body.ReadByte();
 	all.formations.clear();
 	ReadList(body, all.count, [&](int) {
-		std::vector<int>& slots = all.formations.emplace_back(size_t(all.slots), FormationInfo::kEmptySlot);
-		ReadList(body, all.slots, [&](int slot) { slots[size_t(slot)] = body.ReadByte(); });
+		std::vector<PetRef>& slots = all.formations.emplace_back(size_t(all.slots));
+		ReadList(body, all.slots, [&](int slot) { slots[size_t(slot)] = PetRef(body.ReadByte()); });
 	});
 	all.beastKind = int(body.ReadUInt());
 	FormationChanged(); // it follows the pet list, by which an open page has just been drawn
@@ -312,6 +317,15 @@ template <class Page> static void HandOver(qov_Stream& body, void (Page::*read)(
 	if (Page* page = PetLayer::Page<Page>()) (page->*read)(body);
 }
 
+// The pet that was used up isn't named. After either step the list tells what has become of the other one.
+static void DealRefining(qov_Stream& body) {
+	const int step = qov_Stream(body).ReadByte();
+	if (step == PetXiLianStep::kRefine)
+		if (const PetRef used = std::exchange(Store().refiningMaterial, {})) RemoveMyPets({used.Pos()});
+	HandOver(body, &PetXiLianLayer::DealJiChengInfo);
+	if (step == PetXiLianStep::kRefine || step == PetXiLianStep::kDecide) QueryPetListInfo();
+}
+
 static void DealAwakening(int op, qov_Stream& body) {
 	if (auto* page = FindChild<PetJueXingPage>(PetLayer::Page<PetStatePage>(), PetJueXingPage::kTag)) page->DealPetJueXingInfo(op, body);
 }
@@ -354,7 +368,7 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 	case PetOp::kJiChengPreview: HandOver(body, &PetJicheng::DealCheckZhuPetInfo); break;
 	case PetOp::kJueXingInfo:
 	case PetOp::kJueXing: DealAwakening(op, body); break;
-	case PetOp::kXiLian: HandOver(body, &PetXiLianLayer::DealJiChengInfo); break;
+	case PetOp::kXiLian: DealRefining(body); break;
 	}
 	return isDone ? op : kFailed;
 }

@@ -4,7 +4,7 @@
 #include "data/MyPets.h"
 #include "data/Rules.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/CPet.h"
+#include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "net/RecordReaders.h"
@@ -21,10 +21,13 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 void DealMsgPetInfo(qov_Stream& body) {
 	std::vector<PetData> pets;
 	ReadList(body, body.ReadByte(), [&](int i) {
+		const int fightPos = body.ReadByte(), kind = qov_Stream(body).ReadWord();
 		PetData pet;
+		if (PetData* known = MyPet(i); known && known->id == kind) pet = std::move(*known); // other messages told its loyalty and points
 		pet.pos = i;
-		pet.fightPos = body.ReadByte();
-		pet.curForm = FormationOf(i); // the list doesn't say
+		pet.fightPos = fightPos;
+		pet.curForm = FormationOf(i);
+		pet.isZhuZhan = SlotOf(i, MyHero().VecZhuZhanPet) >= 0;
 		ReadPetInfo(pet, body);
 		pets.push_back(std::move(pet));
 	});
@@ -32,20 +35,11 @@ void DealMsgPetInfo(qov_Stream& body) {
 }
 
 void UpdatePetListByFormation() {
-	CPet& store = DataMgr::GetInstance()->GetPet();
-	const std::vector<std::vector<int>>& formations = store.formation.formations;
-	for (PetData& pet : store.pets) {
-		pet.state &= ~PetData::kFight;
-		pet.fightPos = FormationInfo::kEmptySlot;
-		pet.curForm = -1;
-		for (size_t form = 0; form < formations.size(); ++form) {
-			auto slot = std::find(formations[form].begin(), formations[form].end(), pet.pos);
-			if (slot == formations[form].end()) continue;
-			if (pet.curForm < 0) pet.curForm = int(form);
-			if (int(form) != store.formation.current) continue;
-			pet.state |= PetData::kFight;
-			pet.fightPos = int(slot - formations[form].begin());
-		}
+	for (PetData& pet : MyPets()) {
+		const int slot = SlotOf(pet.pos, CurrentFormation());
+		pet.curForm = FormationOf(pet.pos);
+		pet.fightPos = slot < 0 ? FormationInfo::kEmptySlot : slot;
+		pet.state = slot < 0 ? pet.state & ~PetData::kFight : pet.state | PetData::kFight;
 	}
 }
 

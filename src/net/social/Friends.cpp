@@ -64,9 +64,7 @@ static FriendsData ReadFriend(qov_Stream& body) {
 static void KeepFriend(const FriendsData& one) {
 	CSocial& social = Social();
 	social.PutFriend(one.id, one);
-	if (FriendsData* contact = FindPtrBy(&FriendsData::id, one.id, social.m_tmpChatFriend))
-		contact->roleType = 0;
-	else if (one.id == 0 && social.m_tmpChatFriend.empty() && social.FindFriend(0, social.m_friendData) >= 0) // the game's service, in editions that have it
+	if (one.id == 0 && social.m_tmpChatFriend.empty() && social.FindFriend(0, social.m_friendData) >= 0) // the game's service, in editions that have it
 		social.m_tmpChatFriend.push_back(one);
 }
 
@@ -80,6 +78,7 @@ void DealMsgFriendsList(qov_Stream& body) {
 	for (const FriendsData& one : friends) KeepFriend(one);
 	CSocial& social = Social();
 	social.SortFriendList(social.m_friendData);
+	social.SortFriendList(social.m_tmpChatFriend);
 }
 
 bool DealMsgBlackList(qov_Stream& body) {
@@ -93,7 +92,7 @@ bool DealMsgBlackList(qov_Stream& body) {
 	std::vector<FriendsData>& blackList = Social().m_blackList;
 	blackList = std::move(players);
 	if (count == 0) return false;
-	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(blackList);
+	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(SerchPlayerPage::kBlackList, blackList);
 	return true;
 }
 
@@ -141,7 +140,7 @@ static void ShowFoundPlayers(qov_Stream& body, int count) {
 		one.fightPower = int(body.ReadUInt());
 		one.name = body.ReadString();
 	});
-	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(players);
+	if (SerchPlayerPage* page = FindWindow<SerchPlayerPage>()) page->LoadPlayer(SerchPlayerPage::kSearch, players);
 }
 
 void DealMsgSerchPlayer(qov_Stream& body) {

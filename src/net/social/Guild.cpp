@@ -5,6 +5,7 @@
 #include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/guild/BangPaiApplyToJoinLayer.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "gameUI/social/guild/GuildRules.h"
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
@@ -137,8 +138,9 @@ void DealInvitation(qov_Stream& body) {
 void DealInvitationAnswered(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	Guilds().invitations.clear();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
 	Tip(kTextJoined);
-	RemoveWindow<BangPaiInvitedLayer>();
+	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealApplications(qov_Stream& body) {
@@ -158,6 +160,13 @@ void DealApplications(qov_Stream& body) {
 void DealHasApplications(qov_Stream& body) {
 	Guilds().info.isExistApply = body.ReadByte();
 	TellWindow(&BangPaiLayer::UpdateRedDotShow, HasApplicationsToAnswer(Guilds().info));
+}
+
+// "Accept all" answers all who have applied, so an open list must show them.
+void DealNewApplication(qov_Stream& body) {
+	DealHasApplications(body);
+	const auto* window = FindWindow<BangPaiLayer>();
+	if (window && window->childByTag<BangPaiApplyToJoinLayer>(BangPaiApplyToJoinLayer::kTag)) MsgDealMgr::QueryFactionApplyList();
 }
 
 // ---- Members
@@ -299,7 +308,7 @@ constexpr Reply kOperations[] = {
 	{GuildOp::kManorInfo, DealManorInfo},
 	{GuildOp::kTakeAward, TipWhateverResult},
 	{GuildOp::kHasApplications, DealHasApplications},
-	{GuildOp::kNewApplication, DealHasApplications},
+	{GuildOp::kNewApplication, DealNewApplication},
 	{GuildOp::kShowName, DealNameShown},
 };
 

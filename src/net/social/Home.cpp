@@ -60,6 +60,12 @@ CEquip& Items() { return DataMgr::GetInstance()->GetEquip(); }
 PlantArea* Yard() { return Home().areas.empty() ? nullptr : &Home().areas.front(); }
 bool IsOwnHome() { return Home().ownerId == MyHero().id; }
 
+// Each home has the same places, and a request to clear one names no home: it would clear the player's own.
+void SetOwner(int playerId) {
+	Home().ownerId = playerId;
+	if (!IsOwnHome()) Home().isDecorating = false;
+}
+
 void DealOpened(qov_Stream& body) {
 	MyHero().IsOpenJiaYuan = body.ReadByte() == 1;
 	ToScripts::HomeOpened();
@@ -114,7 +120,8 @@ void DealYard(qov_Stream& body) {
 	home.ClearAllPlantData();
 	PlantGuard guard;
 	guard.m_index = kPost;
-	guard.m_ownerId = home.ownerId = int(body.ReadUInt());
+	SetOwner(int(body.ReadUInt()));
+	guard.m_ownerId = home.ownerId;
 	home.level = body.ReadByte();
 	home.name = body.ReadString();
 	home.areas.push_back(ReadYardArea(body));
@@ -226,7 +233,7 @@ void DealDecoration(qov_Stream& body) {
 	if (!map || !HomePart()) return;
 	CJiaYuan& home = Home();
 	home.ClearAllFurnitureData();
-	home.ownerId = int(body.ReadUInt());
+	SetOwner(int(body.ReadUInt()));
 	home.level = body.ReadByte();
 	ReadList(body, body.ReadByte(), [&](int) { home.furniture.push_back(ReadFurniture(body)); });
 	home.coupleId = int(body.ReadUInt());

@@ -116,6 +116,8 @@ static MailData ReadMail(qov_Stream& body) {
 	return mail;
 }
 
+static EmailPage* Page() { return FindChild<EmailPage>(FindWindow<SocialMainLayer>(), EmailPage::kTag); }
+
 // The text is kept first: the server has it no more, whatever becomes of the run or the question.
 static void DealCollected(qov_Stream& body) {
 	const int mailId = int(body.ReadUInt());
@@ -127,9 +129,17 @@ static void DealCollected(qov_Stream& body) {
 	KeepAsRead(mailId);
 	if (flag == kRun) {
 		if (!CollectNextMail()) AskForMails();
-	} else if (auto* page = FindChild<EmailPage>(FindWindow<SocialMainLayer>(), EmailPage::kTag)) {
+	} else if (EmailPage* page = Page()) {
 		page->AskToKeep(mailId);
 	}
+}
+
+static void DealSent(qov_Stream& body) {
+	const bool isRefused = body.ReadByte() == Result::kFailed;
+	TipText(body);
+	if (!isRefused) return;
+	DataMgr::GetInstance()->GetEquip().taken.AllAnswered();
+	if (EmailPage* page = Page()) page->TakeBack();
 }
 
 static void DealRemovedMails(qov_Stream& body) {
@@ -144,9 +154,7 @@ static void DealRemovedMails(qov_Stream& body) {
 void DealMsgMailList(engine::Node*, qov_Stream& body) {
 	std::vector<MailData>& mails = Social().m_nrMailData;
 	switch (body.ReadByte()) {
-	case MailOp::kSend:
-		body.ReadByte();
-		return TipText(body);
+	case MailOp::kSend: return DealSent(body);
 	case MailOp::kList:
 		mails.clear();
 		return ReadList(body, body.ReadByte(), [&](int) { mails.push_back(ReadMail(body)); });

@@ -2,6 +2,7 @@
 #include "control/dialogs/OpenQuestion.h"
 #include "control/kit/Gates.h"
 #include "control/kit/Notice.h"
+#include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
 #include "data/tables/DataConsts.h"
@@ -60,10 +61,15 @@ void ReadPerson(qov_Stream& body, FriendsData& person) {
 	person.level = body.ReadByte();
 }
 
-void ReadApprentice(qov_Stream& body, FriendsData& pupil) {
+// The awards that wait for them come as kAward alone.
+void ReadApprentice(qov_Stream& body, FriendsData& pupil, const std::vector<FriendsData>& known) {
 	pupil.roleType = kApprenticeRole;
 	pupil.optVal = body.ReadByte();
 	pupil.id = ReadNumber(body);
+	if (const int before = FindBy(&FriendsData::id, pupil.id, known); before >= 0) {
+		pupil.msgUread = known[size_t(before)].msgUread;
+		pupil.isShow = known[size_t(before)].isShow;
+	}
 	ReadPerson(body, pupil);
 	pupil.profession = DataConsts::GetInstance()->GetProfNameBy5BaseIndex(pupil.prof);
 	pupil.MaxExp = ReadNumber(body);
@@ -75,7 +81,7 @@ void ReadApprentice(qov_Stream& body, FriendsData& pupil) {
 }
 
 void DealRelations(qov_Stream& body) {
-	Social().m_TeachAndStuData.clear();
+	const std::vector<FriendsData> known = std::exchange(Social().m_TeachAndStuData, {});
 	MyHero().showMasterName = 0;
 	MyHero().masterName.clear();
 	FriendsData& master = Social().master = {};
@@ -87,7 +93,7 @@ void DealRelations(qov_Stream& body) {
 		master.roleType = kMasterRole;
 		ReadPerson(body, master);
 		master.pupilNum = body.ReadByte();
-		ReadList(body, master.pupilNum, [&](int) { ReadApprentice(body, Social().m_TeachAndStuData.emplace_back()); });
+		ReadList(body, master.pupilNum, [&](int) { ReadApprentice(body, Social().m_TeachAndStuData.emplace_back(), known); });
 	}
 	if (auto* window = FindWindow<SocialMainLayer>()) window->UpdateSocialList(SocialMainLayer::kMasters);
 }

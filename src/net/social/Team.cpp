@@ -157,21 +157,22 @@ static void ShowRequestButton(bool on) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteTeamButton(on);
 }
 
-static void DealRequest(qov_Stream& body) {
+static void DealRequest(qov_Stream& body, bool isInvitation) {
 	BrifHeroInfo player;
+	player.isInvitation = isInvitation;
 	player.id = int(body.ReadUInt());
 	player.name = body.ReadString();
 	player.profession = body.ReadByte();
 	player.sex = body.ReadByte();
 	player.level = body.ReadByte();
 	Heroes().UpdateApplayList(player, false);
-	ShowRequestButton(true);
+	ShowRequestButton(!Heroes().applications.empty());
 }
 
 static void DropRequests() {
 	Heroes().applications.clear();
 	ShowRequestButton(false);
-	RemoveWindow<BangPaiInvitedLayer>();
+	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kTeams);
 }
 
 static void SetTarget(int target) {
@@ -258,7 +259,7 @@ void DealMsgTeamInfo(qov_Stream& body) {
 		Tip(kTextTeamCreated);
 		break;
 	case TeamOp::kAnswerApplication:
-	case TeamOp::kAnswerInvitation: DealRequest(body); break;
+	case TeamOp::kAnswerInvitation: DealRequest(body, op == TeamOp::kAnswerInvitation); break;
 	case TeamOp::kInfo:
 		if (ReadResult(body)) DealMembers(body);
 		break;

@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <mutex>
 #include <netdb.h>
+#include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
 #include <sys/socket.h>

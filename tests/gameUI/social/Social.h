@@ -32,6 +32,7 @@ struct SocialTest : HeroTest {
 		Game();
 		if (IsPlaying() || MyHero().id != 0) return;
 		MyHero().id = 1001;
+		MyHero().name = "Me";
 		MyHero().level = 40;
 		MyHero().sid = 1;
 	}

@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(PetsTest, "pets: single values") {
 }
 
 TEST_CASE_FIXTURE(PetsTest, "pets: formations place them") {
-	store.formation.formations = {{2, 255}, {255, 1}};
+	store.formation.formations = {{PetRef(2), PetRef()}, {PetRef(), PetRef(1)}};
 	store.formation.current = 1;
 	pets[2].state = PetData::kFight | PetData::kMarked;
 	UpdatePetListByFormation();

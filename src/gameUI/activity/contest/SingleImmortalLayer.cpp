@@ -132,7 +132,7 @@ void SingleImmortalLayer::ShowRivals() {
 }
 
 void SingleImmortalLayer::SetNewRivalsFree(bool areFree) {
-	m_freeRivals.Came();
+	m_newRivals.Came();
 	m_group.areNewRivalsFree = areFree;
 	Text(kRivalsPrice)->setText(areFree ? m_freeText : Str(kTextRivalsPrice));
 }
@@ -170,7 +170,9 @@ bool SingleImmortalLayer::touchBegan(const Touch& touch) {
 	return true;
 }
 
+// The request names him by his place alone.
 void SingleImmortalLayer::Challenge(int position) {
+	if (m_newRivals.IsDue()) return;
 	if (!m_cooldown.IsOver()) return Tip(kTextCoolingDown);
 	if (m_group.challengesLeft == 0) return Tip(kTextNoChallenge);
 	Send(TournamentOp::kRival, position);
@@ -197,14 +199,21 @@ void SingleImmortalLayer::OpenBox() {
 
 void SingleImmortalLayer::OfferNewRivals() {
 	if (!m_group.areNewRivalsFree) return void(Ask(Str(kTextAskRivals), {this, &SingleImmortalLayer::BuyNewRivals}));
-	if (m_freeRivals.IsDue()) return;
-	m_freeRivals.Await();
+	AskForNewRivals();
+}
+
+void SingleImmortalLayer::AskForNewRivals() {
+	if (m_newRivals.IsDue()) return;
+	m_newRivals.Await();
 	Send(TournamentOp::kNewRivals);
 }
 
 void SingleImmortalLayer::OfferCooldownEnd() { Ask(Str(kTextAskCooldown), {this, &SingleImmortalLayer::BuyCooldownEnd}); }
 
-void SingleImmortalLayer::BuyNewRivals() { Buy(TournamentOp::kNewRivals, kNewRivalsPrice, kTextPoorForRivals); }
+void SingleImmortalLayer::BuyNewRivals() {
+	if (Ingots() < kNewRivalsPrice) return Tip(kTextPoorForRivals);
+	AskForNewRivals();
+}
 
 void SingleImmortalLayer::BuyChallenge() {
 	if (m_group.challengesLeft == m_group.challengeLimit) return Tip(kTextChallengesFull);

@@ -44,6 +44,7 @@ private:
 	void OfferNewRivals();
 	void OfferCooldownEnd();
 	void BuyNewRivals();
+	void AskForNewRivals();
 	void BuyChallenge();
 	void BuyCooldownEnd();
 
@@ -54,6 +55,6 @@ private:
 	WIDGET(Node, m_shownode); // afterwards
 	GroupInfo m_group;
 	Deadline m_cooldown;
-	AwaitedAnswer m_freeRivals;
+	AwaitedAnswer m_newRivals;
 	std::string m_freeText; // as the layout has it
 };

@@ -32,7 +32,9 @@ bool WWDXBetDialog::init() {
 		{kFirstBet + 1, &WWDXBetDialog::Bet<1>},
 	};
 	SetClickingButtons("onTouchMenu", kButtons);
-	return InitWindow("ccb/weiwoduxian_xiazhu.ccbi", {-140, false, WindowLook::kPage});
+	if (!InitWindow("ccb/weiwoduxian_xiazhu.ccbi", {-140, false, WindowLook::kPage})) return false;
+	ShowPick(false, 0); // the match hasn't come yet
+	return true;
 }
 
 void WWDXBetDialog::LoadBetData(qov_Stream& body, int page, int node) {
@@ -91,7 +93,7 @@ void WWDXBetDialog::ShowPick(bool mayBet, int pickId) {
 	for (int side : {0, 1}) {
 		const bool isPicked = !mayBet && m_players[side].Is(pickId);
 		MenuItem* button = Item(kFirstBet + side);
-		button->setEnabled(mayBet);
+		button->setEnabled(mayBet && m_players[side].id > 0);
 		button->setVisible(!isPicked);
 		Child<Node>(kSides[side].betCaption)->setVisible(!isPicked);
 		Put(this, isPicked ? Sprite::create("yixiazu_font.qelp") : nullptr, {button->position(), Anchor::kCentre, 1, kSides[side].pickMark});

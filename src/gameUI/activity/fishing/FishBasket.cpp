@@ -7,6 +7,7 @@
 #include "engine/Touch.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "net/activity/Fishing.h"
+#include <algorithm>
 
 using namespace engine;
 
@@ -89,12 +90,16 @@ bool FishBasket::InitBasket(const std::string& layout, int textNoFish) {
 }
 
 void FishBasket::ShowFish(std::vector<int> fish) {
+	const int chosen = size_t(m_slot) < m_fish.size() ? m_fish[size_t(m_slot)] : 0;
 	m_fish = std::move(fish);
 	auto* list = childByTag<ObjScrollView>(kListTag);
 	list->ClearAll();
 	for (size_t slot = 0; slot < kSlots; ++slot)
 		list->addCell(slot < m_fish.size() ? MakeSlot(ItemMgr::PictureFile(m_fish[slot]), FishName(m_fish[slot])) : MakeSlot("diaoyu_wenhao.qelp", Str(kTextEmptySlot)));
-	m_slot = 0;
+	if (size_t(m_slot) >= m_fish.size() || m_fish[size_t(m_slot)] != chosen) {
+		const auto found = std::find(m_fish.begin(), m_fish.end(), chosen);
+		m_slot = found == m_fish.end() ? 0 : int(found - m_fish.begin());
+	}
 	list->selCell(m_slot, true);
 }
 

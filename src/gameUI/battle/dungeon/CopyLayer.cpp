@@ -125,8 +125,10 @@ void CopyLayer::Close() {
 // ---- The cards
 
 void CopyLayer::SetCopyLayerType(int type) {
+	constexpr float kWait = 10;
 	m_isForPets = type != 0;
-	setVisible(false);
+	setVisible(false); // it takes the touches all the same
+	scheduleOnce(&CopyLayer::GiveUp, kWait);
 	m_copyNode1->setVisible(!m_isForPets);
 	m_copyNode2->setVisible(m_isForPets);
 	if (m_isForPets)
@@ -137,6 +139,7 @@ void CopyLayer::SetCopyLayerType(int type) {
 
 void CopyLayer::BeginList() {
 	setVisible(true);
+	unschedule(&CopyLayer::GiveUp);
 	m_grid->ClearAll();
 	const CGuide& guide = DataMgr::GetInstance()->GetGuide();
 	for (const auto& guided : kGuided)

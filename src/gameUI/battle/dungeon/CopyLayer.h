@@ -24,6 +24,7 @@ public:
 
 private:
 	void BeginList();
+	void GiveUp() { removeFromParent(); } // the list hasn't come
 	DungeonCard* AddCard(int kind);
 	void SelectPreferred();
 	void OnClickCopyCard(int card);

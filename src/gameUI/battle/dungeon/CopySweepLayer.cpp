@@ -149,7 +149,7 @@ void CopySweepLayer::ReLoadCopyInfo() {
 		return SetCountdown(0);
 	}
 	ShowRounds(sweep.sweepTexts, sweep.sweepRounds > 0);
-	SetCountdown(int64_t(sweep.sweepRoundTime) * (sweep.sweepRounds - 1) + sweep.sweepLeftTime);
+	SetCountdown(int64_t(sweep.sweepRoundTime) * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
 }
 
 void CopySweepLayer::ShowRounds(const std::vector<std::string>& lines, bool isOneRunning) {
@@ -217,17 +217,18 @@ void CopySweepLayer::ReLoadPetCopyInfo(int id, const std::vector<std::string>& l
 
 // ---- Buttons
 
-// A sweep that still runs isn't stopped.
+// A sweep that still runs, or has just been asked for, isn't stopped.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && Store().sweepRounds == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && Store().sweepRounds == 0 && !m_start.IsDue()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
 void CopySweepLayer::StartOrStop() {
+	if (!m_isForPets && Store().isSweeping) return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (m_start.IsDue()) return;
+	m_start.Await();
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
-	else if (Store().isSweeping)
-		MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	else
 		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, Store().sweepCopyId, m_rounds);
 }
@@ -236,18 +237,17 @@ void CopySweepLayer::AskToClearColdTime() {
 	if (!m_isForPets) MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
 }
 
+// While rounds are left they cost something, though their time may be over.
 void CopySweepLayer::ShowTipMsg(const std::string& price) {
-	if (m_end.IsOver())
+	const bool hasRounds = Store().isSweeping && Store().sweepRounds > 0;
+	if (!hasRounds && m_end.IsOver())
 		OnClearColdTime();
 	else
 		AskToo(price, kQuestionZ, {this, &CopySweepLayer::OnClearColdTime}, {});
 }
 
 // A sweep that has ended meanwhile doesn't begin anew.
-void CopySweepLayer::OnClearColdTime() {
-	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
-	if (Store().isSweeping) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
-}
+void CopySweepLayer::OnClearColdTime() { MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown); }
 
 void CopySweepLayer::ChooseRounds() {
 	std::vector<std::string> options;

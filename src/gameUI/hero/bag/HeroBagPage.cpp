@@ -104,7 +104,10 @@ void HeroBagPage::UpdateSlot(int slot) {
 		m_items[size_t(slot)] = bag[size_t(slot)];
 		if (slot < m_grid->getCellNum()) SetGridCell(m_grid, slot, CreateItemCell(bag[size_t(slot)], slot));
 	}
-	if (slot == m_selected.slot) Select(slot);
+	if (slot == m_selected.slot) {
+		if (!m_selected.InBag()) Unselect();
+		ShowSelection();
+	}
 	ShowMyMoney();
 }
 
@@ -124,6 +127,12 @@ void HeroBagPage::BagScrollCallBack(int slot) {
 void HeroBagPage::Select(int slot) {
 	m_selected = SeenItem::At(slot);
 	ShowSelection();
+}
+
+// What has come in place of the selected item waits for a tap of its own: the next one on a button was meant for the other.
+void HeroBagPage::Unselect() {
+	m_selected = {};
+	m_grid->setSelectByIndex(-1);
 }
 
 void HeroBagPage::ShowSelection() {

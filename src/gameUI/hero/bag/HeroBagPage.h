@@ -41,6 +41,7 @@ private:
 	void AddCells();
 	void BagScrollCallBack(int slot);
 	void Select(int slot);
+	void Unselect();
 	void ShowSelection();
 	void ShowName(const PItem& item);
 	void ShowRecipe(const PItem* item);

@@ -72,7 +72,9 @@ void HeroBagPage::Press(int tag) {
 	case kDiscard: return Discard(*item);
 	case kLock: return Lock(*item);
 	case kUse: return Use(*item);
-	case kCompose: return MsgDealMgr::QueryComponItem(m_asked.slot);
+	case kCompose:
+		if (m_asked.Take(ItemMgr::GetInstance()->GetCompoundItemNum(m_asked.id))) MsgDealMgr::QueryComponItem(m_asked.slot);
+		return;
 	}
 }
 
@@ -91,8 +93,9 @@ void HeroBagPage::Sort() {
 
 void HeroBagPage::Store() {
 	if (MyAccount().IsMultiServer()) return Tip(kTextNotAcrossServers);
-	if (!m_selected.InBag()) return Tip(kTextSelectFirst);
-	CallScript("QueryCangCuStore", m_selected.slot);
+	const PItem* item = m_selected.InBag();
+	if (!item) return Tip(kTextSelectFirst);
+	if (m_selected.Take(item->m_num)) CallScript("QueryCangCuStore", m_selected.slot);
 }
 
 void HeroBagPage::Discard(const PItem& item) {
@@ -111,7 +114,9 @@ void HeroBagPage::Use(const PItem& item) {
 	switch (use.action) {
 	case ItemUse::kUseOne: return UseCount(InputNumDialog::kUse, 1);
 	case ItemUse::kAskCount: return AskCount(item.m_num, 1, {this, &HeroBagPage::UseCount});
-	case ItemUse::kWear: return MsgDealMgr::QueryPutOnEquip(m_asked.slot);
+	case ItemUse::kWear:
+		if (m_asked.Take(1)) MsgDealMgr::QueryPutOnEquip(m_asked.slot);
+		return;
 	case ItemUse::kRefuse: return Tip(use.value);
 	case ItemUse::kRename: return AskText(use.value, {this, &HeroBagPage::SendName});
 	case ItemUse::kLoudspeaker: return OpenLoudspeaker(parent(), item.m_id);
@@ -166,11 +171,11 @@ void HeroBagPage::Extend() {
 }
 
 void HeroBagPage::UseCount(int, int count) {
-	if (m_asked.InBag()) MsgDealMgr::QueryItemUse(m_asked.slot, count, UseOn::kHero);
+	if (m_asked.Take(count)) MsgDealMgr::QueryItemUse(m_asked.slot, count, UseOn::kHero);
 }
 
 void HeroBagPage::SendDiscard() {
-	if (m_asked.InBag()) MsgDealMgr::QueryDiscardItem(m_asked.slot, m_discardCount);
+	if (m_asked.Take(m_discardCount)) MsgDealMgr::QueryDiscardItem(m_asked.slot, m_discardCount);
 }
 
 void HeroBagPage::SendPassword(int, const std::string& password) {

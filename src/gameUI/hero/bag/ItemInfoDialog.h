@@ -68,7 +68,8 @@ private:
 	void AskCount(int purpose, int most, int start, const engine::Callback<int, int>& entered);
 	void ShowQuestion(engine::Node* dialog, engine::Point at);
 	void SendUse(int count, int target);
-	const PItem* InBag() const { return SeenItem{m_slot, m_item.m_id}.InBag(); }
+	SeenItem Seen() const { return {m_slot, m_item.m_id}; }
+	const PItem* InBag() const { return Seen().InBag(); }
 
 	WIDGET(Menu, m_wupinPopupMenu);
 	WIDGETS(Sprite, m_Sprite, 3); // captions of the last three buttons

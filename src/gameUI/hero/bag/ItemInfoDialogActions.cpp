@@ -74,7 +74,7 @@ void ItemInfoDialog::DoInBag(int option, const PItem& item) {
 	case ItemOption::kUse: return Use(item);
 	case ItemOption::kUnlock: return AskPassword();
 	case ItemOption::kWear:
-		QueryPutOnEquip(m_slot);
+		if (Seen().Take(1)) QueryPutOnEquip(m_slot);
 		GuideStep();
 		return removeFromParent();
 	case ItemOption::kBind:
@@ -159,7 +159,7 @@ void ItemInfoDialog::ShopSellItemNum(int, int count) {
 
 void ItemInfoDialog::SendUse(int count, int target) {
 	if (m_slot == -1) m_slot = DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id);
-	if (InBag()) QueryItemUse(m_slot, count, target);
+	if (Seen().Take(count)) QueryItemUse(m_slot, count, target);
 }
 
 void ItemInfoDialog::SendUseItem(int count) { SendUse(count, UseOn::kHero); }
@@ -177,7 +177,7 @@ void ItemInfoDialog::GetItemNumToPet(int, int count) {
 }
 
 void ItemInfoDialog::CheckDiscardItem(Node*) {
-	if (const PItem* item = InBag(); item && !WhyNotDiscard(*item)) QueryDiscardItem(m_slot, m_discardCount);
+	if (const PItem* item = InBag(); item && !WhyNotDiscard(*item) && Seen().Take(m_discardCount)) QueryDiscardItem(m_slot, m_discardCount);
 	removeFromParent();
 }
 
@@ -187,7 +187,7 @@ void ItemInfoDialog::SellItemNum(int, int count) {
 }
 
 void ItemInfoDialog::DosellItem(Node*) {
-	if (InBag()) QuerySellOrBuyInfo(NpcDeal::kSell, m_slot, m_count);
+	if (Seen().Take(m_count)) QuerySellOrBuyInfo(NpcDeal::kSell, m_slot, m_count);
 	removeFromParent();
 }
 

@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"
+#include "gameUI/hero/bag/ItemRules.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "net/hero/Bag.h"
@@ -91,7 +92,8 @@ void ItemOrSkillRecvDialog::WearAll() {
 
 // Wherever it lies by now.
 void ItemOrSkillRecvDialog::Use() {
-	MsgDealMgr::QueryItemUse(DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id), m_useCount, UseOn::kHero);
+	const SeenItem item = SeenItem::At(DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id));
+	if (item.Take(m_useCount)) MsgDealMgr::QueryItemUse(item.slot, m_useCount, UseOn::kHero);
 	removeFromParent();
 }
 

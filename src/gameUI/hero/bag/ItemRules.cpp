@@ -3,6 +3,7 @@
 #include "data/ItemMgr.h"
 #include "data/Rules.h"
 #include "data/stores/CEquip.h"
+#include "data/stores/DataMgr.h"
 
 namespace {
 
@@ -114,6 +115,15 @@ SeenItem SeenItem::At(int slot) {
 const PItem* SeenItem::InBag() const {
 	const PItem* item = ItemAt(slot);
 	return item && item->m_id == id ? item : nullptr;
+}
+
+bool SeenItem::Take(int count) const {
+	TakenItems& taken = DataMgr::GetInstance()->GetEquip().taken;
+	const PItem* item = InBag();
+	const int before = taken.From(slot);
+	if (!item || (before > 0 && item->m_num < before + count)) return false;
+	taken.Take(slot, count);
+	return true;
 }
 
 ItemUse UseInBagPage(const PItem& item) {

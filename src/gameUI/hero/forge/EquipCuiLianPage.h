@@ -13,6 +13,7 @@ public:
 	void UpdateLayerItem() override;
 
 	// For the panel.
+	using ForgePage::MayWork;
 	using ForgePage::Piece;
 	using ForgePage::Place;
 

@@ -120,5 +120,5 @@ void EquipLianhuaNumerPage::Refine() {
 	if (!HasHole()) return Tip(kTextChooseHole);
 	if (!m_stones.IsThere()) SetStones({});
 	if (Forge::StacksOf(Forge::Materials::kRefiningStones).empty()) return ShowWhereToGet(kTextNoStones, kStoneSources);
-	if (CanPayCoins(Forge::RefiningCost(m_stones.id, m_stones.count))) MsgDealMgr::QueryItemCuiLian(PieceSelection(), m_stones.Selection(), m_hole);
+	if (CanPayCoins(Forge::RefiningCost(m_stones.id, m_stones.count)) && m_page->MayWork()) MsgDealMgr::QueryItemCuiLian(PieceSelection(), m_stones.Selection(), m_hole);
 }

@@ -192,5 +192,5 @@ void EquipStrengthPage::Strengthen() {
 	UpdateStoneNum(*piece);
 	if (!m_charms.IsThere()) SetCharms({});
 	if (!IsChecked() && !m_stones.IsThere()) return ShowWhereToGetStone(StoneFor(*piece));
-	if (CanPayCoins(m_cost)) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
+	if (CanPayCoins(m_cost) && MayWork()) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
 }

@@ -72,7 +72,7 @@ void EquipUpgradePage::Clear() {
 
 void EquipUpgradePage::UpdateLayerItem() {
 	Clear();
-	ChooseRowAgain();
+	ChoosePieceAgain();
 }
 
 bool EquipUpgradePage::Takes(const PItem& piece) const { return ItemMgr::GetInstance()->getItem(piece.m_id) && NextOf(piece); }
@@ -135,5 +135,5 @@ void EquipUpgradePage::Upgrade() {
 	GuideStep();
 	if (!Piece() || m_recipe.material == 0) return Tip(kTextChoosePiece);
 	if (!IsChecked() && !Material::InBag(m_recipe.material, m_recipe.count).IsEnough()) return ShowWhereToGet(kTextTooFewMaterials, kMaterialSources);
-	if (CanPayCoins(m_recipe.coins)) MsgDealMgr::QueryUpgradeEquip(Place().kind, Place().pos, IsChecked());
+	if (CanPayCoins(m_recipe.coins) && MayWork()) MsgDealMgr::QueryUpgradeEquip(Place().kind, Place().pos, IsChecked());
 }

@@ -169,7 +169,7 @@ void EquipXiLianPage::PickStone() {
 }
 
 void EquipXiLianPage::Keep() {
-	if (Piece()) MsgDealMgr::QuerySaveXiLianResult(Place());
+	if (Piece() && MayWork()) MsgDealMgr::QuerySaveXiLianResult(Place());
 }
 
 void EquipXiLianPage::Reroll() {
@@ -182,5 +182,5 @@ void EquipXiLianPage::Reroll() {
 	const auto locked = int64_t(std::bitset<Forge::kLines>(unsigned(m_locks)).count());
 	if (!Material::InBag(kLockItem, locked).IsEnough()) return ShowWhereToGet(kTextTooFewLocks, kLockSources);
 	if (!isShownStoneThere) return Tip(kTextChooseStone);
-	MsgDealMgr::QueryItemXiLian(Place(), m_locks, m_stone.pos);
+	if (MayWork()) MsgDealMgr::QueryItemXiLian(Place(), m_locks, m_stone.pos);
 }

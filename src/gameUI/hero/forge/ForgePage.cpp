@@ -14,8 +14,7 @@ void ForgePage::LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought) 
 	m_list = list;
 	const bool isOtherKind = list->LoadItemList(Listed());
 	if (brought.kind != 0) {
-		m_row = list->GetSelItemIndex(brought); // a locked piece has none
-		list->ScrollToRow(m_row);
+		list->ScrollToRow(list->GetSelItemIndex(brought)); // a locked piece has none
 		return Choose(brought);
 	}
 	const int row = isOtherKind && Listed() != Forge::ListKind::kAllUnchosen ? 0 : -1;
@@ -24,7 +23,6 @@ void ForgePage::LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought) 
 }
 
 void ForgePage::GetItemTouchIndex(int row) {
-	m_row = row;
 	if (m_list) Choose(m_list->GetItemInfoByIndex(row));
 }
 
@@ -36,12 +34,21 @@ void ForgePage::Choose(const DZ_ItemInfo& place) {
 	PieceChosen(*piece);
 }
 
-void ForgePage::ChooseRowAgain() {
-	m_place = {};
+void ForgePage::ChoosePieceAgain() {
+	const DZ_ItemInfo place = std::exchange(m_place, {});
 	if (!m_list) return;
 	m_list->LoadItemList(Listed());
-	m_list->MarkRow(m_row);
-	GetItemTouchIndex(m_row);
+	const PItem* piece = Forge::ItemAt(place);
+	const bool isSame = piece && (piece->m_id == m_pieceId || piece->m_id == m_pieceId + 1);
+	const int row = isSame ? m_list->GetSelItemIndex(place) : -1;
+	m_list->MarkRow(row);
+	GetItemTouchIndex(row);
+}
+
+bool ForgePage::MayWork() {
+	if (m_work.IsDue()) return false;
+	m_work.Await();
+	return true;
 }
 
 const PItem* ForgePage::Piece() const {

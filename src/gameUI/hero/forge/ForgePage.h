@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "gameUI/hero/forge/ForgeRules.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 class ItemDuanZaoListPage;
 
@@ -14,6 +15,7 @@ public:
 	void LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought);
 	void GetItemTouchIndex(int row);
 	virtual void UpdateLayerItem() = 0; // after a result
+	void WorkAnswered() { m_work.Came(); }
 
 	// Opens the picker, unless it is open. The answer is a position in the bag and a count, which may be 0.
 	void Pick(Forge::Materials materials, const engine::Callback<int, int>& picked);
@@ -27,7 +29,9 @@ protected:
 	const DZ_ItemInfo& Place() const { return m_place; }
 	void ShowPiecePopup();
 	void UpdatePieceInList();
-	void ChooseRowAgain(); // in a list that is filled anew: whatever stands there now
+	void ChoosePieceAgain(); // in a list that is filled anew, though it may be of the next tier now; nothing once it isn't listed
+	// Asks before each piece of work, and sends nothing while the answer to the one before is due.
+	bool MayWork();
 
 private:
 	void Choose(const DZ_ItemInfo& place);
@@ -35,5 +39,5 @@ private:
 	engine::WeakPtr<ItemDuanZaoListPage> m_list;
 	DZ_ItemInfo m_place;
 	int m_pieceId = 0;
-	int m_row = -1;
+	AwaitedAnswer m_work;
 };

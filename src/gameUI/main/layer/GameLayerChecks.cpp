@@ -127,5 +127,5 @@ void GameLayer::AutoUseFood() {
 	const auto pet = std::find_if(pets.begin(), pets.end(), [](const PetData& one) { return one.IsFight(); });
 	if (data.GetWorld().settings[kSettingFeedPet] != 1 || pet == pets.end() || pet->Property.loyal >= kContentLoyalty) return;
 	const int slot = data.GetEquip().FindPackageItemById(kPetFood);
-	if (slot >= 0) MsgDealMgr::QueryPetUseItem(PetOp::kUseItem, pet->pos, slot, 0);
+	if (SeenItem::At(slot).Take(1)) MsgDealMgr::QueryPetUseItem(PetOp::kUseItem, pet->pos, slot, 0);
 }

@@ -4,6 +4,7 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CFaction.h"
+#include "data/stores/CJiaYuan.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
@@ -202,7 +203,8 @@ void GameMenu::AddSceneButtons() {
 		if (!InScene({scene.kind})) continue;
 		for (Tag tag : scene.buttons) Add(tag);
 		if (IsInOwnHome(CHero::SceneKind(scene.kind)))
-			for (Tag tag : scene.ownersButtons) Add(tag);
+			for (Tag tag : scene.ownersButtons)
+				if (tag != kPartnersHome || Home().coupleId > 0) Add(tag);
 		if (scene.guildBattleQuestion) MsgDealMgr::QueryFactionBattleInfo(scene.guildBattleQuestion);
 	}
 

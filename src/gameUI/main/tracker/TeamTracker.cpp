@@ -63,7 +63,7 @@ void TeamTracker::SelectTab(int tag) {
 void TeamTracker::SetLayerType(int tab) {
 	if (tab != kTasks && tab != kTeam) return;
 	m_tab = Tab(tab);
-	if (tab == kTeam) UpdateTeamView(Heroes().team);
+	if (tab == kTeam) UpdateTeamView(Heroes().GetMyTeam());
 	TeamList()->setVisible(tab == kTeam);
 	childByTag(kTaskListTag)->setVisible(tab == kTasks);
 	SetButtonPicture(PanelButton(kFirstTab), tab == kTasks ? m_look.shownTasks : m_look.coveredTasks);
@@ -86,7 +86,7 @@ void TeamTracker::TakeTouchesOfTab() { TakeTouchesIn(m_tab == kTasks ? m_taskAre
 
 void TeamTracker::UpdateAll() {
 	for (TeamTracker* tracker : std::initializer_list<TeamTracker*>{FindWindow<TaskTrackLayer>(), FindWindow<TaskTrackFactionLayer>()})
-		if (tracker) tracker->UpdateTeamView(Heroes().team);
+		if (tracker) tracker->UpdateTeamView(Heroes().GetMyTeam());
 }
 
 void TeamTracker::UpdateTeamView(const std::vector<HeroData>& members) {

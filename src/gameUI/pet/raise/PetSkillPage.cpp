@@ -169,5 +169,5 @@ void PetSkillPage::GetWantLearnSkillId(int, int bagSlot) {
 
 // The bag may have been sorted meanwhile: the book counts only while its slot holds it.
 void PetSkillPage::QueryChangePetSkill() {
-	if (m_learner && SeenItem{m_bagSlot, m_books[m_bagSlot]}.InBag()) MsgDealMgr::QueryPetSkillStudy(m_learner.Pos(), m_bagSlot, m_slot);
+	if (m_learner && SeenItem{m_bagSlot, m_books[m_bagSlot]}.Take(1)) MsgDealMgr::QueryPetSkillStudy(m_learner.Pos(), m_bagSlot, m_slot);
 }

@@ -8,7 +8,6 @@
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/pet/PetOperations.h"
-#include "net/pet/Pets.h"
 #include "shell/link/qov_Stream.h"
 #include "world/UrvaAnim.h"
 
@@ -217,7 +216,6 @@ void PetXiLianLayer::DealRefined(qov_Stream& body) {
 		burst->runAction(action::sequence({action::delay(2), action::removeSelf()}));
 	m_material = Material::InBag(m_material.id, m_material.need);
 	updateMateriNum();
-	MsgDealMgr::QueryPetListInfo();
 }
 
 void PetXiLianLayer::DealDecided() {
@@ -226,5 +224,4 @@ void PetXiLianLayer::DealDecided() {
 	m_material = Material::InBag(m_material.id, m_material.need);
 	ReleaseSub();
 	ReleaseMain();
-	MsgDealMgr::QueryPetListInfo();
 }

@@ -161,9 +161,11 @@ void PetArmourPage::Strengthen() {
 	static const std::vector<int> kMaterialSources = {5, 1}, kStoneSources = {255, 255, 1};
 	const std::optional<ArmourStep> step = NextStep();
 	if (!step) return Tip(kTextTopRank);
-	if (!CanPayCoins(step->coins)) return;
-	if (m_autoUse || Material::InBag(step->item, step->count).IsEnough()) return MsgDealMgr::QueryPetArmor(m_position, m_piece, m_autoUse);
-	ShowWhereToGet(step->isRankUp ? kTextTooFewStones : kTextTooLittleMaterial, step->isRankUp ? kStoneSources : kMaterialSources);
+	if (m_step.IsDue() || !CanPayCoins(step->coins)) return;
+	if (!m_autoUse && !Material::InBag(step->item, step->count).IsEnough())
+		return ShowWhereToGet(step->isRankUp ? kTextTooFewStones : kTextTooLittleMaterial, step->isRankUp ? kStoneSources : kMaterialSources);
+	m_step.Await();
+	MsgDealMgr::QueryPetArmor(m_position, m_piece, m_autoUse);
 }
 
 void PetArmourPage::ShowSetBonus() {

@@ -174,7 +174,12 @@ void PetDiamondPage::SetMenu() {
 
 // ---- The player
 
-void PetDiamondPage::Send(int op, int item) const { MsgDealMgr::QueryDiamondXiangQian(op, m_position + 1, m_slot + 1, item); }
+// It names a slot alone: what the answer brings there must be seen first.
+void PetDiamondPage::Send(int op, int item) {
+	if (m_work.IsDue()) return;
+	m_work.Await();
+	MsgDealMgr::QueryDiamondXiangQian(op, m_position + 1, m_slot + 1, item);
+}
 
 void PetDiamondPage::ChooseSlot(int button) {
 	m_slot = button - kFirstSlot;
@@ -187,12 +192,13 @@ void PetDiamondPage::ChooseSlot(int button) {
 
 void PetDiamondPage::onClickSelectDiamond(int item) { Send(GemOp::kSet, item); }
 void PetDiamondPage::Upgrade() { Send(GemOp::kUpgrade); }
-void PetDiamondPage::removeDiamond() { Send(GemOp::kTakeOut); }
 
 void PetDiamondPage::AskToTakeOut() {
 	const int gem = GemInSlot(Position(), m_slot);
 	const std::vector<int> row = gem ? DataConsts::getDiaInfo(gem) : std::vector<int>();
-	if (!row.empty()) Ask(Str(kTextTakeOutQuestion, row.back()), {this, &PetDiamondPage::removeDiamond});
+	if (row.empty()) return;
+	const std::string question = Str(kTextTakeOutQuestion, row.back());
+	HasAgreedTo(question) ? Send(GemOp::kTakeOut) : void(Ask(question, {this, &PetDiamondPage::AskToTakeOut}));
 }
 
 void PetDiamondPage::ShowLights() {

@@ -2,6 +2,7 @@
 #include "control/LayerEx.h"
 #include "control/lists/ObjScrollView.h"
 #include "gameUI/pet/stance/GemRules.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // Sets, upgrades and takes out the gems of a fighting position. It changes when the server sends the whole table again.
 class PetDiamondPage : public LayerEx {
@@ -11,6 +12,7 @@ public:
 	bool init() override;
 
 	void LoadPetList();
+	void Answered() { m_work.Came(); }
 
 private:
 	const PetDiamond& Position() const; // the selected one; without a table one that is all locked
@@ -25,9 +27,8 @@ private:
 	void onClickSelectDiamond(int item);
 	void Upgrade();
 	void AskToTakeOut();
-	void removeDiamond();
 	void ShowLights();
-	void Send(int op, int item = 0) const;
+	void Send(int op, int item = 0);
 
 	WIDGET(Menu, m_kaijiaMenu);
 	WIDGET(Label, m_dmTip0); // names of the slots
@@ -39,4 +40,5 @@ private:
 	WIDGETS(Label, btnfont, 2);
 	engine::RefPtr<ObjScrollView> m_positions, m_totals;
 	int m_position = 0, m_slot = 0;
+	AwaitedAnswer m_work;
 };

@@ -54,12 +54,6 @@ bool PetFieldPage::InitField() {
 	return true;
 }
 
-PetFieldPage::Slots PetFieldPage::EmptySlots() {
-	Slots slots;
-	slots.fill(FormationInfo::kEmptySlot);
-	return slots;
-}
-
 // Open slots show their number, the next one the level that opens it, the others a lock.
 void PetFieldPage::ShowSlotNumbers() {
 	const PetDataMgr& rules = *PetDataMgr::GetInstance();
@@ -103,10 +97,7 @@ void PetFieldPage::ShowHero() {
 void PetFieldPage::ShowSlots(const Slots& slots) {
 	Child<Node>(kSecondFormationMark)->setVisible(false);
 	Child<Node>(kFirstFormationMark)->setVisible(false);
-	for (int slot = 0; slot < kSlots; ++slot) {
-		const int pos = slots[size_t(slot)];
-		ShowSlot(slot, pos == FormationInfo::kEmptySlot ? nullptr : MyPet(pos));
-	}
+	for (int slot = 0; slot < kSlots; ++slot) ShowSlot(slot, slots[size_t(slot)].Get());
 }
 
 void PetFieldPage::ShowSlot(int slot, const PetData* pet) {

@@ -7,7 +7,7 @@ class PetFieldPage : public PetListPage {
 public:
 	static constexpr int kTag = -8; // in its window
 	static constexpr int kSlots = 5;
-	using Slots = std::array<int, kSlots>; // positions of pets, or FormationInfo::kEmptySlot
+	using Slots = std::array<PetRef, kSlots>;
 
 protected:
 	enum {
@@ -26,7 +26,6 @@ protected:
 	static constexpr int kLowestQuality = 2;
 
 	bool InitField(); // after the buttons' table
-	static Slots EmptySlots();
 	void ShowSlots(const Slots& slots);
 	const PetData* PetInSlot(int slot) const { return m_shown[size_t(slot)].pet.Get(); } // the one that is seen there; null
 	virtual void OnTouchSlot(int slot) = 0;

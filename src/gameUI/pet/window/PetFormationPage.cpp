@@ -22,11 +22,6 @@ constexpr int kInheritanceModule = 3;
 
 const FormationInfo& Formations() { return DataMgr::GetInstance()->GetPet().formation; }
 
-std::vector<int> CurrentFormation() {
-	const FormationInfo& all = Formations();
-	return size_t(all.current) < all.formations.size() ? all.formations[size_t(all.current)] : std::vector<int>();
-}
-
 }
 
 PetFormationPage* PetFormationPage::create() { return Create<PetFormationPage>(); }
@@ -54,8 +49,8 @@ void PetFormationPage::LoadPetList() {
 }
 
 PetFieldPage::Slots PetFormationPage::LoadCurFormation() {
-	const std::vector<int> current = CurrentFormation();
-	Slots slots = EmptySlots();
+	const std::vector<PetRef>& current = CurrentFormation();
+	Slots slots;
 	std::copy_n(current.begin(), std::min(current.size(), slots.size()), slots.begin());
 	return slots;
 }
@@ -66,8 +61,9 @@ void PetFormationPage::OnTouchPetList(int row) {
 	GuideStep();
 	const PetData* pet = PetInRow(row);
 	if (!pet) return;
-	const std::vector<int> current = CurrentFormation();
-	if (!pet->IsFight() && !std::count(current.begin(), current.end(), FormationInfo::kEmptySlot)) return Tip(kTextFull);
+	const std::vector<PetRef>& slots = CurrentFormation();
+	const bool isFull = std::all_of(slots.begin(), slots.end(), [](const PetRef& one) { return one.Pos() >= 0; });
+	if (!pet->IsFight() && isFull) return Tip(kTextFull);
 	MsgDealMgr::QueryPetStateDeal(pet->IsFight() ? PetOp::kLeaveFormation : PetOp::kJoinFormation, pet->pos, "");
 }
 

@@ -5,10 +5,13 @@
 namespace {
 
 constexpr int kTextNotHere = 22933;
-constexpr int kEmpty = FormationInfo::kEmptySlot;
 
-void TakeOut(int pos) { CallScript("QunXianZB_SendMsg_down", pos, kEmpty); }
+void TakeOut(int pos) { CallScript("QunXianZB_SendMsg_down", pos, FormationInfo::kEmptySlot); }
 void PutIn(int pos, int slot) { CallScript("QunXianZB_SendMsg_up", pos, slot); }
+
+template <class Pets> bool Holds(const Pets& pets, const PetData& pet) {
+	return std::any_of(pets.begin(), pets.end(), [&](const PetRef& one) { return one.Is(pet); });
+}
 
 }
 
@@ -24,45 +27,42 @@ void QunXianZBPetFormationPage::setPetList(const TournamentLineup& lineup) {
 	m_offered.clear();
 	m_blocked.clear();
 	for (size_t i = 0; i < std::min(lineup.offered.size(), lineup.blocked.size()); ++i) {
-		m_offered.push_back(lineup.offered[i]);
-		if (lineup.blocked[i] == 1) m_blocked.push_back(lineup.offered[i]);
+		m_offered.emplace_back(lineup.offered[i]);
+		if (lineup.blocked[i] == 1) m_blocked.emplace_back(lineup.offered[i]);
 	}
-	m_slots = EmptySlots();
+	m_slots = {};
 	for (size_t i = 0; i < std::min(lineup.slots.size(), lineup.fighters.size()); ++i)
-		if (const size_t slot = size_t(lineup.slots[i]); slot < m_slots.size()) m_slots[slot] = lineup.fighters[i];
+		if (const size_t slot = size_t(lineup.slots[i]); slot < m_slots.size()) m_slots[slot] = PetRef(lineup.fighters[i]);
 	LoadPetList();
 	ShowSlots(m_slots);
 }
 
 void QunXianZBPetFormationPage::LoadPetList() {
 	std::vector<PetData> pets;
-	for (int pos : m_offered)
-		if (const PetData* pet = MyPet(pos); pet && pet->Property.qualityStar >= kLowestQuality) pets.push_back(*pet);
+	for (const PetRef& offered : m_offered)
+		if (const PetData* pet = offered.Get(); pet && pet->Property.qualityStar >= kLowestQuality) pets.push_back(*pet);
 	ListPets(std::move(pets), kAsGiven);
 }
-
-bool QunXianZBPetFormationPage::IsInLineup(int pos) const { return std::count(m_slots.begin(), m_slots.end(), pos); }
-bool QunXianZBPetFormationPage::IsBlocked(int pos) const { return std::count(m_blocked.begin(), m_blocked.end(), pos); }
 
 void QunXianZBPetFormationPage::FillRow(ListRow* row, const PetData& pet) {
 	PetData marked = pet;
 	marked.isTourList = true;
-	marked.isTourBlocked = IsBlocked(pet.pos);
-	marked.inTourLineup = IsInLineup(pet.pos);
+	marked.isTourBlocked = Holds(m_blocked, pet);
+	marked.inTourLineup = Holds(m_slots, pet);
 	PetFieldPage::FillRow(row, marked);
 }
 
 void QunXianZBPetFormationPage::OnTouchPetList(int row) {
 	GuideStep();
 	const PetData* pet = PetInRow(row);
-	if (!pet || IsBlocked(pet->pos)) return;
-	if (IsInLineup(pet->pos)) return TakeOut(pet->pos);
-	const auto free = std::find(m_slots.begin(), m_slots.end(), kEmpty);
+	if (!pet || Holds(m_blocked, *pet)) return;
+	if (Holds(m_slots, *pet)) return TakeOut(pet->pos);
+	const auto free = std::find_if(m_slots.begin(), m_slots.end(), [](const PetRef& one) { return one.Pos() < 0; });
 	if (free != m_slots.end()) PutIn(pet->pos, int(free - m_slots.begin()));
 }
 
 void QunXianZBPetFormationPage::OnTouchSlot(int slot) {
-	if (m_slots[size_t(slot)] != kEmpty) TakeOut(m_slots[size_t(slot)]);
+	if (const int pos = m_slots[size_t(slot)].Pos(); pos >= 0) TakeOut(pos);
 }
 
 void QunXianZBPetFormationPage::OnMenuClick() { Tip(kTextNotHere); }

@@ -17,13 +17,11 @@ public:
 	void LoadPetList() override;
 
 private:
-	bool IsInLineup(int pos) const;
-	bool IsBlocked(int pos) const;
 	void FillRow(ListRow* row, const PetData& pet) override;
 	void OnTouchPetList(int row) override;
 	void OnTouchSlot(int slot) override;
 	void OnMenuClick();
 
-	std::vector<int> m_offered, m_blocked; // positions
-	Slots m_slots = EmptySlots();
+	std::vector<PetRef> m_offered, m_blocked;
+	Slots m_slots;
 };

@@ -60,6 +60,7 @@ void ChatInput::EndPress() { m_voice->stopLongTouch(); }
 // ---- The text
 
 std::string ChatInput::Line() const { return ChatPage::ProcessInputMsg(m_box->text()); }
+bool ChatInput::IsBegun() const { return m_box->isOpen() || !m_box->text().empty(); }
 void ChatInput::Clear() { m_box->setText(""); }
 void ChatInput::Append(const std::string& text) { m_box->setText(m_box->text() + text); }
 void ChatInput::editReturned(EditBox* box) { box->setText(Filtered(box->text())); }

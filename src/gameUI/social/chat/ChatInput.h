@@ -25,6 +25,7 @@ public:
 	bool init(engine::Node* layout, const Look& look, const engine::Callback<engine::Node*>& voiceHeld);
 
 	std::string Line() const; // as it is sent; empty when nothing is written
+	bool IsBegun() const; // a line is being written
 	void Clear();
 	void Offer(bool isOffered); // else nothing of it is seen
 	void EndPress(); // as if the finger on the voice button had been lifted

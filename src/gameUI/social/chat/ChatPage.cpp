@@ -126,10 +126,13 @@ void ChatPage::LoadData(int channel) {
 	m_channel = channel;
 	m_lines->ClearAll();
 	m_waiting.clear();
-	ChangeChatChanel(channel);
+	if (channel != Channel::kAll || !IsWriting()) ChangeChatChanel(channel);
 	schedule(&ChatPage::AddWaitingLines);
 	for (const ChatMsgNode& line : Store().history) addChatLine(line);
 }
+
+// What has been begun for one channel mustn't go to another.
+bool ChatPage::IsWriting() const { return m_input->IsBegun() && Store().sendType != Channel::kSystem; }
 
 void ChatPage::ChangeChatChanel(int channel) {
 	Store().sendType = channel;
@@ -158,7 +161,8 @@ void ChatPage::SetCDTime() {
 void ChatPage::addChatLine(const ChatMsgNode& line) {
 	const bool isOpen = line.channel >= 0 && line.channel < CChat::kChannels && Store().ChannelOpenState[line.channel];
 	if (!isOpen || (m_channel != Channel::kAll && line.channel != m_channel)) return;
-	if (line.channel != Channel::kSystem && line.channel != Store().sendType) ChangeChatChanel(line.channel); // the tab of all answers the newest line
+	const bool isAnswered = line.channel != Channel::kSystem && line.channel != Store().sendType;
+	if (isAnswered && !IsWriting()) ChangeChatChanel(line.channel); // the tab of all answers the newest line
 	if (isScheduled(&ChatPage::AddWaitingLines))
 		m_waiting.push_back(line);
 	else
@@ -245,9 +249,13 @@ void ChatPage::Send() {
 	const std::string line = m_input->Line();
 	if (line.empty() || channel == Channel::kPrivate || !MaySay(channel) || SecondsToWait() > 0) return;
 	MsgDealMgr::QuerySendChatMsg(channel, line);
+	m_sentLine = line;
 }
 
-void ChatPage::ResetSendText() { m_input->Clear(); }
+// What he has spoken comes back too, and what he writes meanwhile isn't sent yet.
+void ChatPage::ResetSendText() {
+	if (m_input->Line() == std::exchange(m_sentLine, "")) m_input->Clear();
+}
 
 void ChatPage::OfferInserts() {
 	const Rect button = Item(kInsert)->windowBox();

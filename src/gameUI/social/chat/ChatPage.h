@@ -28,7 +28,7 @@ public:
 	void RadioCallBack(int tab); // from the top
 	void LoadData(int channel); // its lines are shown, and it is the one to write to
 	void addChatLine(const ChatMsgNode& line);
-	void ResetSendText();
+	void ResetSendText(); // the server has echoed a line of the player's
 	void SetCDTime(); // shows how long the player must wait for his next line, if he must
 	void ResetVoiceBtnState();
 	ChatInput* Input() const;
@@ -39,6 +39,7 @@ private:
 	bool touchBegan(const engine::Touch& touch) override;
 	void AddTabs();
 	void Close() { Show(false); }
+	bool IsWriting() const;
 	void ChangeChatChanel(int channel);
 
 	void AddWaitingLines();
@@ -62,6 +63,7 @@ private:
 	engine::RefPtr<ObjScrollView> m_lines;
 	engine::RefPtr<ChatInput> m_input;
 	std::deque<ChatMsgNode> m_waiting; // a few become rows in each frame
+	std::string m_sentLine; // until its echo
 	int m_channel = 0; // of the tab
 	bool m_isShown = false;
 };

@@ -38,10 +38,10 @@ void ChatWithHero(const HeroData& player) {
 }
 
 void EndFriendship(int playerId) {
-	constexpr int kOffline = -1;
+	constexpr int kStranger = -1;
 	MsgDealMgr::QuertDelFriend(playerId);
 	CSocial& social = Social();
 	if (const int index = FindBy(&FriendsData::id, playerId, social.m_friendData); index >= 0) social.m_friendData.erase(social.m_friendData.begin() + index);
-	if (FriendsData* contact = FindPtrBy(&FriendsData::id, playerId, social.m_tmpChatFriend)) contact->roleType = kOffline;
+	if (FriendsData* contact = FindPtrBy(&FriendsData::id, playerId, social.m_tmpChatFriend)) contact->roleType = kStranger;
 	if (auto* window = FindWindow<SocialMainLayer>()) window->UpdateSocialList(SocialMainLayer::kFriends);
 }

@@ -42,6 +42,7 @@ public:
 	void SetPostName(const std::string& name); // of the receiver
 	void SetAffixMoney(int coins) { m_outgoing.money = coins; }
 	void AddAffixItem(const PItem& item, int slot, int count);
+	void TakeBack(); // the last letter, which nobody takes: unless another has been begun, it stands in the form again
 
 private:
 	struct Row {
@@ -64,7 +65,7 @@ private:
 	void AskToDelete();
 	void DeleteRead();
 	void Reply();
-	void Write() { ShowEmailPage(true); }
+	void Write();
 
 	void InitForm();
 	void textChanged(engine::EditBox* box, const std::string& text) override;
@@ -73,6 +74,8 @@ private:
 	void ShowFrindsList();
 	void OnSelFriend(int row);
 	void SendEmail();
+	bool HasAttachments(); // false when the bag lacks some by now; they leave the form
+	void ShowOutgoing();
 
 	WIDGET(Node, SendEmaiNode);
 	WIDGET(Node, MaileDetaiNode);
@@ -95,6 +98,6 @@ private:
 	WIDGET(NineSlice, m_scaleSprite2); // around the receiver
 	engine::RefPtr<engine::EditBox> m_nameBox, m_textBox;
 	std::vector<std::string> m_offeredNames; // by row of the friends' popup
-	MailData m_outgoing;
+	MailData m_outgoing, m_sent; // being written, and the last one
 	bool m_isWriting = false;
 };

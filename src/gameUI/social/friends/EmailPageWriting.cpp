@@ -1,10 +1,13 @@
 #include "control/kit/Items.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CSocial.h"
+#include "gameUI/hero/bag/ItemRules.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/EmailPage.h"
 #include "gameUI/social/friends/FriendCell.h"
 #include "net/social/Mail.h"
+#include <algorithm>
+#include <tuple>
 
 using namespace engine;
 
@@ -14,6 +17,7 @@ enum {
 	kTextWriteSomething = 20804,
 	kTextNoFreeSlot,
 	kTextNoFriends = 20807,
+	kTextAttachAgain = 28303,
 	kTextReceiver = 26503
 };
 enum {
@@ -23,6 +27,12 @@ enum {
 	kFriendsTag = 333
 };
 constexpr int kMostTyped = 150, kMostSent = 100; // characters
+
+// Two pieces with one id can differ in what was made of them.
+bool LooksLike(const PItem& one, const PItem& other) {
+	const auto look = [](const PItem& item) { return std::tie(item.m_qhLevel, item.m_attack, item.m_fangyu, item.m_addQiXue, item._addCuiLianAttrNum, item._addXiLianAttrNum); };
+	return look(one) == look(other);
+}
 
 }
 
@@ -39,6 +49,12 @@ void EmailPage::ShowEmailPage(bool isWriting) {
 	m_isWriting = isWriting;
 	Root()->removeChildByTag(kFriendsTag);
 	ShowPanels();
+}
+
+// A reply that was given up leaves its receiver, but he can be changed.
+void EmailPage::Write() {
+	m_nameBox->setEnabled(true);
+	ShowEmailPage(true);
 }
 
 // ---- Typing
@@ -91,23 +107,53 @@ bool EmailPage::touchBegan(const Touch& touch) {
 // ---- Sending
 
 void EmailPage::AddAffixItem(const PItem& item, int slot, int count) {
-	Node* button = m_outgoing.item.size() < size_t(kSlots) ? m_fasongyoujianMenu->item(kFirstSlot + int(m_outgoing.item.size())) : nullptr;
-	if (!button) return Tip(kTextNoFreeSlot);
+	if (m_outgoing.item.size() == size_t(kSlots)) return Tip(kTextNoFreeSlot);
 	PItem& attached = m_outgoing.item.emplace_back(item);
 	attached.m_pos = slot;
 	attached.m_num = count;
-	AddPicture(button, ItemPicture(item.m_id), {Middle(button), Anchor::kCentre, 1, kAttachmentTag});
+	ShowOutgoing();
+}
+
+void EmailPage::ShowOutgoing() {
+	for (size_t slot = 0; slot < size_t(kSlots); ++slot)
+		if (Node* button = m_fasongyoujianMenu->item(kFirstSlot + int(slot)))
+			AddPicture(button, slot < m_outgoing.item.size() ? ItemPicture(m_outgoing.item[slot].m_id) : "", {Middle(button), Anchor::kCentre, 1, kAttachmentTag});
+}
+
+bool EmailPage::HasAttachments() {
+	std::vector<PItem>& attached = m_outgoing.item;
+	const auto first = std::remove_if(attached.begin(), attached.end(), [](const PItem& item) {
+		const PItem* there = SeenItem{item.m_pos, item.m_id}.InBag();
+		return !there || !LooksLike(*there, item) || there->m_num < item.m_num;
+	});
+	const bool hasAll = first == attached.end();
+	attached.erase(first, attached.end());
+	return hasAll;
 }
 
 void EmailPage::SendEmail() {
 	if (m_outgoing.message.empty()) return Tip(kTextWriteSomething);
+	if (!HasAttachments()) {
+		ShowOutgoing();
+		return Tip(kTextAttachAgain);
+	}
+	m_sent = m_outgoing;
 	MsgDealMgr::QueryMailSend(m_outgoing);
 	if (!m_outgoing.message.empty()) return; // it didn't go out
+	for (const PItem& item : m_outgoing.item) SeenItem::At(item.m_pos).Take(item.m_num);
 	m_outgoing.item.clear();
+	ShowOutgoing();
 	m_nameBox->setEnabled(true);
 	m_nameBox->setText("");
 	m_textBox->setText("");
 	m_Label2->setText("");
-	for (int slot = 0; slot < kSlots; ++slot)
-		if (Node* button = m_fasongyoujianMenu->item(kFirstSlot + slot)) button->removeChildByTag(kAttachmentTag);
+}
+
+void EmailPage::TakeBack() {
+	if (!m_nameBox->text().empty() || !m_textBox->text().empty() || !m_outgoing.item.empty()) return;
+	m_nameBox->setText(m_outgoing.from_name = m_sent.from_name);
+	m_textBox->setText(m_outgoing.message = m_sent.message);
+	m_Label2->setText(m_sent.message);
+	m_outgoing.money = m_sent.money;
+	for (const PItem& item : m_sent.item) AddAffixItem(item, item.m_pos, item.m_num);
 }

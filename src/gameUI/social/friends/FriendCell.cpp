@@ -36,8 +36,8 @@ void FillFriendCell(ObjScrollCell* cell, const FriendsData& player, const Friend
 		AddPortrait(cell, player.prof, player.sex, head);
 		const float step = look.showsIntimacy ? 27 : 18;
 		const float nameEnd = write(player.name, kTextX, step);
-		if (look.showsOnline && player.roleType >= 0) write(Str(kTextOnline), nameEnd, step, Style::kLink);
-		if (look.showsOnline && player.roleType < 0) write(Str(kTextOffline), nameEnd, step, Style::kRed);
+		if (look.showsOnline && player.mapId > 0) write(Str(kTextOnline), nameEnd, step, Style::kLink);
+		if (look.showsOnline && player.mapId <= 0) write(Str(kTextOffline), nameEnd, step, Style::kRed);
 		if (look.showsIntimacy && player.QingMiDu >= 0) write(Str(kTextIntimacy, player.QingMiDu), kTextX, 0);
 		const float levelEnd = write(LevelText(player.level), kTextX, -step);
 		write("【" + DataConsts::GetInstance()->GetProfNameBy5BaseIndex(player.prof) + "】", levelEnd, -step);

@@ -57,7 +57,8 @@ void SerchPlayerPage::Find() {
 	if (!m_name->text().empty()) MsgDealMgr::QuerySerchPlayer(m_name->text());
 }
 
-void SerchPlayerPage::LoadPlayer(const std::vector<FriendsData>& players) {
+void SerchPlayerPage::LoadPlayer(View view, const std::vector<FriendsData>& players) {
+	if (view != m_view) return;
 	const CSocial& social = Social();
 	const std::vector<FriendsData>& own = m_view == kBlackList ? social.m_blackList : social.m_friendData;
 	ObjGridScrollView* grid = m_view == kBlackList ? m_blocked : m_found;
@@ -78,5 +79,5 @@ void SerchPlayerPage::Remove(int playerId) {
 	MsgDealMgr::QueryDelBlack(playerId);
 	std::vector<FriendsData>& blocked = Social().m_blackList;
 	if (const int index = FindBy(&FriendsData::id, playerId, blocked); index >= 0) blocked.erase(blocked.begin() + index);
-	LoadPlayer(blocked);
+	LoadPlayer(kBlackList, blocked);
 }

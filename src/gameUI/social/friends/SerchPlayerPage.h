@@ -26,7 +26,7 @@ public:
 	bool init() override;
 
 	void SetSerchType(int view); // and asks for what it shows // tolua_export
-	void LoadPlayer(const std::vector<FriendsData>& players);
+	void LoadPlayer(View view, const std::vector<FriendsData>& players); // unless it shows the other
 
 private:
 	ObjGridScrollView* AddGrid(engine::Node* view, const engine::Label* place);

@@ -5,6 +5,7 @@
 
 void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const engine::Callback<int>& pressed) {
 	m_players = players;
+	const float offset = List() ? List()->Offset() : 0;
 	ObjScrollView* list = AddScrollList({630, m_look.height}, m_look.corner, 100, m_look.listTag);
 	list->setFlashSelEffect(false);
 	for (const ApplayInfo& player : players) {
@@ -12,6 +13,7 @@ void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const
 		FollowPriority(row->AddButton(m_look.caption, priority(), pressed)->parent(), 2);
 		list->addCell(row);
 	}
+	list->moveByLength(offset, false); // more of the same players
 }
 
 ObjScrollView* PlayerListDialog::List() const { return childByTag<ObjScrollView>(m_look.listTag); }

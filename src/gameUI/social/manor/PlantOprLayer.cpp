@@ -156,10 +156,23 @@ void PlantOprLayer::PutOut(const Action& action) { Perform(Guilds().isMagicFireB
 
 // ---- Questions
 
-void PlantOprLayer::AskToDig(const Action&) { AskOverBar(Str(kTextReallyDig), {this, &PlantOprLayer::OnPlantDigCallBack}); }
+void PlantOprLayer::Ask(const std::string& text, void (PlantOprLayer::*ok)()) {
+	const auto* plot = Object<PlantCellNode>();
+	if (!plot) return;
+	m_askedSeed = plot->GetData().m_seedId;
+	m_askedOwner = plot->GetData().m_ownerId;
+	AskOverBar(text, {this, ok});
+}
+
+PlantCellNode* PlantOprLayer::AskedPlot() const {
+	auto* plot = Object<PlantCellNode>();
+	return plot && plot->GetData().m_seedId == m_askedSeed && plot->GetData().m_ownerId == m_askedOwner ? plot : nullptr;
+}
+
+void PlantOprLayer::AskToDig(const Action&) { Ask(Str(kTextReallyDig), &PlantOprLayer::OnPlantDigCallBack); }
 
 void PlantOprLayer::OnPlantDigCallBack() {
-	if (auto* plot = Object<PlantCellNode>()) plot->Dig();
+	if (PlantCellNode* plot = AskedPlot()) plot->Dig();
 	Dismiss();
 }
 
@@ -167,10 +180,10 @@ void PlantOprLayer::AskToSpeedUp(const Action& action) {
 	const auto* plot = Object<PlantCellNode>();
 	if (!plot || plot->GetData().m_ripe.IsOver()) return;
 	m_hours = action.speedUp.hours;
-	AskOverBar(Str(kTextReallySpeedUp, action.speedUp.ingots, m_hours), {this, &PlantOprLayer::OnPlantDigSpeedCallBack});
+	Ask(Str(kTextReallySpeedUp, action.speedUp.ingots, m_hours), &PlantOprLayer::OnPlantDigSpeedCallBack);
 }
 
 void PlantOprLayer::OnPlantDigSpeedCallBack() {
-	if (auto* plot = Object<PlantCellNode>()) plot->SpeedUp(m_hours);
+	if (PlantCellNode* plot = AskedPlot(); plot && plot->GetData().m_ripeTime > 0) plot->SpeedUp(m_hours);
 	Dismiss();
 }

@@ -42,7 +42,10 @@ private:
 	void AskToSpeedUp(const Action& action);
 	void OnPlantDigCallBack();
 	void OnPlantDigSpeedCallBack();
+	void Ask(const std::string& text, void (PlantOprLayer::*ok)());
+	PlantCellNode* AskedPlot() const; // null once something else grows there
 
 	DisplayType m_type = kManorSeeds;
-	int m_hours = 0; // of the speed-up that is asked about
+	int m_askedSeed = 0, m_askedOwner = 0; // of the plant that is asked about
+	int m_hours = 0; // and by how much it would be sped up
 };

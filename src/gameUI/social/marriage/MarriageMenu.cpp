@@ -62,9 +62,11 @@ bool MarriageMenu::init() {
 
 void MarriageMenu::setData(bool isCouple, bool isSecondKind) {
 	m_isSecondKind = isSecondKind;
-	m_slots[kLeftSlot].action = isCouple ? kLove : kWish;
-	m_slots[kRightSlot].action = isCouple ? kCandy : kFireworks;
-	for (int slot : {kLeftSlot, kRightSlot}) m_slots[slot].picture->setPicture(kActionTable[m_slots[slot].action].picture);
+	for (const auto& [slot, action] : {std::pair(kLeftSlot, isCouple ? kLove : kWish), std::pair(kRightSlot, isCouple ? kCandy : kFireworks)}) {
+		if (m_slots[slot].action != action) SetClock(m_slots[slot].action, 0); // at the wedding before, he had another part
+		m_slots[slot].action = action;
+		m_slots[slot].picture->setPicture(kActionTable[action].picture);
+	}
 	openMenuMarrige(true);
 }
 

@@ -34,7 +34,13 @@ bool BangPaiInvitedLayer::init() {
 	return InitPage("ccb/bangpai_yaoqing.ccbi");
 }
 
-ObjScrollView* BangPaiInvitedLayer::NewList(int title) {
+void BangPaiInvitedLayer::Close(Subject subject) {
+	BangPaiInvitedLayer* window = FindWindow<BangPaiInvitedLayer>();
+	if (window && window->m_subject == subject) window->removeFromParent();
+}
+
+ObjScrollView* BangPaiInvitedLayer::NewList(Subject subject, int title) {
+	m_subject = subject;
 	text_title->setText(Str(title));
 	auto* list = AddScrollList({630, 407}, {166, 502}, 100, kListTag);
 	return list;
@@ -43,17 +49,17 @@ ObjScrollView* BangPaiInvitedLayer::NewList(int title) {
 // ---- Guilds
 
 template <int Answer> void BangPaiInvitedLayer::AnswerGuild(int guildId) {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
 	std::vector<FactionInviteInfo>& invitations = Guilds().invitations;
 	if (const int index = FindBy(&FactionInviteInfo::factionId, guildId, invitations); index >= 0) {
 		MsgDealMgr::QueryFactionDealInvite(Answer, guildId);
 		invitations.erase(invitations.begin() + index);
 	}
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(!invitations.empty());
 	invitations.empty() ? removeFromParent() : LoadData(invitations);
 }
 
 void BangPaiInvitedLayer::LoadData(const std::vector<FactionInviteInfo>& invitations) {
-	ObjScrollView* list = NewList(kTextGuildInvitations);
+	ObjScrollView* list = NewList(kGuilds, kTextGuildInvitations);
 	for (const FactionInviteInfo& one : invitations) {
 		PlayerRow* row = PlayerRow::create({one.factionId, one.roleName, one.level, one.profession, one.sex});
 		AddPicture(row, "UI/bangpai_yaoqingjiarufnt.qelp", {312, -25});
@@ -64,14 +70,14 @@ void BangPaiInvitedLayer::LoadData(const std::vector<FactionInviteInfo>& invitat
 	}
 }
 
-// ---- Teams. A leader is asked by those who want to join; anybody else is invited.
+// ---- Teams
 
 template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
-	CHero& heroes = Heroes();
-	std::vector<BrifHeroInfo>& requests = heroes.applications;
+	std::vector<BrifHeroInfo>& requests = Heroes().applications;
 	if (const int index = FindBy(&BrifHeroInfo::id, playerId, requests); index >= 0) { // else he has taken it back
-		if (!heroes.IsLeader() && !CanTeamHere()) return;
-		(heroes.IsLeader() ? MsgDealMgr::AccpetPlayerTeam : MsgDealMgr::AccpetJoinTeam)(playerId, Answer);
+		const bool isInvitation = requests[size_t(index)].isInvitation;
+		if (isInvitation && !CanTeamHere()) return;
+		(isInvitation ? MsgDealMgr::AccpetJoinTeam : MsgDealMgr::AccpetPlayerTeam)(playerId, Answer);
 		requests.erase(requests.begin() + index);
 	}
 	if (!requests.empty()) return LoadData(requests);
@@ -80,9 +86,12 @@ template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
 }
 
 void BangPaiInvitedLayer::LoadData(const std::vector<BrifHeroInfo>& teamRequests) {
-	ObjScrollView* list = NewList(Heroes().IsLeader() ? kTextApplications : kTextTeamInvitations);
+	const auto kind = [](const BrifHeroInfo& one) { return one.isInvitation ? kTextTeamInvitations : kTextApplications; };
+	const int title = teamRequests.empty() ? kTextApplications : kind(teamRequests.front());
+	ObjScrollView* list = NewList(kTeams, title);
 	for (const BrifHeroInfo& one : teamRequests) {
 		PlayerRow* row = PlayerRow::create({one.id, one.name, one.level, one.profession, one.sex});
+		if (kind(one) != title) AddLabel(row, Str(kind(one)), {312, -25}, {Style::kSmallSize});
 		row->AddButton(kTextRefuse, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kRefuse>});
 		row->AddButton(kTextAccept, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kAccept>});
 		list->addCell(row);

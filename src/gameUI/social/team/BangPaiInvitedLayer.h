@@ -10,17 +10,23 @@ struct FactionInviteInfo;
 class BangPaiInvitedLayer : public LayerEx {
 public:
 	static constexpr WindowPlace kPlace{51, 10};
+	enum Subject {
+		kGuilds,
+		kTeams
+	};
 	static BangPaiInvitedLayer* create();
+	static void Close(Subject subject); // unless it shows the other
 	bool init() override;
 
 	void LoadData(const std::vector<FactionInviteInfo>& invitations);
 	void LoadData(const std::vector<BrifHeroInfo>& teamRequests);
 
 private:
-	ObjScrollView* NewList(int title);
+	ObjScrollView* NewList(Subject subject, int title);
 	template <int Answer> void AnswerGuild(int guildId);
 	template <int Answer> void AnswerTeam(int playerId);
 
 	WIDGET(Menu, m_bangpaiMenu);
 	WIDGET(Label, text_title);
+	Subject m_subject = kGuilds;
 };

@@ -114,8 +114,9 @@ bool MyTeamPage::init() {
 // ---- What it shows
 
 void MyTeamPage::UpdateLayer() {
-	const CHero& store = Heroes();
-	for (int column = 0; column < kColumns; ++column) ShowColumn(column, store.IsTeam() && column < int(store.team.size()) ? &store.team[size_t(column)] : nullptr);
+	CHero& store = Heroes();
+	const std::vector<HeroData>& team = store.GetMyTeam();
+	for (int column = 0; column < kColumns; ++column) ShowColumn(column, store.IsTeam() && column < int(team.size()) ? &team[size_t(column)] : nullptr);
 	if (store.myHero.teamTarget < TeamTarget::kCount) m_target = store.myHero.teamTarget;
 	ShowTarget();
 	ShowButtons();

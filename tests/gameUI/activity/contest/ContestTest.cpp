@@ -52,7 +52,11 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: a rival is challenged after the co
 	Reply(255, Body().Byte(7).UInt(0));
 	Tap(third);
 	Tap(window, SingleImmortalLayer::kNewRivals);
+	Tap(third); // he is about to be another
 	CHECK(Sent(255) == "255: 04 03 00 00 00; 255: 05");
+	Reply(255, Body().Byte(5).Byte(0));
+	Tap(third);
+	CHECK(Sent(255) == "255: 04 03 00 00 00");
 
 	Reply(255, Body().Byte(3).UInt(2).UInt(1).UInt(1).Text("Old").UInt(9));
 	auto* ranking = FindIn<SingleImmortalGrouRank>(window);
@@ -140,6 +144,8 @@ TEST_CASE_FIXTURE(DailyTest, "tournament: a bet is confirmed, and only a taken o
 	const auto match = [](int node, int playerId) {
 		return Body().Byte(22).Byte(0).Byte(node).Byte(1).UInt(0).UInt(0).Byte(1).UInt(500).UInt(0).UInt(playerId).Text("Mei").Byte(1).Byte(1).UInt(2).UInt(9999).UInt(150);
 	};
+	for (int side : {0, 1}) Tap(window->GetBetDialog(), WWDXBetDialog::kFirstBet + side);
+	CHECK(!Question()); // about nobody yet
 	Reply(255, match(6, 8));
 	Tap(window->GetBetDialog(), WWDXBetDialog::kFirstBet + 1);
 	Reply(255, match(7, 9)); // another server's Mei

@@ -94,8 +94,9 @@ TEST_CASE_FIXTURE(DailyTest, "fishing: a row keeps its player, and a basket its 
 	CHECK(IsTipped(Str(19600)));
 	Reply(217, Body().Byte(4).UInt(121).Byte(5).UInt(580).UInt(581).UInt(582).UInt(611).UInt(580));
 	FindIn<ObjScrollView>(basket)->setSelectByIndex(3);
+	Reply(217, Body().Byte(4).UInt(121).Byte(3).UInt(580).UInt(582).UInt(611)); // somebody was faster: his choice has moved
 	Tap(basket, 101);
-	CHECK(Sent(217) == "217: 07 79 00 00 00 03");
+	CHECK(Sent(217) == "217: 07 79 00 00 00 02");
 	CHECK(!FindWindow<FishOtherBasketLayer>());
 
 	Tap(panel, 101);

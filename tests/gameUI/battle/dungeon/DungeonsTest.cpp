@@ -202,6 +202,7 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a s
 	Tap(Sweep(), 106);
 	CHECK(!FindIn<ListOptionDialog>(Sweep()));
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
+	Reply(190, Body().Byte(20).Byte(0).Text("Too poor"));
 	CHECK(Try(Sweep(), 100) == "190: 15");
 
 	offer(1, "-1|501|");
@@ -222,16 +223,50 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a s
 
 	CHECK(Try(Sweep(), 105) == "190: 1F");
 	Reply(190, Body().Byte(31).Text("Pay?"));
-	CHECK(Try(FindIn<DialogOKCancel>(Game()), 101) == "190: 1E; 190: 15");
+	CHECK(Try(FindIn<DialogOKCancel>(Game()), 101) == "190: 1E");
+	Reply(190, Body().Byte(30).Word(0).Byte(0).Text("Too poor")); // the sweep goes on
+	CHECK(Sent(190) == "");
 	Reply(190, Body().Byte(30).Word(0).Byte(1).Text(""));
 	CHECK(Says(Sweep(), "00:00:00"));
-	Reply(190, Body().Byte(31).Text("Pay?"));
-	CHECK(Sent(190) == "190: 1E; 190: 15");
+	CHECK(Sent(190) == "190: 15");
 
 	Reply(190, Body().Byte(21).Byte(1));
 	CHECK(!Store().isSweeping);
 	CHECK(SweepRows() == 0);
 	CHECK(Try(Sweep(), 100) == ""); // rounds are left
+}
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: a window that is closed just after the start stops nothing") {
+	Game();
+	const Body offer = Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|");
+	Reply(190, offer);
+	Tap(Sweep(), 102);
+	CHECK(Try(Sweep(), 102) == ""); // a double tap
+	CHECK(Try(Sweep(), 100) == "");
+	Reply(190, Body().Byte(20).Byte(1).Word(2).Byte(2).Word(60).Word(60));
+	Reply(190, Body().Byte(22).Word(2).Byte(2).Word(60).Word(60).Text(""));
+	CHECK(Sent(190) == "190: 13 02 00");
+	CHECK(Try(Sweep(), 100) == "");
+	Reply(190, offer); // the answer
+	CHECK(Store().isSweeping);
+	CHECK(Says(Sweep(), "00:01:57"));
+	CHECK(SweepRows() == 1);
+
+	Leap(3600); // the phone slept
+	CHECK(Sent(190) == "190: 17");
+	Reply(190, Body().Byte(31).Text("Pay?"));
+	CHECK(Sent(190) == "");
+	CHECK(FindIn<DialogOKCancel>(Game()));
+}
+
+TEST_CASE_FIXTURE(Dungeons, "dungeons: a list that never comes covers the screen for ten seconds") {
+	Game();
+	GoTo::Dungeons(GoTo::kHeroDungeons);
+	REQUIRE(List());
+	Step(9);
+	CHECK(List());
+	Step(2);
+	CHECK(!List());
 }
 
 TEST_CASE_FIXTURE(Dungeons, "sweeping: a pet dungeon's rounds are five at most, and cost what one does") {

@@ -129,6 +129,37 @@ TEST_CASE_FIXTURE(BagTest, "bag page: no answer reaches the item that came into 
 	CHECK(Sent(15) == "");
 }
 
+TEST_CASE_FIXTURE(BagTest, "bag page: a tap too many never takes what has come into the slot") {
+	OpenEmpty();
+	PutInSlot(0, kGiftBox, 2);
+	TapCell(0);
+	const auto use = [&] {
+		Tap(page, HeroBagPage::kUse);
+		if (!All<InputNumDialog>().empty()) Enter(1);
+		return Sent(15);
+	};
+	const std::string used = "15: 01 00 01 00 00";
+	CHECK(use() == used);
+	CHECK(use() == used); // it holds two
+	CHECK(use() == "");
+	SUBCASE("used up") {
+		PutInSlot(0, kGiftBox, 1);
+		CHECK(use() == "");
+		PutInSlot(0, kStrap, 1);
+		CHECK_FALSE(Says(page, Str(26733))); // it isn't selected
+		TapCell(0);
+		CHECK(use() == used);
+	}
+	SUBCASE("refused") {
+		Reply(31, Body().Text("Not now"));
+		CHECK(use() == used);
+	}
+	SUBCASE("lost") {
+		Leap(10);
+		CHECK(use() == used);
+	}
+}
+
 TEST_CASE_FIXTURE(BagTest, "bag page: a locked slot is opened with ingots, or with the item for it") {
 	OpenEmpty();
 	grid->setSelectByIndex(30);

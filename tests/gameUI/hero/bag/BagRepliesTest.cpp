@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(HeroTest, "portrait and assisting pets follow the server") {
 	pets[1].pos = 1;
 	Script("function PetAssistLayer_ReLoadPetList() reloaded = true end");
 	Reply(260, Body().Byte(2).UInt(3).UInt(1).UInt(255).UInt(3));
-	CHECK(MyHero().VecZhuZhanPet == std::vector{1, 255, 3});
+	CHECK(MyHero().GetVecZhuZhanPet() == std::vector{1, 255, 3});
 	CHECK(std::pair(pets[0].isZhuZhan, pets[1].isZhuZhan) == std::pair(false, true));
 	CHECK(Script("return reloaded") == "true");
 }

@@ -7,8 +7,10 @@
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
 #include "gameUI/hero/forge/qov_ItemLabelCell.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "sample/server/Records.h"
 #include "tests/gameUI/hero/forge/Belongings.h"
 #include "tests/gameUI/hero/forge/Dagger.h"
+#include "tests/support/Body.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Script.h"
 #include "tests/support/Sent.h"
@@ -44,7 +46,8 @@ struct Smithy : Belongings {
 	// What pressing that button sends, or the first line of what it says instead.
 	std::string Try(const Node* page, int button) {
 		Sent();
-		Step(3); // earlier tips go
+		Leap(7);
+		Step(3); // earlier tips go, and no answer is awaited any more
 		Tap(page, button);
 		Step();
 		std::string outcome = Sent(), said = Tips();
@@ -268,6 +271,33 @@ TEST_CASE_FIXTURE(Smithy, "forge: upgrading wants a recipe, materials from any s
 	Carry(0, kStarDagger); // leaves the list
 	forge->UpdateLayerItem(1);
 	for (const char* text : {"Reed dagger", "Cloth belt", "Copper thread"}) CHECK(!Says(Page(), text));
+	CHECK(Try(Page(), 204) == "text 16007");
+}
+
+TEST_CASE_FIXTURE(Smithy, "forge: an upgraded piece stays the chosen one, wherever the list has it now") {
+	SetCoins(9000);
+	Wear(4, kReedDagger);
+	Carry(0, kReedDagger);
+	Carry(1, kAshDagger);
+	Carry(9, kCopperThread, 99);
+	Open(DuanZaoLayer::kUpgrade);
+	TapPiece(2);
+	CHECK(Try(Page(), 204) == "192: 08 02 00 00 00 00");
+	Tap(Page(), 204); // one tap too many
+	CHECK(Sent() == "");
+	const auto tellSlot = [&](int slot, int id, int count) { Reply(15, Body().Byte(2).Byte(slot).Word(id).Byte(count).Add(sample::ItemRecord(sample::MakeItem(id, count)))); };
+	tellSlot(9, kCopperThread, 95);
+	tellSlot(0, kAshDagger, 1);
+	Reply(192, Body().Byte(8).Byte(1).Text(""));
+	CHECK(Says(Page(), "Pine dagger"));
+	Tap(Page(), 204);
+	CHECK(Sent() == "192: 08 02 00 00 00 00");
+	Reply(192, Body().Byte(8).Byte(0).Text("Refused"));
+	Tap(Page(), 204);
+	CHECK(Sent() == "192: 08 02 00 00 00 00");
+
+	Bag()[0] = {}; // gone: no other piece takes its place
+	FindWindow<DuanZaoLayer>()->UpdateLayerItem(0);
 	CHECK(Try(Page(), 204) == "text 16007");
 }
 

@@ -43,7 +43,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 		{90, 47, false, "701 801 811 812 818 819 826 835 1016 1021"},
 		{90, 46, false, "701 801 811 812 813 818 819 822 835 1005 1016 1021 1028"},
 		{90, 53, false, "701 801 811 812 813 818 1016 1021 1028"}, // no way out
-		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1034 1036"},
+		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1036"},
 	};
 	Data().GetJiaYuan().ownerId = MyHero().id;
 	for (const auto& one : cases) {
@@ -53,6 +53,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 		Step();
 		Shot("menu_" + std::to_string(one.level) + '_' + std::to_string(one.scene) + (one.isCrossServer ? "_cross" : ""));
 	}
+	Data().GetJiaYuan().coupleId = 9;
+	Menu().TurnOnButtonByLevel(91);
+	CHECK(Shown() == "701 801 811 812 818 819 835 1016 1021 1032 1034 1036");
 }
 
 TEST_CASE_FIXTURE(MenuTest, "menu: a feature that was presented is there below its gate, and the guide learns where") {

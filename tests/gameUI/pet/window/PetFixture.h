@@ -11,6 +11,8 @@
 #include "tests/support/Reading.h"
 #include "tests/support/Sent.h"
 
+using Ints = std::vector<int>;
+
 // A game in which the test plays the server.
 struct PetFixture : GameTest {
 	PetFixture() {
@@ -36,6 +38,12 @@ struct PetFixture : GameTest {
 		Body table = Body().Byte(30).Byte(0).Byte(2).Byte(5);
 		for (int pos : positions) table.Byte(pos);
 		Reply(25, table.UInt(0));
+	}
+	Ints Positions() const { // in all formations, slot by slot
+		Ints all;
+		for (const std::vector<PetRef>& slots : store.formation.formations)
+			for (const PetRef& pet : slots) all.push_back(pet.OnWire());
+		return all;
 	}
 	void Leaves(int pos) { Reply(25, Body().Byte(0).Byte(pos)); }
 	void Carry(int id, int count) { bag.push_back(sample::MakeItem(id, count)); }

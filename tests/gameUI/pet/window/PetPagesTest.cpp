@@ -327,7 +327,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	TapRow(*this, 1);
 	Tap(window, 102);
 	Sent();
-	Tap(window, 107);
+	for (int doubled = 0; doubled < 2; ++doubled) Tap(window, 107);
 	Settle();
 	CHECK(Sent(188) == "188: 02 01 03 00");
 	CHECK(Shows(window, "Plain, 2★"));
@@ -340,7 +340,9 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	Tap(finger::find<PopDiamond>(window)->toWindow({100, 260}));
 	Settle();
 	CHECK(Sent(252) == "252: 02 02 04 2D 0A 00 00");
-	Tap(window, 105);
+	Sent();
+	for (int doubled = 0; doubled < 2; ++doubled) Tap(window, 105);
+	CHECK(Sent(252).find(';') == std::string::npos); // a second one would use up more gems
 	Settle();
 	CHECK(Shows(window, "Garnet 2"));
 	Tap(window->OpenPage(), 107);

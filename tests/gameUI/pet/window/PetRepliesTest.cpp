@@ -1,9 +1,8 @@
 #include "data/stores/CBattleNumAni.h"
 #include "gameUI/pet/catalogue/PetShowLayer.h"
 #include "gameUI/pet/raise/PetUpgradePage.h"
+#include "net/pet/PetOperations.h"
 #include "tests/gameUI/pet/window/PetFixture.h"
-
-using Ints = std::vector<int>;
 
 static Body Growth(int gain) { return Body().UInt(1).UInt(11).UInt(12).UInt(13).UInt(14).UInt(2).UInt(21).UInt(22).UInt(23).UInt(24).UInt(gain).Zeros(16).Word(0); }
 
@@ -35,6 +34,53 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 	CHECK(store.recommended == Ints{300, 4});
 }
 
+TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights, assists and is content stays so, wherever he comes to stand") {
+	const std::vector<PetData> pets{Pet(1, 4), Pet(2, 4), Pet(2, 4), Pet(3, 4), Pet(4, 4), Pet(5, 4)};
+	const auto tell = [&](std::initializer_list<size_t> left) {
+		std::vector<PetData> list;
+		for (size_t each : left) list.push_back(pets[each]);
+		Own(list);
+	};
+	tell({0, 1, 2, 3, 4, 5});
+	Formation({3, 255, 255, 255, 255, 4});
+	Reply(260, Body().Byte(2).UInt(3).UInt(255).UInt(2).UInt(5));
+	Reply(70, Body().Byte(3).Byte(13).UInt(88));
+	const auto state = [&](int pos) {
+		const PetData* pet = MyPet(pos);
+		return pet ? Ints{pet->id, pet->curForm, pet->isZhuZhan, pet->Property.loyal} : Ints();
+	};
+	const auto check = [&](int gone) {
+		CHECK(state(3 - gone) == Ints{3, 0, 0, 88});
+		CHECK(state(4 - gone) == Ints{4, 1, 0, 0});
+		CHECK(state(2 - gone) == Ints{2, -1, 1, 0});
+		CHECK(state(5 - gone) == Ints{5, -1, 1, 0});
+	};
+	check(0);
+	tell({0, 1, 2, 3, 4, 5});
+	check(0);
+	Leaves(0);
+	check(1);
+	tell({1, 2, 3, 4, 5});
+	check(1);
+
+	Sent();
+	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 2, 0);
+	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text("")); // its page has closed
+	CHECK(Sent() == "25: 26 02 02 00; 24:");
+	CHECK(MyPets().size() == 4);
+	check(2);
+	tell({2, 3, 4, 5});
+	check(2);
+	CHECK(Positions() == Ints{1, 255, 255, 255, 255, 2, 255, 255, 255, 255});
+	CHECK(MyHero().GetVecZhuZhanPet() == Ints{255, 0, 3});
+
+	PetData other = pets[5];
+	other.id = 8; // it turns into another kind
+	Reply(25, Body().Byte(2).Byte(1).Add(Record(other)));
+	tell({2, 5, 4, 5});
+	CHECK(FormationOf(1) == 0);
+}
+
 TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power") {
 	Own({Pet(1, 3, 100), Pet(2, 3, 30)});
 	Reply(25, Body().Byte(30).Byte(1).Byte(2).Byte(2).Byte(1).Byte(255).Byte(255).Byte(0).UInt(2));
@@ -42,7 +88,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power"
 	Reply(25, Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(0).Text("In"));
 	Reply(25, Body().Byte(5).Byte(1).Byte(0).Byte(1).Byte(1).Text("Out"));
 	Reply(25, Body().Byte(4).Byte(1).Byte(0).Byte(2).Byte(9).Text("Nowhere"));
-	CHECK(store.formation.formations == std::vector<Ints>{{1, 255}, {1, 255}});
+	CHECK(Positions() == Ints{1, 255, 1, 255});
 	Reply(25, Body().Byte(29).Byte(0).Byte(1).Text("Changed"));
 	CHECK(store.formation.current == 0);
 

@@ -6,8 +6,6 @@
 #include "gameUI/pet/window/PetLook.h"
 #include "tests/gameUI/pet/window/PetFixture.h"
 
-using Ints = std::vector<int>;
-
 TEST_CASE("pets: those that stay close the gaps, in a list of any order") {
 	const struct {
 		Ints gone, positions; // of the kinds that stay

@@ -107,6 +107,10 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	CHECK(page->Input()->Line() == "Hello");
 	Hear(1, "Hello", MyHero().id);
 	CHECK(page->Input()->Line() == "");
+	Type(page, "Half a l");
+	Hear(1, "[V7,2][/V]", MyHero().id); // what he has spoken
+	CHECK(page->Input()->Line() == "Half a l");
+	page->Input()->Clear();
 
 	page->RadioCallBack(1);
 	Type(page, "Again");
@@ -121,7 +125,12 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	Tap(send);
 	CHECK(Sent(26) == Spelled(26, Body().Byte(1).Text("Again")));
 
-	page->RadioCallBack(0); // on the tab of all it answers the newest player
+	page->RadioCallBack(0); // what is begun keeps its channel
+	CHECK(Chat().sendType == Channel::kWorld);
+	Hear(3, "elsewhere");
+	CHECK(Chat().sendType == Channel::kWorld);
+	Hear(1, "Again", MyHero().id);
+	Hear(2, "here"); // on the tab of all it answers the newest player
 	CHECK(Chat().sendType == Channel::kScene);
 	CHECK(ChatPage::ProcessInputMsg("a\nb\nc") == "ab\nc");
 }

@@ -214,6 +214,39 @@ TEST_CASE_FIXTURE(FriendsTest, "friends: two players find each other, talk, and 
 	CHECK(TheOnly<ObjGridScrollView>()->GetCellNum() == 0);
 }
 
+TEST_CASE_FIXTURE(FriendsTest, "friends: the contacts tell who is there, friend or not") {
+	Open(SocialMainLayer::kContactsPage);
+	const int me = MyHero().id;
+	MyHero().mid = 1;
+	Reply(42, Body().Byte(2).Add(Friend(7, "Ann", 2)).Add(Friend(8, "Bo", 1)));
+	for (int sender : {7, 8, 9}) Reply(26, PrivateLine(sender, "P" + std::to_string(sender), me, "Hello"));
+	Reply(42, Body().Byte(1).Add(Friend(7, "Ann", 0)));
+	const auto seen = [](const std::string& name) {
+		for (int row = 0; row < Rows()->GetCellNum(); ++row)
+			if (Says(Rows()->getCellByIndex(row), name)) return std::pair(Says(Rows()->getCellByIndex(row), Str(26479)), Says(Rows()->getCellByIndex(row), Str(26480)));
+		return std::pair(false, false);
+	};
+	CHECK(seen("Ann") == std::pair(false, true));
+	CHECK(seen("Bo") == std::pair(true, false));
+	CHECK(seen("P9") == std::pair(true, false));
+}
+
+TEST_CASE_FIXTURE(FriendsTest, "friends: the answer to a search stays out of the blacklist") {
+	Tap(Open(SocialMainLayer::kFriendsPage), FriendChatPage::kSearch);
+	const Body blocked = Body().Byte(1).UInt(20).Text("Ann").Byte(30).Byte(2).Byte(1).UInt(5000).Word(5).Word(3);
+	const Body found = Body().Byte(2).Byte(1).Byte(1).UInt(21).Byte(2).Byte(1).Byte(30).UInt(900).Text("Bo");
+	SerchPlayerPage* page = FindWindow<SerchPlayerPage>();
+	for (int view : {SerchPlayerPage::kSearch, SerchPlayerPage::kBlackList}) {
+		page->SetSerchType(view);
+		Reply(121, blocked);
+		Reply(248, found);
+		const bool isSearch = view == SerchPlayerPage::kSearch;
+		CHECK(Says(page, "Bo") == isSearch);
+		CHECK(Says(page, "Ann") == !isSearch);
+		CHECK(Social().m_blackList.size() == 1);
+	}
+}
+
 TEST_CASE_FIXTURE(FriendsTest, "friends: a stranger becomes a contact; the service leads to its page, and that to a mail") {
 	Play();
 	PcChatMsg stranger;

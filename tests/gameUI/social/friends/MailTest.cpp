@@ -159,6 +159,34 @@ TEST_CASE_FIXTURE(MailTest, "mail: scripts attach part of a stack, with an item'
 	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(slot).Byte(7).UInt(0xFFFFFFFF).UInt(0).Text("For you")));
 }
 
+TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can be changed, and a refused letter comes back") {
+	constexpr int kName = 0, kText = 1;
+	EmailPage* page = Open();
+	List({Letter(1, 50)});
+	WriteMailTo("Ann"); // as a reply does
+	const auto form = [&](size_t box) { return All<EditBox>(page).at(box)->text(); };
+	TapRow(Rows(), 0);
+	Tap(page, EmailPage::kWrite);
+	Type(page, "Bo", kName);
+	Type(page, "Dear Bo", kText);
+	Bag().resize(5);
+	Bag()[4] = sample::MakeItem(611, 2);
+	page->AddAffixItem(Bag()[4], 4, 2);
+	Sent();
+	Tap(page, EmailPage::kSend);
+	CHECK(form(kText) == "");
+	const Body refusal = Body().Byte(1).Byte(0).Text("Nobody of that name.");
+	Reply(128, refusal);
+	CHECK(form(kName) + ": " + form(kText) == "Bo: Dear Bo");
+	Type(page, "Ann", kName);
+	Tap(page, EmailPage::kSend);
+	const auto letter = [](const char* name) { return Spelled(128, Body().Byte(1).Byte(1).Text(name).Byte(4).Byte(2).UInt(0xFFFFFFFF).UInt(0).Text("Dear Bo")); };
+	CHECK(Sent(128) == letter("Bo") + "; " + letter("Ann"));
+	Type(page, "Another", kText);
+	Reply(128, refusal);
+	CHECK(form(kText) == "Another");
+}
+
 TEST_CASE_FIXTURE(MailTest, "mail: it reaches a second player with three attachments at most, and he answers") {
 	sample::Hero& hero = PlayVeteran();
 	sample::Hero& other = Link().Join("Meili");
@@ -170,10 +198,17 @@ TEST_CASE_FIXTURE(MailTest, "mail: it reaches a second player with three attachm
 	for (int slot = 0; slot < 4; ++slot) page->AddAffixItem(Bag()[size_t(slot)], slot, 1);
 	CHECK(Tipped(20805));
 	Type(page, std::string(120, 'x'), 1);
+	std::swap(Bag()[1], Bag()[5]); // what lies there now isn't what he attached
+	Sent();
+	Tap(page, EmailPage::kSend);
+	CHECK(Sent(128) == "");
+	CHECK(Tipped(28303));
+	std::swap(Bag()[1], Bag()[5]);
+	page->AddAffixItem(Bag()[1], 1, 1);
 	Shot("mail_form");
 	Sent();
 	Tap(page, EmailPage::kSend);
-	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(0).Byte(1).Byte(1).Byte(1).Byte(2).Byte(1).UInt(0).Text(std::string(100, 'x'))));
+	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(0).Byte(1).Byte(2).Byte(1).Byte(1).Byte(1).UInt(0).Text(std::string(100, 'x'))));
 	Settle();
 	CHECK(Link().Heard(other, 128).size() == 1);
 

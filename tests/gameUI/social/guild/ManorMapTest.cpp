@@ -295,6 +295,14 @@ TEST_CASE_FIXTURE(ManorTest, "home: a plant is sown, sped up, ripens and withers
 	Confirm();
 	CHECK(Sent(335) == "335: 20 02 03");
 	Settle();
+	const auto grow = [&](int seed) { Reply(335, Body().Byte(30).Byte(2).Word(seed).Byte(0).UInt(180).UInt(200).Byte(2).Byte(0)); };
+	grow(4102);
+	Use(*this, PlotTag(2));
+	Press(111);
+	grow(4101);
+	Sent();
+	Confirm(); // about what grew there before
+	CHECK(Sent(335) == "");
 
 	Reply(335, Body().Byte(30).Byte(2).Word(4101).Byte(0).UInt(180).UInt(200).Byte(2).Byte(0));
 	CHECK(Plot(2)->childByTag(PlantCellNode::kBarBack)->childByTag(PlantCellNode::kBar)->size().width == doctest::Approx(0.7 * 70));
@@ -388,6 +396,12 @@ TEST_CASE_FIXTURE(ManorTest, "home: furniture is placed when it is owned, else t
 		Settle();
 	}
 	CHECK(Sent(335) == "335: 30 01 00 01 01; 335: 2F 01 00");
+
+	// A piece of another home has the place of one of his own.
+	Reply(335, Body().Byte(44).Byte(1).UInt(MyHero().id + 1).Byte(Home().level).Byte(1).Byte(0).Word(4001).Byte(0).UInt(0));
+	Use(*this, kFirstFurnitureTag);
+	CHECK(!FindWindow<RoomOprLayer>());
+	CHECK(!Home().isDecorating);
 }
 
 TEST_CASE_FIXTURE(ManorTest, "worship: a statue takes the taps on it, and keeps its looks") {

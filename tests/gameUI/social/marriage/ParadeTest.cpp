@@ -1,3 +1,4 @@
+#include "control/text/TimerLabel.h"
 #include "data/records/Task.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -148,6 +149,20 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: a guest's free wish is counted, and a new
 	sample::MoveToScene(Play(), 3);
 	Step(1);
 	CheckAllIsBack();
+}
+
+TEST_CASE_FIXTURE(ParadeTest, "parade: as a guest he doesn't wait for what he did at his own") {
+	const int leader = int(Neighbour(0).id), partner = int(Neighbour(1).id);
+	Start(kMarriage, MyHero().id, partner);
+	TellPlace(kMarriage);
+	Reply(kMarriage, Body().Byte(18).Byte(1).UInt(60)); // love
+	CHECK(All<TimerLabel>(Bar()).size() == 1);
+	Reply(kMarriage, Body().Byte(25).Zeros(8));
+	CheckAllIsBack();
+	Start(kMarriage, leader, partner);
+	TellPlace(kMarriage);
+	REQUIRE(Bar()->IsWeddingShown());
+	CHECK(All<TimerLabel>(Bar()).empty());
 }
 
 TEST_CASE_FIXTURE(ParadeTest, "parade: whatever interrupts its leader, he goes on to the end") {

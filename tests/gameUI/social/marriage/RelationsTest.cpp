@@ -77,7 +77,11 @@ TEST_CASE_FIXTURE(RelationsTest, "master: dismisses whom he has chosen, and a hi
 	CHECK(Sent(kMasters) == "109: 0A 15 00 00 00");
 	Reply(kMasters, Body().Byte(13).Byte(5).UInt(21).Byte(1));
 	Reply(kMasters, Body().Byte(13).Byte(0).UInt(22).Byte(0));
-	CHECK((Social().IsShituAward() && Social().m_TeachAndStuData[0].isShow[4] == 1));
+	for (int list = 0; list < 2; ++list) {
+		CHECK((Social().IsShituAward() && Social().m_TeachAndStuData[0].isShow[4] == 1));
+		Relate(kMe, {{21, 0}, {22, 0}}); // it doesn't tell of awards
+	}
+	Sent();
 	Reply(kMasters, Body().Byte(10).UInt(21).Byte(1).Byte(2).Byte(5).Text("Bond").Text("").Byte(2).Byte(99).Text("Odd").Text("").Byte(0));
 	Tap(All<ShituTaskCell>(page).front(), ShituTaskCell::kButton);
 	CHECK(Sent(kMasters) == "109: 08 15 00 00 00");

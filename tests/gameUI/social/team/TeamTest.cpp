@@ -2,6 +2,7 @@
 #include "data/stores/CFaction.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/tracker/TaskTrackLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
 #include "gameUI/social/team/MyTeamPage.h"
@@ -25,7 +26,8 @@ Body Member(int id, const std::string& name, bool follows = true) {
 	return Body().UInt(id).Byte(follows).Text(name).Byte(40).Byte(2).Byte(1).UInt(900).Word(0).Add(Server()).UInt(0).Word(2).Text("Rex").Byte(3).Byte(2).Byte(17).UInt(55);
 }
 Body Listed(int id) { return Body().UInt(id).Text("T" + std::to_string(id)).Byte(1).Byte(33).Byte(2); }
-Body Asks(int id) { return Body().Byte(6).UInt(id).Text("Ann").Byte(2).Byte(1).Byte(33); }
+constexpr int kApplies = 4, kInvites = 6;
+Body Asks(int id, int how = kInvites) { return Body().Byte(how).UInt(id).Text("Ann").Byte(2).Byte(1).Byte(33); }
 
 struct TeamTest : SocialTest {
 	void Members(const std::vector<Body>& members, int target = 255) {
@@ -224,8 +226,15 @@ TEST_CASE_FIXTURE(TeamTest, "requests: an answer takes its own row away, unless 
 	TapInRow(Requests(), 1, 1);
 	CHECK(Sent(29) == "29: 06 01 08 00 00 00");
 	Members({Member(MyHero().id, "Me")});
+	for (int how : {kInvites, kApplies}) Reply(29, Asks(9, how)); // the last is what he wants
+	Reply(29, Asks(10, kApplies));
+	FindWindow<GameMenu>()->Tap(MenuButton::kTeamInvitation);
+	Shot("requests");
+	Sent();
+	TapInRow(Requests(), 1, 0);
 	TapInRow(Requests(), 0, 0);
-	CHECK(Sent(29) == "29: 04 00 07 00 00 00");
+	TapInRow(Requests(), 0, 1);
+	CHECK(Sent(29) == "29: 04 00 09 00 00 00; 29: 06 00 07 00 00 00; 29: 04 01 0A 00 00 00");
 	CHECK(Heroes().applications.empty());
 	CHECK(!FindWindow<BangPaiInvitedLayer>());
 
@@ -235,7 +244,28 @@ TEST_CASE_FIXTURE(TeamTest, "requests: an answer takes its own row away, unless 
 	TapInRow(Requests(), 0, 0);
 	TapInRow(Requests(), 0, 1);
 	CHECK(Sent(54) == "54: 07 01 00 00 00 00; 54: 07 02 00 00 00 01");
-	CHECK(invitations.size() == 1);
+	CHECK((invitations.size() == 1 && FindWindow<GameMenu>()->FindButton(MenuButton::kGuildInvitation)));
+	const Body teamRequestsVoid = Body().Byte(19).Byte(1).Text("");
+	Reply(29, teamRequestsVoid);
+	CHECK(FindWindow<BangPaiInvitedLayer>());
+	Reply(29, Asks(7));
+	FindWindow<BangPaiInvitedLayer>()->LoadData(Heroes().applications);
+	Reply(54, Body().Byte(7).Byte(1).Text("")); // he has joined a guild
+	CHECK(FindWindow<BangPaiInvitedLayer>());
+	CHECK(!FindWindow<GameMenu>()->FindButton(MenuButton::kGuildInvitation));
+	Reply(29, teamRequestsVoid);
+	CHECK(!FindWindow<BangPaiInvitedLayer>());
+}
+
+TEST_CASE_FIXTURE(TeamTest, "team: the player sees himself in it as he is now") {
+	Begin();
+	Members({Member(7, "Ann"), Member(MyHero().id, "Me")});
+	TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>();
+	tracker->SetLayerType(TaskTrackLayer::kTeam);
+	CHECK(Says(tracker, "Me"));
+	Reply(47, Body().Word(2503).Text("Wang").Byte(1).Text("done"));
+	CHECK((Says(tracker, "Wang") && !Says(tracker, "Me")));
+	CHECK(Says(Open<MyTeamPage>(0), "Wang"));
 }
 
 TEST_CASE_FIXTURE(TeamTest, "team: a second player and a villager are invited, follow to the next scene, and part") {

@@ -1,0 +1,32 @@
+#pragma once
+#include <vector>
+
+struct PetData;
+
+// One of the player's pets that a page shows, the player has chosen or a formation holds. It follows its pet when others leave, and
+// is nobody once the pet itself has left or its place holds another kind. A request that takes its position from here never names
+// another pet.
+class PetRef {
+public:
+	static constexpr int kNobody = 255; // on the wire
+
+	PetRef();
+	PetRef(const PetData& pet);
+	explicit PetRef(int pos); // the one there, whatever kind it turns into; or kNobody
+	PetRef(const PetRef& other);
+	PetRef& operator=(const PetRef& other);
+	~PetRef();
+
+	const PetData* Get() const; // null; don't keep it
+	explicit operator bool() const { return Get(); }
+	bool Is(const PetData& pet) const;
+	int Pos() const { return m_pos; } // whatever kind it has turned into; -1 when it has left
+	int OnWire() const { return m_pos < 0 ? kNobody : m_pos; }
+
+private:
+	friend void RemoveMyPets(const std::vector<int>& positions);
+	static constexpr int kAnyKind = 0;
+
+	int m_pos = -1, m_kind = kAnyKind;
+	PetRef *m_previous = nullptr, *m_next = nullptr; // of all that exist
+};
