@@ -71,6 +71,10 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	Step(0.2f);
 	CHECK((clock.TimeOfDay() == 101 && clock.Date() == 8));
 
+	clock.SetTimeOfDay(86399);
+	Sleep(7200);
+	CHECK((Scene().GetSysTimeStr() == "01:59" && clock.Date() == 7208));
+
 	Data().GetMainMenu().zhiGouEnd = Deadline::In(2);
 	Data().GetWelfare().mystery.refresh = Deadline::In(2);
 	Data().GetWelfare().mystery.items.resize(3);

@@ -184,6 +184,6 @@ void PlantOprLayer::AskToSpeedUp(const Action& action) {
 }
 
 void PlantOprLayer::OnPlantDigSpeedCallBack() {
-	if (PlantCellNode* plot = AskedPlot(); plot && plot->GetData().m_ripeTime > 0) plot->SpeedUp(m_hours);
+	if (PlantCellNode* plot = AskedPlot(); plot && !plot->GetData().m_ripe.IsOver()) plot->SpeedUp(m_hours);
 	Dismiss();
 }

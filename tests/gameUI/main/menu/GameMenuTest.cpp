@@ -386,6 +386,18 @@ TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	CHECK(!Button(kSwornRequest));
 }
 
+TEST_CASE_FIXTURE(MenuTest, "menu: the dice board's notice comes back after its rest, on whatever map the player is then") {
+	for (int restsIn : {1, 46}) { // a special scene has no notices
+		Enter(90).setAdvaceTiming(true, 120);
+		Enter(90, restsIn);
+		CHECK(!Button(kDiceBoard));
+		Sleep(120);
+		Step(1.1f);
+		if (restsIn != 1) Enter(90);
+		CHECK(Button(kDiceBoard));
+	}
+}
+
 TEST_CASE_FIXTURE(MenuTest, "menu: the treasure of all servers counts down its last half hour") {
 	const int64_t now = wallSeconds();
 	Script("GVar_KuaFuDuoBao_StartT = 1 GVar_KuaFuDuoBao_EndT = 2000000000 GVar_KuaFuDuoBao_KjTimeTab = {" + std::to_string(now + 1800) + "}");

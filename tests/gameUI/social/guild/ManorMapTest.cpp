@@ -306,7 +306,8 @@ TEST_CASE_FIXTURE(ManorTest, "home: a plant is sown, sped up, ripens and withers
 
 	Reply(335, Body().Byte(30).Byte(2).Word(4101).Byte(0).UInt(180).UInt(200).Byte(2).Byte(0));
 	CHECK(Plot(2)->childByTag(PlantCellNode::kBarBack)->childByTag(PlantCellNode::kBar)->size().width == doctest::Approx(0.7 * 70));
-	Leap(181);
+	Sleep(180);
+	Step(1.1f);
 	CHECK(Says(Plot(2), Str(26413)));
 	Leap(20);
 	CHECK((Says(Plot(2), Str(28270)) && !Says(Plot(2), Str(26413))));
@@ -345,7 +346,8 @@ TEST_CASE_FIXTURE(ManorTest, "home: a hired guard is asked about when his time i
 	Tap(window, 105);
 	CHECK(Tipped(28316));
 	Sent();
-	Leap(3600);
+	Sleep(3600);
+	Step(1.1f);
 	CHECK(Sent(335) == "335: 23");
 	Settle();
 	CHECK(Says(window, Str(15212)));
