@@ -94,6 +94,17 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	CHECK(Sent() == "190: 17; 190: 17"); // until it is answered
 }
 
+TEST_CASE_FIXTURE(GameSceneTest, "scene: the seconds in a message count from when it came, not from when the phone woke") {
+	director().pause();
+	Reply(257, Body().Byte(1).UInt(600));
+	Reply(206, Body().UInt(100));
+	Leap(300);
+	director().resume();
+	Step();
+	CHECK(Data().GetMainMenu().zhiGouEnd->SecondsLeft() == 300);
+	CHECK(Data().GetWorld().clock.TimeOfDay() == 400);
+}
+
 TEST_CASE_FIXTURE(GameSceneTest, "scene: leaving and losing the connection are asked about once") {
 	for (int i = 0; i < 2; ++i) Scene().ShowExitDialog();
 	CHECK(Scene().childByTag(8877));

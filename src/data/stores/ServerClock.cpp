@@ -1,5 +1,6 @@
 #include "data/stores/ServerClock.h"
 #include "engine/platform/Clock.h"
+#include "shell/helpers/Deadline.h"
 #include <cmath>
 
 using engine::steadyMilliseconds;
@@ -8,7 +9,7 @@ constexpr int kHour = 3600, kDay = 24 * kHour;
 
 void ServerClock::SetTimeOfDay(int64_t seconds) {
 	if (seconds >= kDay) seconds %= kHour; // no hour has that number: it counts as the first
-	const int64_t midnight = steadyMilliseconds() - seconds * 1000;
+	const int64_t midnight = Deadline::Begin() - seconds * 1000;
 	if (m_knowsTime) m_days += int(std::lround(double(midnight - m_midnight) / 1000 / kDay));
 	m_midnight = midnight;
 	m_knowsTime = true;
@@ -18,7 +19,7 @@ int ServerClock::TimeOfDay() const { return m_knowsTime ? int((steadyMillisecond
 int ServerClock::Day() const { return m_knowsTime ? m_days + int((steadyMilliseconds() - m_midnight) / 1000 / kDay) : 0; }
 
 void ServerClock::SetDate(int64_t seconds) {
-	m_year1970 = steadyMilliseconds() - seconds * 1000;
+	m_year1970 = Deadline::Begin() - seconds * 1000;
 	m_knowsDate = true;
 }
 

@@ -5,7 +5,10 @@
 // nothing; but an answer may get lost.
 class AwaitedAnswer {
 public:
-	void Await() { m_end = Deadline::In(10); }
+	void Await() {
+		const Deadline::Counting fromNow(0);
+		m_end = Deadline::In(10);
+	}
 	void Came() { m_end = {}; }
 	bool IsDue() const { return !m_end.IsOver(); }
 
