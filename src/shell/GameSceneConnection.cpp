@@ -6,6 +6,7 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
+#include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/account/EnterGame.h"
@@ -56,7 +57,7 @@ void GameScene::CheckNetworkFail(float dt) {
 	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
 	RemoveLoadingLayer();
 	m_isLoginSent = false;
-	if (!m_isBackToLogin) ShowDisconnectDialog();
+	ShowDisconnectDialog();
 }
 
 int GameScene::getGameState() const { return m_link.GetState() == ServerLink::kLost ? 2 : m_isLoginSent; }
@@ -78,6 +79,8 @@ void GameScene::DelayTimeUpdate() {
 void GameScene::ReconnectServer(const std::string& ip, int port, bool forGameLogin) {
 	m_heartSilence = 0;
 	m_isLoginSent = forGameLogin;
+	if (GetLoginConsole()) unschedule(&GameScene::DelayTimeUpdate); // only a hero's server answers
+	MyAccount().newPasswords.clear();
 	m_link.Connect(ip, port);
 }
 
@@ -88,8 +91,11 @@ static bool IsInQuietScene() { return MySceneType() == CHero::kServerWar; }
 bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietScene(); }
 
 void GameScene::ReStartGameLogin(bool crossServer) {
+	CloseLoginDialogs();
 	m_isDelayChangeScene = m_isPaying = false;
+	m_isComingBack = true;
 	m_fightMsgs.clear();
+	Welfare().paySerId = 0; // it was that login's
 
 	const UserConfig& config = *UserConfig::GetInstance();
 	int serverId = config.GetLastSelServerId();
@@ -113,6 +119,13 @@ void GameScene::OnReLoginUpdate() {
 	if (!m_reLogin.Again(!IsQuietLogin())) unschedule(&GameScene::OnReLoginUpdate);
 }
 
+void GameScene::DealLoginAnswered() {
+	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+	if (IsConnected()) HideDisconnectDialog(); // a retry has succeeded behind it; else the answer was the connection's last word
+	unschedule(&GameScene::OnReLoginUpdate); // also behind the console, after an order to another server
+	if (LoginMainLayer* console = GetLoginConsole()) console->unschedule(&LoginMainLayer::OnReLoginUpdate);
+}
+
 void GameScene::DealMsgAccountData(const AccountData& account) {
 	if (account.heroId == 0) {
 		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
@@ -123,12 +136,12 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 }
 
 void GameScene::LeaveAccount() {
+	StopCurConnect();
 	removeAllChildren();
 	cleanup();
 	static_cast<GameInPlay&>(*this) = {};
 	m_reLogin.Forget();
 	DataMgr::FreeInstance();
-	m_isBackToLogin = true;
 	SoundMgr::GetInstance()->BeginAnew();
 	Begin();
 	StartRemoveUnsedTexTimer(); // the map's; the one that its windows had started is gone

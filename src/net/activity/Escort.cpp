@@ -141,7 +141,6 @@ void ReadMineStep(qov_Stream& body) {
 	body.ReadUInt();
 	body.ReadUInt();
 	me.MineText = body.ReadString();
-	me.IsMineNoticed = true;
 	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kChange;
 	ShowMineNotice(me.MineText, me.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
 }
@@ -152,18 +151,12 @@ void ReadNewMine(qov_Stream& body) {
 	if (!me.MineText.empty()) return;
 	ReadMineTarget(body);
 	me.MineText = body.ReadString();
-	me.IsMineNoticed = true;
 	ShowMineNotice(me.MineText, ConvoyNotifyDialog::kStart, kNewMineZ);
 }
 
 void ReadNextMine(qov_Stream& body) {
 	ReadMineTarget(body);
 	if (MyHero().MineTaskKind != kLastMineStep) GameScene::sharedGameScene()->ConvoyMineToNextStep();
-}
-
-void ReadArrival(qov_Stream& body) {
-	MyHero().IsMineNoticed = true;
-	ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kArrived);
 }
 
 void ReadFightResult(qov_Stream& body) {
@@ -186,7 +179,7 @@ const Reply kOperations[] = {
 	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOverTitle), body.ReadString()); }},
 	{EscortOp::kGoldInfo, ReadNewMine},
 	{EscortOp::kMineChange, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kChange); }},
-	{EscortOp::kMineReached, ReadArrival},
+	{EscortOp::kMineReached, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kArrived); }},
 	{EscortOp::kNextMine, ReadNextMine},
 	{EscortOp::kState, ReadState},
 };
@@ -207,7 +200,10 @@ void DealEscortCart(qov_Stream& body) {
 
 void MsgDealMgr::ShowEscort() {
 	HeroData& me = MyHero();
-	if (me.ConvoyState == 0) me.MineText.clear(); // the next one begins anew
+	if (me.ConvoyState == 0) { // the next one begins anew
+		me.MineText.clear();
+		EndEscortNotices();
+	}
 	if (GameMap* map = FindWindow<GameMap>()) {
 		if (me.ConvoyState != 0)
 			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);

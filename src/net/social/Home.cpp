@@ -68,6 +68,7 @@ void SetOwner(int playerId) {
 
 void DealOpened(qov_Stream& body) {
 	MyHero().IsOpenJiaYuan = body.ReadByte() == 1;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckHomeDot();
 	ToScripts::HomeOpened();
 	Tip(kTextHomeOpened);
 }

@@ -7,6 +7,7 @@
 #include "sample/server/Battles.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/Reading.h"
 #include "tests/support/SampleLink.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -108,4 +109,39 @@ TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {
 	CHECK(character == GameMap::MyHeroNode()); // he has stayed
 	CHECK(!character->IsFollowed());
 	CHECK(!menu->FindButton(MenuButton::kAutoEscort));
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: the hero looks as the server describes him") {
+	const qov_hero* character = GameMap::MyHeroNode();
+	LoseConnection();
+	hero.name = "Renamed";
+	hero.sex = 1 - hero.sex;
+	LogInAgain();
+	CHECK(character == GameMap::MyHeroNode());
+	CHECK(Says(character, "Renamed"));
+	CHECK(GameMap::MyHeroNode()->GetHeroData().sex == hero.sex);
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: he takes no steps that the server wouldn't count") {
+	LoseConnection();
+	std::optional<qov_NetMsg> start; // is on its way for long
+	m_network = [&](const qov_NetMsg& message) {
+		if (IdOf(message) == Msg::kStartGame) start = message;
+		return IdOf(message) != Msg::kStartGame;
+	};
+	Tap(GameScene::Current()->childByTag(kLostDialog), kOK);
+	REQUIRE(Until([&] { return start.has_value(); }));
+	Sent();
+	const Point place = Place();
+	Walk({0, 100});
+	Step(1);
+	Game()->RockerCallBack({0, -1});
+	Step(1);
+	Game()->RockerCallBack({0, 0});
+	CHECK(Place() == place);
+	CHECK(Sent(Msg::kMove) == "");
+	m_network = {};
+	NetMsgMgr::addRecvMsg(*start);
+	Settle();
+	CheckHeWalks();
 }

@@ -5,13 +5,9 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Clip.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Activity.h"
 #include "net/activity/LingQi.h"
 #include "world/UrvaAnim.h"
@@ -181,13 +177,9 @@ void AnimaDonateLayer::Donate() {
 }
 
 void AnimaDonateLayer::SetAnimaVal(int spirit) {
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	m_info.spirit = spirit;
 	m_info.donationsLeft = std::max(0, m_info.donationsLeft - 1);
-	store.animaNum = m_info.donationsLeft == 0 ? 0 : std::max(0, store.animaNum - 1);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);
 	if (m_info.donationsLeft == 0) {
-		store.setActive(false, MenuFlag::kDonation);
 		TellNoneLeft();
 		return removeFromParent();
 	}

@@ -189,8 +189,8 @@ void Furnish() {
 }
 
 void Home(GameMenu& menu) {
-	menu.addEffectToMenuItem(MenuButton::kHome, false, MenuButton::kDot);
 	MyHero().IsVisitJiaYuan = true;
+	menu.CheckHomeDot();
 	GoTo::HomeOf(MyHero().id, "ShowJiaYuanLayer");
 }
 

@@ -135,6 +135,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	CHECK(MyHero().MineTaskKind == 2);
 	CHECK(MyHero().MinePosX == -5);
 	Reply(199, Body().Word(10).Byte(0).Byte(0));
+	CHECK(!FindIn<ConvoyNotifyDialog>(InGameLayer())); // the escort is over
 	Reply(229, mine(14, 4, "Third"));
 	CHECK(Holds(notice(), "Third"));
 

@@ -220,6 +220,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	show->StartDraw(PetShowLayer::kCaught);
 	Step(2);
 	CHECK(TextsOf(show) == "");
+	MyHero().sid = 161; // a dungeon
 	Tap(show, 103);
 	CHECK(Sent(190) == "190: 04");
 	CHECK(!FindWindow<PetShowLayer>());
