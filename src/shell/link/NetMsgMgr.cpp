@@ -1,4 +1,5 @@
 #include "shell/link/NetMsgMgr.h"
+#include "engine/platform/Clock.h"
 #include "shell/link/OpenQuestions.h"
 #include <deque>
 #include <mutex>
@@ -58,7 +59,10 @@ MessageQueue& Received() {
 namespace NetMsgMgr {
 void addSendMsg(qov_NetMsg message) { Sending().Add(std::move(message)); }
 std::optional<qov_NetMsg> extractSendMsg() { return Sending().Extract(); }
-bool addRecvMsg(qov_NetMsg message) { return Received().Add(std::move(message), kMostWaiting); }
+bool addRecvMsg(qov_NetMsg message) {
+	message.received = engine::steadyMilliseconds();
+	return Received().Add(std::move(message), kMostWaiting);
+}
 std::optional<qov_NetMsg> extractRecvMsg() { return Received().Extract(); }
 bool hasRecvMsg() { return !Received().IsEmpty(); }
 void ClearAllMsg() {
