@@ -280,3 +280,8 @@ TEST_CASE("tour") {
 		}
 	}
 }
+
+TEST_CASE("tour: scripts take away what the game has made") {
+	for (const TourRow& row : Tour::Rows())
+		for (int seed = 1; seed <= FromEnvironment("ROUNDS", 1); ++seed) EmptyWindow(row, unsigned(seed));
+}

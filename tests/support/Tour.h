@@ -47,3 +47,6 @@ template <class Dialog> Dialog* Shows(Dialog* dialog) {
 	if (dialog) InGameLayer()->addChild(dialog, 100);
 	return dialog;
 }
+
+// ---- Laps beside the one in Tour.cpp, one row in one round
+void EmptyWindow(const TourRow& row, unsigned seed); // scripts take nodes away that the game made

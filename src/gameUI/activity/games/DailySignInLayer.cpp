@@ -51,7 +51,7 @@ bool DailySignInLayer::init() {
 	return true;
 }
 
-ObjGridScrollView* DailySignInLayer::Grid() const { return Root()->childByTag<ObjGridScrollView>(kGridTag); }
+ObjGridScrollView* DailySignInLayer::Grid() const { return ChildIn<ObjGridScrollView>(Root(), kGridTag); }
 
 void DailySignInLayer::AddSidePanel() {
 	Node* panel = AddPanel(Root(), "cm_load_diban.qelp", {210, 402}, {163, 489, Anchor::kTopLeft, 10001, 666});
