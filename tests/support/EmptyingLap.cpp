@@ -1,4 +1,5 @@
 #include "control/effects/WaitAniMgr.h"
+#include "control/lists/CellList.h"
 #include "desktop/Finger.h"
 #include "engine/Director.h"
 #include "engine/Menu.h"
@@ -37,6 +38,8 @@ public:
 		if (!m_visit.OpenFirst()) return;
 		for (int opening = 0; opening < kOpenings && m_visit.Open(); ++opening) {
 			for (int i = 0; i < kEmptyings && m_visit.Window(); ++i) Empty(m_visit.Window());
+			for (const WeakPtr<Node>& node : std::exchange(m_moved, {}))
+				if (node) node->removeFromParent();
 			m_visit.Close(false);
 		}
 		for (int i = 0; i < kEmptyingsOfScreen; ++i) Empty(director().scene());
@@ -53,20 +56,42 @@ private:
 		return true;
 	}
 
-	// As a script may: node:removeAllChildren(), child:removeFromParent().
-	void Empty(Node* within) {
-		std::vector<Node*> parents;
+	// Each class has its turn, however few of it there are.
+	RefPtr<Node> SomeParent(Node* within) {
+		std::map<std::type_index, std::vector<Node*>> parents;
 		ForEachNode(within, [&](Node* node) {
-			if (node->childCount() > 0 && node != director().scene()) parents.push_back(node);
+			if (node->childCount() > 0 && node != director().scene()) parents[typeid(*node)].push_back(node);
 		});
-		if (parents.empty()) return;
-		const RefPtr<Node> parent = parents[Below(parents.size())];
-		const RefPtr<Node> child = Below(2) ? parent->childAt(int(Below(size_t(parent->childCount())))) : nullptr;
-		m_visit.Begin("taking " + (child ? Describe(child) + " out of " : "everything out of ") + Path(parent));
-		if (child)
-			child->removeFromParent();
-		else
+		if (parents.empty()) return nullptr;
+		const std::vector<Node*>& alike = std::next(parents.begin(), long(Below(parents.size())))->second;
+		return alike[Below(alike.size())];
+	}
+
+	// As a script may.
+	void Empty(Node* within) {
+		const RefPtr<Node> parent = SomeParent(within);
+		if (!parent) return;
+		const RefPtr<Node> child = parent->childAt(int(Below(size_t(parent->childCount()))));
+		auto* list = dynamic_cast<CellList*>(parent.get());
+		switch (Below(list ? 4 : 3)) {
+		case 0:
+			m_visit.Begin("taking everything out of " + Path(parent));
 			parent->removeAllChildren();
+			break;
+		case 1:
+			m_visit.Begin("taking " + Describe(child) + " out of " + Path(parent));
+			child->removeFromParent();
+			break;
+		case 2:
+			m_visit.Begin("moving " + Describe(child) + " out of " + Path(parent));
+			director().scene()->addChild(child);
+			m_moved.emplace_back(child.get());
+			break;
+		case 3:
+			m_visit.Begin("clearing the list " + Path(parent));
+			list->ClearAll();
+			break;
+		}
 		PlayOn();
 	}
 
@@ -99,6 +124,7 @@ private:
 	Visit m_visit;
 	std::mt19937 m_random;
 	std::vector<qov_NetMsg> m_replies;
+	std::vector<WeakPtr<Node>> m_moved;
 };
 
 }
