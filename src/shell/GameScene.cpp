@@ -16,6 +16,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Action.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/draw/Texture.h"
@@ -35,6 +36,7 @@
 #include "world/cutscene/CGPlotMgr.h"
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 using namespace engine;
 
@@ -43,10 +45,20 @@ static const int kLightTag = 2014, kBannerTag = 2016, kEffectZ = 1000;
 
 static RefPtr<GameScene> s_scene;
 static bool s_isEnding = false; // whatever still asks for the scene doesn't bring it back
+static std::vector<std::function<void(GameScene&)>> s_reports; // that wait for it
 
 GameScene* GameScene::sharedGameScene() {
-	if (!s_scene && !s_isEnding) s_scene = Create<GameScene>();
+	if (s_scene || s_isEnding) return s_scene;
+	s_scene = Create<GameScene>();
+	for (auto& report : std::exchange(s_reports, {})) director().post([report = std::move(report)] { Tell(report); }); // whoever asks for the scene comes first
 	return s_scene;
+}
+
+void GameScene::Tell(std::function<void(GameScene& scene)> report) {
+	if (s_scene)
+		report(*s_scene);
+	else
+		s_reports.push_back(std::move(report));
 }
 
 GameScene* GameScene::Current() { return s_scene; }
@@ -55,6 +67,7 @@ void GameScene::FreeInstance() {
 	s_isEnding = true;
 	s_scene = nullptr;
 	s_isEnding = false;
+	s_reports.clear();
 }
 
 GameScene::~GameScene() {

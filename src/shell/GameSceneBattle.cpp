@@ -16,16 +16,19 @@
 #include "world/cutscene/CGPlotMgr.h"
 #include "world/map/GameMap.h"
 #include "world/paths/AutoPathMgr.h"
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 // ---- After a battle
 
-void GameScene::CheckNextFight() {
-	if (!GetGameLayer()) return;
-	if (!m_fightMsgs.empty()) {
-		RemoveWindow<BattleLayer>();
-		scheduleOnce(&GameScene::DelayEnterFight, 0.3f);
-	}
+bool GameScene::IsInBattle() const { return IsWindowOpen<BattleLayer>() || !m_fightMsgs.empty(); }
+
+void GameScene::ShowWhatWaited() {
+	const GameLayer* layer = GetGameLayer();
+	if (!layer || IsWindowOpen<BattleLayer>()) return;
+	if (layer->m_loading || GetLoadingLayer()) return; // its end asks again
+	if (!m_fightMsgs.empty()) return scheduleOnce(&GameScene::DelayEnterFight, 0.3f);
 	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->StartPlay();
 	if (!BattleLayer::Params().m_delayTips.empty()) {
 		TipsMgr::GetInstance()->SetDelayTips(std::exchange(BattleLayer::Params().m_delayTips, {}));
@@ -33,8 +36,7 @@ void GameScene::CheckNextFight() {
 	}
 
 	DataMgr& data = *DataMgr::GetInstance();
-	if (data.GetClimbTower().isFirstPass) {
-		if (FindWindow<ClimbTowerFirstPassLayer>()) return;
+	if (data.GetClimbTower().isFirstPass && !IsWindowOpen<ClimbTowerFirstPassLayer>()) {
 		if (auto* award = OpenWindow<ClimbTowerFirstPassLayer>()) award->ShowAwardInfo();
 		data.GetClimbTower().isFirstPass = false;
 	}
@@ -43,9 +45,14 @@ void GameScene::CheckNextFight() {
 		CGPlotMgr::GetInstance()->PlayCGEffect();
 	}
 	FuncPushMgr::GetInstance()->PlayDeferred();
+}
+
+void GameScene::CheckNextFight() {
+	ShowWhatWaited();
+	if (!GetGameLayer() || !m_fightMsgs.empty()) return;
 	if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 
-	engine::Point& place = data.GetWorld().savedPos;
+	engine::Point& place = DataMgr::GetInstance()->GetWorld().savedPos;
 	GameMap* map = FindWindow<GameMap>();
 	if (!map || place.x <= 0 || place.y <= 0) return;
 	map->PlaceHero(std::exchange(place, {-1, -1}));
@@ -55,9 +62,12 @@ void GameScene::CheckNextFight() {
 void GameScene::DelayEnterFight() {
 	const GameLayer* layer = GetGameLayer();
 	if (m_fightMsgs.empty() || !layer || layer->m_loading) return; // another map comes first: its end asks again
-	const qov_NetMsg message = std::move(m_fightMsgs.front());
-	m_fightMsgs.pop_front(); // first: the handler may queue it again
-	DispatchNetMsg(message);
+	const WaitingBattle battle = std::move(m_fightMsgs.front());
+	m_fightMsgs.pop_front();
+	// Its messages are handled as if they came now. Those of the others, which came later, aren't there yet.
+	std::deque<WaitingBattle> others = std::exchange(m_fightMsgs, {});
+	for (const qov_NetMsg& message : battle.messages) DispatchNetMsg(message);
+	std::move(others.begin(), others.end(), std::back_inserter(m_fightMsgs));
 }
 
 bool GameScene::IsReCreateBattle() const {

@@ -160,6 +160,7 @@ TEST_CASE_FIXTURE(MenuStage, "menu: a button may stand in its own picture, which
 	picture->addChild(MenuItem::create(picture));
 	menu->addChild(picture);
 	director().draw();
+	picture->removeAllChildren(); // they hold each other
 }
 
 TEST_CASE_FIXTURE(MenuStage, "slider: follows the finger within its range") {

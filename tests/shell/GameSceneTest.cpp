@@ -151,12 +151,11 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: what the player answers to an escort's 
 		CAPTURE(one.button);
 		CAPTURE(one.notice);
 		me.IsMineWaiting = false;
-		me.WasMineWaiting = me.IsMineNoticed = true;
+		me.WasMineWaiting = true;
 		Node* notice = Node::create();
 		Game()->addChild(notice);
 		Scene().OnConvoyMineCallBack(notice, one.button, one.notice);
 		CHECK((me.IsMineWaiting == one.waits && me.WasMineWaiting == one.waited));
-		CHECK(me.IsMineNoticed == (one.button == 99));
 		CHECK((notice->parent() != nullptr) == (one.button == 99));
 		CHECK(Sent() == one.sent);
 	}

@@ -64,13 +64,6 @@ private:
 	GameTest& Game() { return m_visit.Game(); }
 	size_t Below(size_t count) { return m_random() % count; }
 
-	// The life of the map and of the connection is no window's business.
-	static bool IsOfTheWorld(int id) {
-		static const int kIds[] = {Msg::kGameLogin, Msg::kStartGame, Msg::kNpcList, Msg::kPlayerList, Msg::kMove, Msg::kChangeScene, Msg::kPlayerInOut,
-			Msg::kPlayerInfo, Msg::kNpcState, Msg::kHeartbeat};
-		return std::count(std::begin(kIds), std::end(kIds), id);
-	}
-
 	// One of each message and operation.
 	bool Keep(const qov_NetMsg& message) {
 		const auto isAlike = [&](const qov_NetMsg& kept) { return kept.bytes.compare(2, 3, message.bytes, 2, 3) == 0; };
@@ -281,9 +274,6 @@ TEST_CASE("tour") {
 	}
 }
 
-TEST_CASE("tour: scripts take away what the game has made") {
-	const int rounds = FromEnvironment("ROUNDS", 1);
-	const size_t step = rounds > 1 ? 1 : 4; // what windows are made of is the same in all
-	for (int seed = 1; seed <= rounds; ++seed)
-		for (size_t row = 0; row < Tour::Rows().size(); row += step) EmptyWindow(Tour::Rows()[row], unsigned(seed));
-}
+TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
+TEST_CASE("tour: an open window shows what a new one would") { WalkFollowing(Tour::Rows()); }
+TEST_CASE("tour: scripts take away what the game has made") { WalkEmptied(Tour::Rows()); }

@@ -10,8 +10,9 @@ TEST_CASE("nodes: what scripts may remove is kept safely, and asked for before i
 		const char* hint; // in each such line
 		std::regex pattern;
 	} kMistakes[] = {
-		{"m_", std::regex(R"(^\s*(engine::)?\w+ ?\*+ ?m_\w+)")}, // Sprite* m_picture; what is const is a table's row
-		{"*>", std::regex(R"((vector|array|map|set|pair|deque|list)<([^<>]*, ?)?(engine::)?\w+\*>+ m_\w+)")}, // std::vector<Sprite*> m_tabs
+		{"* m_", std::regex(R"(^\s*(engine::)?\w+\* m_\w+)")}, // Sprite* m_picture; what is const is a table's row
+		{" *m_", std::regex(R"(^\s*(engine::)?\w+ \*m_\w+)")}, // Sprite *m_picture, *m_frame
+		{"*> m_", std::regex(R"((vector|array|map|set|pair|deque|list)<([^<>]*, ?)?(engine::)?\w+\*>+ m_\w+)")}, // std::vector<Sprite*> m_tabs
 		{"childByTag", std::regex(R"(childByTag(<\w+(::\w+)?>)?\([^()]*(\([^()]*\))?[^()]*\)->)")},
 		{"FindChild", std::regex(R"(FindChild<\w+(::\w+)?>\([^()]*(\([^()]*\))?[^()]*\)->)")},
 	};

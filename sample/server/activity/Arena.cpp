@@ -44,7 +44,7 @@ void ListRivals(Hero& hero, qov_Stream&) {
 
 void ListHeroes(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(Result::kDone).Byte(int(Ranking(hero).size()));
-	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(VipLevel(*one));
+	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(one->vipLevel);
 	Send(hero, ArenaOp::kHeroes, body);
 }
 

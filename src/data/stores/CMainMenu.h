@@ -13,10 +13,8 @@ public:
 	int manyTimesExpType = 0;
 	int animaNum = 0; // donations left (button 834)
 	int towerNum = 0; // 820
-	int arenaNum = 0; // 821
 	int rushGateNum = 0; // rolls left on the dice board
 	int copyNum = 0; // 823
-	bool hasStageAward = false;
 	int dailyBossNum = 0; // 825
 	bool hasStarAward = false;
 	int starAwardValue = 0;
@@ -25,7 +23,6 @@ public:
 	int checkedSkills = 0; // where the last walk over the hero's skills has stopped
 	std::vector<int> welfareAwards; // 1 waits: seven days, level, sign-in, one more
 	int monthCardReady = 0;
-	bool isOnlineAwardDone = false;
 	bool isTopMenuHidden = false;
 	int trackerKind = 0; // 0 quests, 1 team
 	ChristmasData christmas;

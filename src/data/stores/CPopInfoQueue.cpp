@@ -1,5 +1,6 @@
 #include "data/stores/CPopInfoQueue.h"
 #include "engine/Log.h"
+#include <algorithm>
 
 void CPopInfoQueue::Add(int kind, int a, int b, const std::string& text1, const std::string& text2) {
 	if (kind < 0 || kind >= QueueData::kKinds) return LogError("a notice of the unknown kind %d is dropped", kind);
@@ -20,4 +21,8 @@ bool CPopInfoQueue::GetHead(QueueData& out) const {
 
 void CPopInfoQueue::RemoveHead() {
 	if (!m_queue.empty()) m_queue.pop_front();
+}
+
+bool CPopInfoQueue::Has(int kind) const {
+	return std::any_of(m_queue.begin(), m_queue.end(), [kind](const QueueData& notice) { return notice.kind == kind; });
 }

@@ -34,6 +34,7 @@ public:
 	void Add(int kind, int a, int b, const std::string& text1, const std::string& text2); // tolua_export
 	bool GetHead(QueueData& out) const; // tolua_export
 	void RemoveHead(); // tolua_export
+	bool Has(int kind) const;
 
 private:
 	std::deque<QueueData> m_queue;

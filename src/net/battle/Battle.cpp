@@ -21,6 +21,15 @@ namespace MsgDealMgr {
 
 void QueryBattleAct(int action, int value, int target) { Request(Msg::kBattleRound).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
 
+static qov_NetMsg Copy(const qov_Stream& body) { return {std::string(body.Data(), body.Size())}; }
+
+// The server fights one battle after another: while the last that it has begun waits, so do its rounds and its end.
+static bool Waits(const qov_Stream& body) {
+	std::deque<WaitingBattle>& waiting = GameScene::sharedGameScene()->m_fightMsgs;
+	if (!waiting.empty()) waiting.back().messages.push_back(Copy(body));
+	return !waiting.empty();
+}
+
 static void DealBattleStart(qov_Stream& body) {
 	GameScene& scene = *GameScene::sharedGameScene();
 	GameLayer* game = scene.GetGameLayer();
@@ -28,7 +37,7 @@ static void DealBattleStart(qov_Stream& body) {
 	if (game) game->SetBattleMode(true);
 	if (GameMap* map = FindWindow<GameMap>()) map->StopCommonCollect();
 	if (BattleLayer* old = FindWindow<BattleLayer>(); old && old->AwaitsRestart()) old->MakeWayForNext();
-	if (!game || IsWindowOpen<BattleLayer>()) return scene.m_fightMsgs.push_back({std::string(body.Data(), body.Size())});
+	if (!game || scene.IsInBattle()) return scene.m_fightMsgs.push_back(Copy(body));
 
 	ReadBattleParams(body, BattleLayer::Params());
 	if (BattleLayer* battle = OpenWindow<BattleLayer>()) battle->setData(body);
@@ -37,15 +46,25 @@ static void DealBattleStart(qov_Stream& body) {
 }
 
 static void DealBattleRound(qov_Stream& body) {
-	if (BattleLayer* battle = FindWindow<BattleLayer>()) battle->MSG_DEAL_BATTLE(body);
+	const bool isOfNext = Waits(body);
+	BattleLayer* battle = FindWindow<BattleLayer>();
+	if (!battle) return;
+	if (isOfNext)
+		battle->EndSoon(); // if its end hasn't come by now, it won't
+	else
+		battle->MSG_DEAL_BATTLE(body);
 }
 
 static void DealBattleEnd(qov_Stream& body) {
 	BattleLayer* battle = FindWindow<BattleLayer>();
-	if (!battle) return;
+	const bool isOver = !battle || battle->IsEnded(); // else it is this one's, also behind the start of the next
+	if ((isOver && Waits(body)) || !battle) return;
 	battle->closeBattleLayer(body);
 	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && DataMgr::GetInstance()->GetChat().GetIsVoiceClick()) chat->ResetBtnState();
 }
+
+// In a moment, since several may come: it may be over, or just begin.
+static void ShowAfterBattle() { GameScene::sharedGameScene()->scheduleOnce(&GameScene::ShowWhatWaited, 0.1f); }
 
 // Each line ends with a bar.
 static void DealBattleTips(qov_Stream& body) {
@@ -53,13 +72,22 @@ static void DealBattleTips(qov_Stream& body) {
 	if (!tips) return;
 	Fields lines(body.ReadString(), '|');
 	for (std::string line; lines.Read(line);) tips->AddLine(line);
+	ShowAfterBattle();
 }
 
 static void DealBattleReward(qov_Stream& body) {
-	if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->DealReward(body);
+	BattleStatTips* tips = FindWindow<BattleStatTips>();
+	if (!tips) return;
+	if (GameScene::sharedGameScene()->IsInBattle())
+		tips->AddReward(body); // it would cover them
+	else
+		tips->DealReward(body);
 }
 
-static void DealBattleText(qov_Stream& body) { BattleLayer::Params().m_delayTips.push_back(body.ReadString()); }
+static void DealBattleText(qov_Stream& body) {
+	BattleLayer::Params().m_delayTips.push_back(body.ReadString());
+	ShowAfterBattle();
+}
 
 void DealMsgBattleAccount(qov_Stream& body) { TipText(body); }
 

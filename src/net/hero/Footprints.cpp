@@ -8,6 +8,7 @@
 #include "net/shop/Market.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
 
 namespace MsgDealMgr {
 
@@ -19,6 +20,11 @@ void QueryEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kWearFootprin
 void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kTakeOffFootprint).UInt(id).Send(); }
 
 // ---- Replies
+
+static void ShowOnHero(int id) {
+	MyHero().footId = id;
+	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(id);
+}
 
 void DealFootItemList(qov_Stream& body) {
 	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
@@ -34,6 +40,8 @@ void DealFootItemList(qov_Stream& body) {
 		foot.equipped = body.ReadByte() == 1;
 		foot.desc = body.ReadString();
 	});
+	const auto worn = std::find_if(footprints.begin(), footprints.end(), [](const FootItem& foot) { return foot.equipped; });
+	ShowOnHero(worn == footprints.end() ? 0 : worn->id);
 	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
 }
 
@@ -46,9 +54,8 @@ static void WearFootprint(qov_Stream& body, bool isWorn) {
 	const int id = int(body.ReadUInt());
 	if (!ReadResult(body)) return;
 	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
-	MyHero().footId = isWorn ? id : 0;
+	ShowOnHero(isWorn ? id : 0);
 	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
-	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(MyHero().footId);
 }
 
 bool DealFootprints(int op, qov_Stream& body) {

@@ -22,9 +22,13 @@ void DealMsgUpgrade(qov_Stream& body) {
 	LevelUpInfo& info = data.Getm_LevelUpInfo();
 	info.petIds.clear();
 	info.petValues.clear();
-	info.oldLevel = body.ReadByte();
-	info.heroPowerBefore = int(body.ReadUInt());
-	info.petPowerBefore = int(body.ReadUInt());
+	const int oldLevel = body.ReadByte(), heroPower = int(body.ReadUInt()), petPower = int(body.ReadUInt());
+	const bool goesOn = data.GetPopInfoQueue().Has(QueueData::kLevelUp); // then both are celebrated at once
+	if (!goesOn) {
+		info.oldLevel = oldLevel;
+		info.heroPowerBefore = heroPower;
+		info.petPowerBefore = petPower;
+	}
 	info.newLevel = body.ReadByte();
 	info.heroPowerAfter = int(body.ReadUInt());
 	info.petPowerAfter = int(body.ReadUInt());
@@ -37,7 +41,7 @@ void DealMsgUpgrade(qov_Stream& body) {
 		info.petValues.push_back(body.ReadByte());
 	});
 	info.openSlots = body.ReadByte();
-	QueueNotice(QueueData::kLevelUp);
+	if (!goesOn) QueueNotice(QueueData::kLevelUp);
 	engine::platform::reportLevelUp(std::to_string(MyHero().id), info.newLevel);
 }
 

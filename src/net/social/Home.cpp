@@ -68,8 +68,9 @@ void SetOwner(int playerId) {
 
 void DealOpened(qov_Stream& body) {
 	MyHero().IsOpenJiaYuan = body.ReadByte() == 1;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckHomeDot();
 	ToScripts::HomeOpened();
-	Tip(kTextHomeOpened);
+	if (MyHero().IsOpenJiaYuan) Tip(kTextHomeOpened);
 }
 
 void DealName(qov_Stream& body) {

@@ -2,8 +2,8 @@
 #include "data/Fields.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
-#include "gameUI/battle/fight/BattleLayer.h"
 #include "net/Replies.h"
+#include "shell/GameScene.h"
 #include "shell/helpers/StringHelper.h"
 #include "shell/link/Request.h"
 #include "shell/link/qov_Stream.h"
@@ -77,7 +77,7 @@ void MsgDealMgr::DealMsgCGinfo(qov_Stream& body) { ParseCutscene(body.ReadString
 
 static void PlayCutscene(qov_Stream& body) {
 	MsgDealMgr::DealMsgCGinfo(body);
-	if (IsWindowOpen<BattleLayer>()) return; // its end starts it
+	if (GameScene::sharedGameScene()->IsInBattle()) return; // its end starts it
 	CGPlotMgr::GetInstance()->Init();
 	CGPlotMgr::GetInstance()->PlayCGEffect();
 }

@@ -42,7 +42,7 @@ static void ChangeScene(qov_Stream& body) {
 	DealMsgChangeScene(body);
 	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
 		GameScene::sharedGameScene()->m_isDelayChangeScene = true; // the battle changes the scene when it has ended
-		battle->OnMyHeroDeath();
+		battle->EndSoon();
 	} else if (GameLayer* game = GameLayer::Current()) {
 		game->ChangeScene(MyHero());
 	}

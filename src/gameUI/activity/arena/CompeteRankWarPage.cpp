@@ -55,11 +55,11 @@ void CompeteRankWarPage::LoadHeroList() {
 	}
 	m_grid->ReSetPage(true);
 	m_grid->MoveToPage((count - ownIndex) / kCardsOnPage, true);
-	UpdateConpeteTimes(Store().m_challengeCount);
+	ShowChallenges();
 }
 
-void CompeteRankWarPage::UpdateConpeteTimes(int challenges) {
-	ShowDigits(Root(), challenges, Digits::kPlain, {m_Label3->position(), Anchor::kCentre, 1, kChallengesTag});
+void CompeteRankWarPage::ShowChallenges() {
+	ShowDigits(Root(), Store().m_challengeCount, Digits::kPlain, {m_Label3->position(), Anchor::kCentre, 1, kChallengesTag});
 	ShowCoolDown();
 }
 

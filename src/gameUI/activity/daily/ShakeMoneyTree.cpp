@@ -66,6 +66,7 @@ void ShakeMoneyTree::ShowReply() {
 	const bool wasOpen = IsWindowOpen<ShakeMoneyTree>();
 	ShakeMoneyTree* window = OpenWindow<ShakeMoneyTree>();
 	if (!window) return;
+	window->m_answer.Came();
 	window->updateData();
 	if (wasOpen && Tree().op == MoneyTreeOp::kShake && Tree().result == Result::kDone) window->coinFlow();
 }
@@ -106,9 +107,9 @@ void ShakeMoneyTree::coinFlow() {
 }
 
 void ShakeMoneyTree::Shake() {
-	if (m_isLocked || (Tree().freeTimes < 1 && !CanPayIngots(Tree().price))) return;
+	if (m_isLocked || m_answer.IsDue() || (Tree().freeTimes < 1 && !CanPayIngots(Tree().price))) return;
 	MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kShake);
-	btn_ok->setEnabled(false);
+	m_answer.Await();
 }
 
 void ShakeMoneyTree::CloseWindow() {

@@ -1,4 +1,5 @@
 #include "gameUI/activity/events/KunLunMainLayer.h"
+#include "control/kit/OpenAsking.h"
 #include "data/Texts.h"
 #include "gameUI/activity/PanelGround.h"
 #include "gameUI/activity/events/KunLunRankLayer.h"
@@ -93,9 +94,6 @@ void KunLunMainLayer::ShowTime() {
 	CutBar(m_setiaoSprite, runs ? Ratio(m_totalSeconds - m_secondsLeft, m_totalSeconds) : 0);
 }
 
-void KunLunMainLayer::OpenRanking() {
-	OpenWindow<KunLunRankLayer>();
-	MsgDealMgr::QueryKunLunShanPaiHang();
-}
+void KunLunMainLayer::OpenRanking() { OpenAsking<KunLunRankLayer>(MsgDealMgr::QueryKunLunShanPaiHang); }
 
 void KunLunMainLayer::OpenTasks(int tag) { KunLunTaskLayer::Show(m_tasks[tag - kFirstTasks]); }

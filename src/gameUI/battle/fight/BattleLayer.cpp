@@ -150,6 +150,7 @@ void BattleLayer::setData(qov_Stream& body) {
 	ShowOwnAnger();
 	SetOtherHeroPreparing(true);
 	if (Params().m_battleType == BattleParams::kWorldBoss) ShowWorldBoss(lineUp.bossBuffs);
+	if (OwnHero() && !OwnHero()->IsAlive()) scheduleOnce(&BattleLayer::LeaveChoiceToServer, 0); // behind rounds that have waited with this
 }
 
 bool BattleLayer::IsOwn(const BattleUnitData& unit) const { return unit.m_kind == BattleUnitData::kHero && unit.m_id == MyHero().id; }
@@ -175,6 +176,7 @@ void BattleLayer::SetOnSlot(BattleUnitNode* fighter) {
 	m_fighters[size_t(slot - 1)] = fighter;
 	fighter->setTag(slot);
 	if (!fighter->parent()) addChild(fighter);
+	fighter->ShowBossLife();
 }
 
 void BattleLayer::createMonsterWithUnitData(const BattleUnitData& unit) {
@@ -183,6 +185,10 @@ void BattleLayer::createMonsterWithUnitData(const BattleUnitData& unit) {
 	monster->setPosition(GetUnitPos(unit.m_slot - 1));
 	monster->setZ(2);
 	SetOnSlot(monster);
+}
+
+void BattleLayer::LetGo(const BattleUnitNode& fighter) {
+	if (&fighter == Fighter(fighter.Slot())) m_fighters[size_t(fighter.Slot() - 1)] = nullptr;
 }
 
 void BattleLayer::AddHolyBeast(const BattleUnitData& unit) {

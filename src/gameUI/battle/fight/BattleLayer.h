@@ -48,9 +48,10 @@ public:
 	void setData(qov_Stream& body); // the line-up
 	BattleUnitNode* Fighter(int slot) const; // null for an empty slot, or none
 	BattleUnitNode* HolyBeast(int slot) const;
-	BattleUnitNode* OwnHero() const { return Fighter(m_ownSlot); } // null for who only watches
+	BattleUnitNode* OwnHero() const { return Fighter(m_ownSlot); } // null for who only watches, or has fled
 	bool IsSelfHeroAlive() const;
 	void createMonsterWithUnitData(const BattleUnitData& unit); // in place of who stands on its slot
+	void LetGo(const BattleUnitNode& fighter); // he has fled; he is still seen running
 	BattleMainMenu* GetBattleMainMenu() const { return m_menu; }
 	void updateMenuHeroSkills();
 	void ShowMode(); // automatic or by hand
@@ -62,7 +63,7 @@ public:
 	void MSG_DEAL_BATTLE(qov_Stream& body);
 	void Deal_BattleAction(BattleRound round);
 	void closeBattleLayer(qov_Stream& body);
-	void OnMyHeroDeath(); // the scene changes: it ends as soon as nothing is being shown
+	void EndSoon(); // as soon as nothing is being shown
 	void MakeWayForNext(); // it goes at once, and the game stays in battle mode
 	// After a repeated login the server begins the battle anew, which replaces this one. Otherwise it has ended it meanwhile, and
 	// the map is soon played again.
@@ -108,18 +109,19 @@ private:
 	void OnChoice(const BattleChoice& choice);
 	void AddJoiner(const BattleUnitData& unit);
 	bool HasRecords() const { return !m_beastActions.empty() || !m_actions.empty(); }
-	void DropRecords();
+	BattleActionPlay* TakeRecord();
+	void FinishRound();
 	void DelayToPlayAni();
 	void AnimateActionEndCallBack();
 	void GoOn();
-	bool StartRoundEndEvent();
+	float StartRoundEndEvent();
 	bool LetJoinersIn();
-	void OnEventOver();
-	void PlayRoundTimeAnimate();
+	void EndRound();
+	void AwaitTurn();
+	void LeaveChoiceToServer(); // the hero has fallen
 	void GotoNextTurn();
 	void ApplyBuffs();
 	void ApplyAngers();
-	void EndSoon();
 	void StartEndAnimate();
 	void EndUnheard() { EndNow(); }
 	void LeaveBattleMode();
@@ -144,7 +146,9 @@ private:
 	std::vector<BattleRound::Anger> m_angers; // for the next turn
 	std::vector<BattleRound::Buffs> m_buffs; // for the next round
 	std::deque<BattleRound::Speech> m_speeches;
-	bool m_playing = false, m_isInEvent = false, m_endPending = false, m_active = true;
+	std::vector<BattleChoice> m_choices; // for the next turn
+	bool m_playing = false; // a round, with what follows its records
+	bool m_endPending = false, m_active = true;
 
 	int m_selectedSlot = 0; // the target of this turn; 0: none yet
 	engine::RefPtr<engine::Node> m_dragIcon;

@@ -1,5 +1,6 @@
 // The course of a battle. A round arrives and its records are played one after another; then those who join walk in, and
 // those who have something to say speak; then comes the next turn, or the end. GoOn decides each of these moves.
+// The server doesn't wait for that: when the next round comes first, FinishRound deals at once what wasn't shown.
 #include "control/effects/SoundMgr.h"
 #include "data/stores/CHero.h"
 #include "gameUI/battle/fight/BattleGuides.h"
@@ -29,10 +30,15 @@ template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { qu
 }
 
 void BattleLayer::MSG_DEAL_BATTLE(qov_Stream& body) {
-	if (!m_active) return;
+	if (m_endPending) return;
 	const int operation = body.ReadByte();
 	if (operation == BattleOp::kRound) Deal_BattleAction(ReadBattleRound(body));
-	if (operation == BattleOp::kChoice) OnChoice(ReadBattleChoice(body));
+	if (operation != BattleOp::kChoice) return;
+	const BattleChoice choice = ReadBattleChoice(body);
+	if (m_playing || isScheduled(&BattleLayer::GotoNextTurn))
+		m_choices.push_back(choice); // others are faster: it is of the turn that comes
+	else
+		OnChoice(choice);
 }
 
 // ---- Choices
@@ -52,6 +58,7 @@ void BattleLayer::OnChoice(const BattleChoice& choice) {
 		if (BattleParams::GetSkillAnger(choice.skill) > 0) fighter->ShowAnger(true);
 	}
 	if (!isOwn) return;
+	m_menu->EndTurn(); // the server may have chosen
 	ShowOwnAnger();
 	m_menu->ShowSkillMask(true, choice.skill);
 	RemoveDragIcon();
@@ -61,8 +68,8 @@ void BattleLayer::OnChoice(const BattleChoice& choice) {
 // ---- A round arrives
 
 void BattleLayer::Deal_BattleAction(BattleRound round) {
-	if (isScheduled(&BattleLayer::GotoNextTurn)) ApplyAngers(); // that turn is over before it began
-	m_menu->ResetSelectSkillTime(Params().m_selectSeconds);
+	FinishRound();
+	m_menu->EndTurn();
 	SetOtherHeroPreparing(false);
 	for (const std::vector<BattleRound::Tick>* ticks : {&round.poisons, &round.heals})
 		for (const BattleRound::Tick& tick : *ticks)
@@ -71,7 +78,6 @@ void BattleLayer::Deal_BattleAction(BattleRound round) {
 				fighter->AssignBuff(tick.mask);
 			}
 
-	DropRecords();
 	Append(m_beastActions, round.beastActions);
 	Append(m_actions, round.actions);
 	for (const BattleActionData& record : m_actions)
@@ -82,20 +88,32 @@ void BattleLayer::Deal_BattleAction(BattleRound round) {
 	Append(m_speeches, round.speeches);
 	ShowOwnAnger();
 
-	if (!HasRecords()) return;
-	unschedule(&BattleLayer::GotoNextTurn);
+	if (!HasRecords()) { // nobody could act: it isn't counted
+		LetJoinersIn();
+		ApplyBuffs();
+		AwaitTurn();
+		if (!IsSelfHeroAlive()) scheduleOnce(&BattleLayer::LeaveChoiceToServer, 0); // the next may be right behind it
+		return;
+	}
 	m_playing = true;
-	if (!m_play) scheduleOnce(&BattleLayer::DelayToPlayAni, kBeforeRound);
+	scheduleOnce(&BattleLayer::DelayToPlayAni, kBeforeRound);
 }
 
-// Who is in the middle of a skill goes back to his point.
-void BattleLayer::DropRecords() {
-	if (m_play)
-		m_play->MakeLastPart();
-	else if (BattleUnitNode* caster = m_actions.empty() ? nullptr : Fighter(m_actions.front().m_actor))
-		caster->ReturnToPoint();
-	m_beastActions.clear();
-	m_actions.clear();
+void BattleLayer::FinishRound() {
+	if (m_playing) {
+		unschedule(&BattleLayer::DelayToPlayAni);
+		unschedule(&BattleLayer::GoOn);
+		if (m_play) m_play->DealAtOnce();
+		while (HasRecords()) TakeRecord()->DealAtOnce();
+		for (BattleUnitNode* fighter : m_fighters)
+			if (fighter) fighter->SkipNumbers();
+		LetJoinersIn();
+		EndRound();
+	}
+	unschedule(&BattleLayer::GotoNextTurn);
+	ApplyAngers();
+	for (const BattleChoice& choice : std::exchange(m_choices, {})) // that turn is over too
+		if (BattleUnitNode* fighter = Fighter(choice.slot)) fighter->UpdateCurrentAnger(choice.anger);
 }
 
 void BattleLayer::AddJoiner(const BattleUnitData& unit) {
@@ -113,17 +131,20 @@ void BattleLayer::AddJoiner(const BattleUnitData& unit) {
 
 void BattleLayer::DelayToPlayAni() {
 	if (IsBusy()) return scheduleOnce(&BattleLayer::DelayToPlayAni, kBetweenRecords);
-	if (!HasRecords()) return GoOn(); // an empty round has replaced them
+	BattleActionPlay* play = TakeRecord();
+	m_play = play;
+	play->Begin();
+}
 
+BattleActionPlay* BattleLayer::TakeRecord() {
 	const bool isBeast = !m_beastActions.empty();
 	std::deque<BattleActionData>& queue = isBeast ? m_beastActions : m_actions;
 	BattleUnitNode* actor = isBeast ? HolyBeast(queue.front().m_actor) : Fighter(queue.front().m_actor);
 	if (actor && actor == OwnHero()) m_menu->SetSkillFraze(queue.front().m_skill);
 	BattleActionPlay* play = BattleActionPlay::create(std::move(queue.front()), actor, {this, &BattleLayer::AnimateActionEndCallBack});
 	queue.pop_front();
-	m_play = play;
 	addChild(play);
-	play->Begin();
+	return play;
 }
 
 void BattleLayer::AnimateActionEndCallBack() {
@@ -135,28 +156,29 @@ void BattleLayer::AnimateActionEndCallBack() {
 		GoOn();
 }
 
-// The records of a round have been played.
+// The records of a round have been played, or one of the events that follow them is over.
 void BattleLayer::GoOn() {
-	m_playing = false;
-	if (m_isInEvent || StartRoundEndEvent()) return;
+	if (const float time = StartRoundEndEvent(); time > 0) return scheduleOnce(&BattleLayer::GoOn, time);
 	if (m_endPending) {
+		m_playing = false;
 		ApplyBuffs();
 		return StartEndAnimate();
 	}
-	PlayRoundTimeAnimate();
+	EndRound();
+	AwaitTurn();
+	if (!IsSelfHeroAlive()) LeaveChoiceToServer();
 }
 
 // ---- What follows them
 
-bool BattleLayer::StartRoundEndEvent() {
+// It takes so many seconds; 0: there is none.
+float BattleLayer::StartRoundEndEvent() {
 	float time = LetJoinersIn() ? kAfterJoiners : 0;
 	for (; time == 0 && !m_speeches.empty(); m_speeches.pop_front()) {
 		BattleUnitNode* speaker = Fighter(m_speeches.front().slot);
 		if (speaker && speaker->IsAlive()) time = speaker->SpeakMsg(m_speeches.front().text);
 	}
-	m_isInEvent = time > 0;
-	if (m_isInEvent) scheduleOnce(&BattleLayer::OnEventOver, time);
-	return m_isInEvent;
+	return time;
 }
 
 bool BattleLayer::LetJoinersIn() {
@@ -176,21 +198,26 @@ bool BattleLayer::LetJoinersIn() {
 	return hasAny;
 }
 
-void BattleLayer::OnEventOver() {
-	m_isInEvent = false;
-	if (!m_playing) GoOn(); // else the next round has come meanwhile, and goes on from its end
+void BattleLayer::EndRound() {
+	m_playing = false;
+	m_display->Show(++m_round);
+	ApplyBuffs();
+	for (BattleUnitNode* fighter : m_fighters)
+		if (fighter) fighter->ShowAnger(false); // of those who didn't get to their skill
+	ClearUnitSelectedEffect();
 }
 
 // ---- The next turn
 
-void BattleLayer::PlayRoundTimeAnimate() {
-	m_display->Show(++m_round);
-	ApplyBuffs();
+void BattleLayer::AwaitTurn() {
 	scheduleOnce(&BattleLayer::GotoNextTurn, kBeforeTurn);
-	ClearUnitSelectedEffect();
-	if (IsSelfHeroAlive()) return;
+	m_menu->BeginTurn();
+}
+
+void BattleLayer::LeaveChoiceToServer() {
 	m_menu->ChangeAutoMode(true);
-	m_menu->ResetSelectSkillTime(0);
+	m_menu->ResetSelectSkillTime(0); // in a battle that is locked to fighting by hand
+	m_menu->StartSelectSkillTimer(0);
 }
 
 void BattleLayer::GotoNextTurn() {
@@ -200,6 +227,7 @@ void BattleLayer::GotoNextTurn() {
 	SetOtherHeroPreparing(true);
 	m_menu->StartSelectSkillTimer(0);
 	if (!Params().GetAutoMode()) BattleGuides::StartWithTurn();
+	for (const BattleChoice& choice : std::exchange(m_choices, {})) OnChoice(choice);
 }
 
 void BattleLayer::ApplyBuffs() {
@@ -219,10 +247,9 @@ void BattleLayer::closeBattleLayer(qov_Stream& body) {
 	EndSoon();
 }
 
-void BattleLayer::OnMyHeroDeath() { EndSoon(); }
-
 void BattleLayer::EndSoon() {
 	m_endPending = true;
+	m_menu->EndTurn();
 	if (!m_playing && !IsBusy()) StartEndAnimate();
 }
 
@@ -233,9 +260,7 @@ void BattleLayer::OnEntranceShown() {
 
 void BattleLayer::StartEndAnimate() {
 	if (!std::exchange(m_active, false)) return;
-	unschedule(&BattleLayer::OnEventOver);
 	unschedule(&BattleLayer::GotoNextTurn);
-	m_menu->ResetSelectSkillTime(Params().m_selectSeconds);
 	scheduleOnce(&BattleLayer::EndNow, kBeforeLeaving);
 }
 
@@ -243,10 +268,9 @@ void BattleLayer::EndNow() {
 	LeaveBattleMode();
 	GameScene& scene = *GameScene::sharedGameScene();
 	if (scene.m_isDelayChangeScene) return scene.GetGameLayer()->ChangeScene(MyHero());
-	scene.CheckNextFight();
-	if (!parent()) return; // the next battle waits
 	removeFromParent();
-	if (Params().m_battleType == BattleParams::kWorldBoss) MsgDealMgr::QueryMsBossUpdateHpBar();
+	scene.CheckNextFight();
+	if (scene.m_fightMsgs.empty() && Params().m_battleType == BattleParams::kWorldBoss) MsgDealMgr::QueryMsBossUpdateHpBar();
 }
 
 void BattleLayer::LeaveBattleMode() {

@@ -55,7 +55,7 @@ void BattleLayer::OnGuideSelectUnit(Point slotPoint, bool shown) {
 void BattleLayer::TouchUnitCallBack(int slot) {
 	const int skill = m_menu->GetSelectValue();
 	BattleUnitNode* target = Fighter(slot);
-	if (!target || Params().GetAutoMode() || m_selectedSlot != 0 || m_playing || skill < 0) return;
+	if (!target || Params().GetAutoMode() || !m_menu->IsTurn() || skill < 0) return;
 	if (!CheckActionTarget(BattleAct::kSkill, slot, skill)) return Tip(BattleRules::IsMyUnits(m_ownSlot, slot) ? kTextNotOnOwnSide : kTextNotOnOtherSide);
 
 	m_selectedSlot = slot;
@@ -64,7 +64,6 @@ void BattleLayer::TouchUnitCallBack(int slot) {
 	target->CreateClickEffect();
 	target->SetSelectedEffect(true);
 	BattleGuides::OnTargetChosen();
-	m_menu->ResetSelectSkillTime(Params().m_selectSeconds);
 }
 
 // ---- A drag. The skill's button passes its touches on.

@@ -98,8 +98,18 @@ void BattleMainMenu::AddOptions() {
 
 // ---- A turn
 
-void BattleMainMenu::SendBattleAction(int command, int skill, int target) {
-	if (m_battle->IsActive()) MsgDealMgr::QueryBattleAct(command, skill, target);
+bool BattleMainMenu::SendBattleAction(int command, int skill, int target) {
+	if (!m_isTurn) return false;
+	EndTurn();
+	ShowSkillMask(true, command == BattleAct::kSkill ? skill : kNone);
+	MsgDealMgr::QueryBattleAct(command, skill, target);
+	return true;
+}
+
+void BattleMainMenu::EndTurn() {
+	m_isTurn = false;
+	unschedule(&BattleMainMenu::DelayAutoFight);
+	ResetSelectSkillTime(Params().m_selectSeconds);
 }
 
 void BattleMainMenu::GotoNextTurn() {
@@ -107,26 +117,25 @@ void BattleMainMenu::GotoNextTurn() {
 		scheduleOnce(&BattleMainMenu::DelayAutoFight, Paced(Params().m_actionDelay));
 	else
 		SetSelectTAG(kNone);
-	ShowSkillMask(Params().GetAutoMode());
+	ShowSkillMask(Params().GetAutoMode() || !m_isTurn);
 }
 
 // The countdown runs again: without it a player who has walked away would hold the battle up for good.
 void BattleMainMenu::OfferChoiceAgain() {
+	BeginTurn();
 	ShowSkillMask(false);
 	ShowMainNode(!Params().GetAutoMode(), false);
 	ShowMiniChatLayer(Params().GetAutoMode());
-	if (!m_battle->IsPlaying()) StartSelectSkillTimer(0);
+	StartSelectSkillTimer(0);
 }
 
-void BattleMainMenu::DelayAutoFight() {
-	if (m_battle->IsPlaying()) return;
-	SendBattleAction(BattleAct::kAuto, 0, 0);
-	ResetSelectSkillTime(Params().m_selectSeconds);
-}
+void BattleMainMenu::DelayAutoFight() { SendBattleAction(BattleAct::kAuto, 0, 0); }
 
 // ---- The countdown
 
 void BattleMainMenu::StartSelectSkillTimer(float delay) {
+	if (!m_isTurn) return;
+	m_choiceEnd = Deadline::In(m_secondsLeft + 1); // 00 is shown for a second too
 	schedule(&BattleMainMenu::OnSelectSkillUpdate, 1, kForever, delay);
 	m_countdown->setVisible(!Params().GetAutoMode());
 }
@@ -143,7 +152,7 @@ void BattleMainMenu::ShowSeconds(int seconds) {
 }
 
 void BattleMainMenu::OnSelectSkillUpdate() {
-	if (m_secondsLeft > 0) return ShowSeconds(m_secondsLeft - 1);
+	if (!m_choiceEnd.IsOver()) return ShowSeconds(m_choiceEnd.SecondsLeft() - 1);
 	ResetSelectSkillTime(Params().m_selectSeconds);
 	OpenAutoMode();
 }
@@ -164,8 +173,13 @@ void BattleMainMenu::OpenAutoMode() {
 
 void BattleMainMenu::ChangeAutoMode(bool on) {
 	if (on == Params().GetAutoMode() || !Params().SetAutoMode(on)) return;
-	if (on) DelayAutoFight();
-	ShowSkillMask(on || m_battle->IsPlaying());
+	if (on) {
+		DelayAutoFight();
+	} else {
+		unschedule(&BattleMainMenu::DelayAutoFight);
+		StartSelectSkillTimer(0);
+	}
+	ShowSkillMask(on || !m_isTurn);
 	FollowMode();
 }
 

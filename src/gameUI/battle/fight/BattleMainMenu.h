@@ -1,5 +1,6 @@
 #pragma once
 #include "control/kit/Place.h"
+#include "shell/helpers/Deadline.h"
 #include <map>
 
 class BattleLayer;
@@ -49,10 +50,14 @@ public:
 	void showRunAwayDialog();
 
 	// ---- Turns and modes (BattleMainMenu.cpp)
-	void SendBattleAction(int command, int skill, int target); // unless the battle is over
-	void GotoNextTurn();
+	// The server plays a round for each command: one goes out a turn. False when it is out, or it isn't the player's turn.
+	bool SendBattleAction(int command, int skill, int target);
+	bool IsTurn() const { return m_isTurn; }
+	void BeginTurn() { m_isTurn = true; }
+	void EndTurn();
+	void GotoNextTurn(); // shows it
 	void OfferChoiceAgain(); // the server has refused it
-	void StartSelectSkillTimer(float delay); // it counts on from the number that it shows
+	void StartSelectSkillTimer(float delay); // in his turn. It counts on from the number that it shows.
 	void ResetSelectSkillTime(int seconds);
 	void ChangeAutoMode(bool on);
 	void UpdateSpeedUpMenuItem(int step);
@@ -94,7 +99,9 @@ private:
 	std::map<int, int> m_buttonSkills;
 	std::map<int, int> m_frozenUntil; // by skill
 	float m_angerTarget = 0; // percent
-	int m_secondsLeft = 0;
+	bool m_isTurn = true; // the player's, and its command isn't out
+	int m_secondsLeft = 0; // as shown
+	Deadline m_choiceEnd;
 	int64_t m_nextToggle = 0; // steady milliseconds
 };
 

@@ -225,4 +225,6 @@ void BattleMainMenu::showRunAwayDialog() {
 	addChild(dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
 }
 
-void BattleMainMenu::runAwayConfirmBtn() { SendBattleAction(BattleAct::kRunAway, 0, 0); }
+void BattleMainMenu::runAwayConfirmBtn() {
+	if (!SendBattleAction(BattleAct::kRunAway, 0, 0)) Tip(kTextNotNow); // the dialog has outlasted the turn
+}

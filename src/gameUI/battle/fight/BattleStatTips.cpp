@@ -10,6 +10,7 @@
 #include "engine/Action.h"
 #include "net/battle/BattleReaders.h"
 #include "shell/link/qov_Stream.h"
+#include <numeric>
 #include <utility>
 
 using namespace engine;
@@ -101,6 +102,13 @@ void BattleStatTips::StartPlay() {
 		Node* label = AddText(m_holder, line, 24, LineAt(-20));
 		label->runAction(action::sequence({action::easeIn(action::moveBy(0.2f, {0, rise})), action::delay(1.5f), action::fadeOut(1), action::removeSelf()}));
 		rise += label->size().height;
+	}
+}
+
+void BattleStatTips::AddReward(qov_Stream& body) {
+	for (const RewardInfo& reward : ParseRewards(body.ReadString())) {
+		const std::vector<std::string> parts = PartsOf(reward);
+		if (!parts.empty()) AddLine(std::accumulate(parts.begin(), parts.end(), std::string()));
 	}
 }
 

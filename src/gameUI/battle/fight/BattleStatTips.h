@@ -19,7 +19,8 @@ public:
 	void AddRewards(const BattleRewards& rewards);
 	void StartPlay();
 
-	void DealReward(qov_Stream& body); // shown at once
+	void AddReward(qov_Stream& body);
+	void DealReward(qov_Stream& body); // the same, shown at once
 	void Clear();
 
 private:

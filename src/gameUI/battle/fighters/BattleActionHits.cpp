@@ -36,6 +36,11 @@ void BattleActionPlay::Settle() {
 	case Record::kSkill: return HitAllTargets();
 	case Record::kSkillVariant: return UseSkillVariant();
 	case Record::kCatch: return ShowCatch();
+	case Record::kCall: return CallFighters();
+	case Record::kFlee:
+		if (!m_action.m_succeeded) return;
+		m_actor->Escape();
+		return Field()->LetGo(*m_actor);
 	case Record::kItem:
 		if (BattleUnitNode* receiver = FirstTarget()) receiver->BeUseItem(m_action.m_hpGain, m_action.m_angerGain);
 	}
@@ -43,7 +48,14 @@ void BattleActionPlay::Settle() {
 
 // ---- All at once
 
+// A skill's price, when it begins.
+void BattleActionPlay::PayAnger() {
+	const int64_t price = std::exchange(m_action.m_angerGain, 0);
+	m_actor->UpdateCurrentAnger(int(std::clamp<int64_t>(m_actor->getBattleUnitData().m_anger - price, 0, INT32_MAX)));
+}
+
 void BattleActionPlay::HitAllTargets() {
+	PayAnger();
 	if (m_action.m_tailValue > 0) m_actor->UpdateCurrentAnger(m_action.m_tailValue);
 	const int spark = IsAnyOf(m_action.m_skill, {7, 8, 9, 34, 42, 49}) ? m_action.m_skill : BattleUnitNode::kNoSpark;
 	for (size_t i = 0; i < m_action.m_targets.size(); ++i) {
@@ -63,6 +75,7 @@ void BattleActionPlay::HitAllTargets() {
 }
 
 void BattleActionPlay::UseSkillVariant() {
+	PayAnger();
 	BattleUnitNode* fighter = FirstTarget();
 	if (!fighter || !IsAnyOf(m_action.m_skill, {kDrainingSkill, kCursingSkill})) return;
 	if (m_action.m_skill == kDrainingSkill) {

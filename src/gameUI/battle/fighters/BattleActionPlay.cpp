@@ -25,6 +25,13 @@ bool BattleActionPlay::init(Record record, BattleUnitNode* actor, const Callback
 
 void BattleActionPlay::Begin() { Run(&BattleActionPlay::Start); }
 
+void BattleActionPlay::DealAtOnce() {
+	const RefPtr<Node> self(this);
+	m_ended = {};
+	m_hasStarted |= CanAct();
+	End();
+}
+
 void BattleActionPlay::After(float seconds, Step step) {
 	++m_waits;
 	const auto run = [this, step](Node*) {
@@ -130,8 +137,12 @@ void BattleActionPlay::CallMonster() {
 	const Point middle = m_actor->toNode({Style::kDesignWidth / 2, Style::kDesignHeight / 2});
 	Label* label = AddLabel(m_actor, Str(m_action.m_succeeded ? kTextCalled : kTextCallFailed), {middle, Anchor::kCentre, 5}, {30, Style::kWhite});
 	label->runAction(ThenRemove(action::fadeOut(Paced(0.5f))));
-	for (const BattleUnitData& unit : m_action.m_units) Field()->createMonsterWithUnitData(unit);
+	CallFighters();
 	After(Paced(0.5f), &BattleActionPlay::AnimateEndCallBack);
+}
+
+void BattleActionPlay::CallFighters() {
+	for (const BattleUnitData& unit : std::exchange(m_action.m_units, {})) Field()->createMonsterWithUnitData(unit);
 }
 
 void BattleActionPlay::Defend() {

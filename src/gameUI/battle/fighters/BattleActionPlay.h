@@ -17,8 +17,9 @@ public:
 	using Node::init;
 	bool init(BattleActionData record, BattleUnitNode* actor, const engine::Callback<>& ended);
 
-	void Begin(); // once it is on the field; it may have ended when this returns
-	void MakeLastPart() { m_action.m_hitCount = m_action.m_hitIndex + 1; } // the others won't come
+	// Once it is on the field:
+	void Begin(); // it may have ended when this returns
+	void DealAtOnce(); // all that it hasn't dealt yet, also before it has begun. Nobody is told of its end.
 
 private:
 	using Step = void (BattleActionPlay::*)();
@@ -42,6 +43,8 @@ private:
 	Point FirstPoint() const; // its slot's, or that of the first slot named
 	Point Beside(Point slotPoint, Point farther = {}) const;
 
+	void PayAnger();
+	void CallFighters();
 	void ItemUse();
 	void CatchMonster();
 	void CallMonster();

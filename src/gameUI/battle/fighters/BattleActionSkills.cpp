@@ -43,7 +43,7 @@ void Play::SkillAttack() {
 	FighterSounds::Play(FighterSounds::OfAnnouncement(m_action.m_skill));
 	After(ShowSkillName(*m_actor, m_action.m_skill, m_action.m_hitIndex > 0), &Play::SkillTextPlayCallBack);
 	ShowProtectUnit();
-	m_actor->UpdateCurrentAnger(int(std::clamp<int64_t>(int64_t(m_actor->getBattleUnitData().m_anger) - m_action.m_angerGain, 0, INT32_MAX)));
+	PayAnger();
 }
 
 void Play::SkillTextPlayCallBack() {

@@ -16,7 +16,7 @@ static int AtMost(int64_t value, int most) { return int(std::max<int64_t>(std::m
 
 void BattleUnitNode::BeAttacked(const BattleHit& hit, int sparkOfSkill) {
 	const int64_t change = -int64_t(hit.damage);
-	if (!m_alive) {
+	if (!m_alive || m_data.m_kind == BattleUnitData::kHolyBeast) { // which has no life to lose
 		HpChangeEffect(change, hit.isCritical);
 		m_playingDamage = false;
 		return;
@@ -40,7 +40,11 @@ void BattleUnitNode::BeAttacked(const BattleHit& hit, int sparkOfSkill) {
 		m_data.m_hp = hit.reviveHp;
 		m_pendingDamages.push_back(-hit.reviveHp);
 	}
-	if (Slot() == BattleLayer::kBossSlot && m_data.m_kind != BattleUnitData::kHolyBeast) BattleLayer::ShowBossHp(m_data, {});
+	ShowBossLife();
+}
+
+void BattleUnitNode::ShowBossLife() const {
+	if (Slot() == BattleLayer::kBossSlot) BattleLayer::ShowBossHp(m_data, {});
 }
 
 void BattleUnitNode::TakeDamage(int damage, int reviveHp) {
@@ -66,6 +70,7 @@ void BattleUnitNode::GainHp(int hp) {
 	if (hp <= 0) return;
 	m_data.m_hp = AtMost(int64_t(m_data.m_hp) + hp, m_data.m_maxHp);
 	HpChangeEffect(hp, false);
+	ShowBossLife();
 }
 
 void BattleUnitNode::BeUseItem(int hp, int anger) {
@@ -120,6 +125,7 @@ void BattleUnitNode::Spin() {
 // ---- Flight
 
 void BattleUnitNode::Escape() {
+	if (std::exchange(m_isEscaping, true)) return;
 	const float time = Paced(1.4f);
 	for (Node* part : std::initializer_list<Node*>{m_hpFill, m_hpFrame, m_name}) part->runAction(action::fadeOut(time));
 	runAction(Later(time, action::call(this, &BattleUnitNode::Flee)));

@@ -202,8 +202,9 @@ float BattleUnitNode::BeginEntrance(const char* animation, float interval) {
 
 void BattleUnitNode::EndEntrance() {
 	m_model->setScale(m_modelScale);
+	if (!m_alive) return; // the next round came early
 	ShowHpAndName(true, true);
-	if (m_alive) StartAnimate();
+	StartAnimate();
 }
 
 // ---- Touches

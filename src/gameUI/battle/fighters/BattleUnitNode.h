@@ -83,6 +83,8 @@ public:
 	void GainHp(int hp);
 	void BeUseItem(int hp, int anger);
 	void UpdateCurrentAnger(int anger);
+	void SkipNumbers(); // that wait to be shown; its bar follows at once
+	void ShowBossLife() const; // in the big bar, if it is a world boss
 	void Escape(); // its bar and name fade, then it runs away
 
 	// ---- Buffs (BattleUnitBuffs.cpp)
@@ -139,7 +141,7 @@ private:
 
 	BattleUnitData m_data;
 	UnitHitData m_hitData;
-	bool m_alive = true;
+	bool m_alive = true, m_isEscaping = false;
 	float m_modelScale = 1;
 	engine::Point m_homePos;
 	const char *m_angerBurning = "", *m_angerBoom = "";

@@ -52,6 +52,12 @@ void BattleUnitNode::ResetIsPlayDamage() {
 	HpChangeEffect(change, false);
 }
 
+void BattleUnitNode::SkipNumbers() {
+	if (m_pendingDamages.empty()) return;
+	m_pendingDamages.clear();
+	HpChangeEffect(0, false);
+}
+
 void BattleUnitNode::HpEffectUpdate() {
 	ShowHpRatio(BattleRules::NextBarRatio(m_shownHpRatio, m_hpRatio, m_alive));
 	if (m_shownHpRatio == m_hpRatio) unschedule(&BattleUnitNode::HpEffectUpdate);

@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "control/text/RichText.h"
@@ -68,6 +69,7 @@ bool FootBagPage::init() {
 	m_pLabelName->setText(MyHero().name);
 	ShowHeroFigure(m_pNode, MyHero(), {10, 10, Anchor::kCentre, 10})->setScale(1.3f);
 
+	Follow(Mine::kValues, {this, &FootBagPage::ShowSelectedOffer});
 	MsgDealMgr::QueryFoodItemList();
 	ReLoadData(Footprints());
 	return true;
@@ -94,6 +96,10 @@ void FootBagPage::ShowWornSign() {
 
 void FootBagPage::equipFoot(int, bool) {
 	ShowWornSign();
+	ShowSelectedOffer();
+}
+
+void FootBagPage::ShowSelectedOffer() {
 	if (const FootItem* foot = m_selected.In(Footprints())) ShowOffer(*foot);
 }
 

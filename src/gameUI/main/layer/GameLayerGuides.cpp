@@ -7,6 +7,7 @@
 #include "gameUI/activity/games/FingerGuessLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/fight/BattleLayer.h"
+#include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/battle/tower/ClimbTowerBazhuLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -141,7 +142,10 @@ void GameLayer::ChooseLayerWidthNpcChat(int guide) {
 void GameLayer::CreateFuncOrPush(int index) {
 	if (RunsInBattle(index)) {
 		m_pendingBattleGuide = index;
-		BattleLayer::Params().SetAutoMode(false);
+		if (BattleLayer* battle = FindWindow<BattleLayer>())
+			battle->GetBattleMainMenu()->ChangeAutoMode(false);
+		else
+			BattleLayer::Params().SetAutoMode(false);
 		return;
 	}
 	if (WaitsForMap(index) && !Guides().isPending) return Postpone(index);

@@ -201,7 +201,7 @@ void GameLayer::FinishLoading() {
 		guide.ClearPending();
 	}
 	StartAutoUseItemCheck();
-	if (GameScene* scene = GameScene::Current(); !scene->m_fightMsgs.empty() && !IsWindowOpen<BattleLayer>()) scene->CheckNextFight(); // it came before the map changed
+	GameScene::Current()->ShowWhatWaited(); // the map change may have ended a battle
 	LogInfo("GameLayer::LoadingUpdate :Finish ChangeScene MapID--------->:%d", MyHero().sid);
 }
 
@@ -223,14 +223,13 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	scene.RemoveLoadingLayer();
 	scene.m_isDelayChangeScene = false;
 	EndCutscene(*this);
-	BattleLayer::Params().m_delayTips.clear();
 	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
 
 	FuncPushMgr::GetInstance()->CutShort();
 	GuideMgr::GetInstance()->CloseCurrGuide(); // the windows that it points at are about to go
 
-	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag};
+	static const int kStaying[] = {GameMap::kPlace.tag, ChatMiniShowLayer::kPlace.tag, ChatPage::kPlace.tag, AllServerBanner::kPlace.tag, BattleStatTips::kPlace.tag};
 	for (int i = childCount() - 1; i >= 0; --i) {
 		engine::Node* child = childAt(i);
 		if (child && std::find(std::begin(kStaying), std::end(kStaying), child->tag()) == std::end(kStaying)) child->removeFromParent();

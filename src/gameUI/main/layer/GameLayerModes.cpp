@@ -12,6 +12,7 @@
 #include "gameUI/main/tracker/TaskWWDXLayer.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <utility>
@@ -32,6 +33,7 @@ void GameLayer::SetBattleMode(bool on) {
 		chat->setZ(on ? kChatInBattleZ : ChatPage::kPlace.z);
 		chat->setPriority(on ? kChatInBattlePriority : kChatPriority);
 	}
+	if (SocialMainLayer* social = on ? nullptr : FindWindow<SocialMainLayer>()) social->SetIsFightMode(false);
 	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->onFightMode(on);
 }
 

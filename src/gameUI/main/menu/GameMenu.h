@@ -53,6 +53,7 @@ public:
 	void SetTopMenuHide(); // folds or unfolds // tolua_export
 	void HideTopMenu(); // folded at once // tolua_export
 	void OpenFuLiButton(bool open, int unused = 853); // the welfare panel // tolua_export
+	void UpdateWelfarePanel(); // the open one: what there is to get has changed
 	void HideMenuMenuExceptChatMenu(bool hidden); // tolua_export
 
 	// ---- Buttons that come and go. They ask themselves whether the player may have them here and now.
@@ -148,6 +149,7 @@ public:
 	void CheckCanGetWard(); // the welfare's awards // tolua_export
 	void SetAwardFlag(); // a stage goal's // tolua_export
 	void CheckEmailButton(); // tolua_export
+	void CheckHomeDot(); // the hero may found a home, and hasn't looked
 	void ChectZuoQiRed(); // a mount can be got // tolua_export
 	void ChectLingShouRed(); // a spirit beast // tolua_export
 	void CheckShenQiRed(); // an artifact // tolua_export
@@ -197,6 +199,7 @@ private:
 	void Place(const std::vector<ButtonPlace>& places);
 	void Arrange(int arrangement);
 	void ShowWelfarePanel();
+	void HideWelfarePanel();
 	bool BeginFold(float seconds); // false while the last one blocks it
 	void ResetClickFrazeCallBack() { m_clickReady = true; }
 	void ShowFoldMark();

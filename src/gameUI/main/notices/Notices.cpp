@@ -16,7 +16,6 @@
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "gameUI/battle/dungeon/StarAwardDialog.h"
-#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
@@ -64,8 +63,10 @@ void ShowDailyBoss(GameLayer&, const QueueData&) {
 
 void ShowLevelUp(GameLayer&, const QueueData&) {
 	RemoveWindow<NPCChatBaseDialog>();
-	const LevelUpInfo& levelUp = DataMgr::GetInstance()->Getm_LevelUpInfo();
-	if (levelUp.newLevel == DataConsts::GetLimitLevel(Str(kWingsGate.text))) {
+	LevelUpInfo& levelUp = DataMgr::GetInstance()->Getm_LevelUpInfo();
+	const int firstWings = DataConsts::GetLimitLevel(Str(kWingsGate.text));
+	if (levelUp.oldLevel >= 0 && levelUp.oldLevel < firstWings && levelUp.newLevel >= firstWings) {
+		levelUp.oldLevel = -1;
 		OpenWindow<GetFirstWingsPopLayer>();
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->OpenWingsIconButton(false);
 	} else if (LevelUpDialog* dialog = OpenWindow<LevelUpDialog>()) {
@@ -198,7 +199,7 @@ enum Blocker {
 };
 
 bool IsInTheWay(int blockers) {
-	return (blockers & kBattle && IsWindowOpen<BattleLayer>()) ||
+	return (blockers & kBattle && GameScene::Current()->IsInBattle()) ||
 		(blockers & kLevelUp && IsWindowOpen<LevelUpDialog>()) ||
 		(blockers & kStars && IsWindowOpen<StarAwardDialog>()) ||
 		(blockers & kPlotTalk && IsWindowOpen<PlotChatLayer>()) ||

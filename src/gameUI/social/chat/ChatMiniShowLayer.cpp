@@ -40,7 +40,6 @@ constexpr float kTouchHeight = 170;
 
 constexpr int kPriority = -130, kBattlePriority = -150, kBattleZ = 9001;
 constexpr int kWindowsZ = 100; // below this z, windows may cover the strip
-constexpr int kSocialInBattleZ = 9003, kSocialInBattlePriority = -153;
 
 bool IsBattle() { return GameLayer::Current() && GameLayer::Current()->IsBattle(); }
 
@@ -128,8 +127,6 @@ void ChatMiniShowLayer::OpenSocial() {
 	AddRedPointToSheJiao(false);
 	SocialMainLayer* window = OpenWindow<SocialMainLayer>();
 	if (!window) return;
-	window->setZ(kSocialInBattleZ);
-	window->setPriority(kSocialInBattlePriority);
 	window->SetIsFightMode(true);
 	window->SetFirstEnter(true);
 }

@@ -29,6 +29,7 @@ enum {
 };
 constexpr Gate kMarriageGate{22648};
 constexpr int kMarriageShownFrom = 30; // level
+constexpr int kBattleZ = 9003, kBattlePriority = -153; // over it
 
 }
 
@@ -84,7 +85,10 @@ void SocialMainLayer::PageShown(int page) {
 
 void SocialMainLayer::SetIsFightMode(bool on) {
 	m_isFightMode = on;
+	setZ(on ? kBattleZ : kPlace.z);
+	setPriority(on ? kBattlePriority : TabLook().priority);
 	if (on) ShowPage(kContactsPage);
+	if (auto* chat = OpenPage<FriendChatPage>()) chat->SetIsOnFightMode(on);
 }
 
 MarriagePage* SocialMainLayer::GetMarriagePage() const { return OpenPage<MarriagePage>(); }

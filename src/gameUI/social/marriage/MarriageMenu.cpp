@@ -1,6 +1,7 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "control/Page.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Notice.h"
@@ -54,7 +55,7 @@ bool MarriageMenu::init() {
 	for (Node* count : std::initializer_list<Node*>{leftBianpao, leftHuoba}) shift(count);
 	for (int slot : {kFirecrackerSlot, kTorchSlot})
 		for (Node* part : std::initializer_list<Node*>{m_slots[slot].picture, m_slots[slot].button, m_slots[slot].clockPlace}) shift(part);
-	Show();
+	Follow(Mine::kItems, {this, &MarriageMenu::Show});
 	return true;
 }
 

@@ -4,6 +4,10 @@
 #include "data/records/Item.h"
 #include "data/stores/CMainMenu.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
+#include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
+#include "gameUI/main/guide/FuncPushMgr.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 
@@ -66,12 +70,14 @@ TEST_CASE_FIXTURE(Fight, "battle end: the rewards are shown on the map, the expe
 TEST_CASE_FIXTURE(Fight, "battle end: lines and tips wait for it") {
 	Open();
 	Reply(203, Body().Text("a|b|c"));
+	Reply(207, Body().Text("1,120,30;1,0,30;3,501,5,x,5;"));
 	Reply(210, Body().Text("Well fought"));
 	Step(1);
 	CHECK(Tips() == "");
+	CHECK(RewardLines() == "");
 	Reply(23);
 	Step(1.8f);
-	CHECK(RewardLines() == "a; b");
+	CHECK(RewardLines() == "a; b; You got experience:120, your pet 30; You got " + ItemMgr::GetInstance()->getItem(501)->m_name + "X5");
 	CHECK(Tips() == "Well fought");
 }
 
@@ -135,6 +141,67 @@ TEST_CASE_FIXTURE(Fight, "battle end: whatever comes at whatever frame, the map 
 			if (kind == 1 || kind == 2 || kind == 4) nextComes();
 			endsSoon();
 		}
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: what waited for it comes whatever ends it, and behind the last of several") {
+	Open();
+	Reply(203, Body().Text("a|b|"));
+	Reply(210, Body().Text("Well fought"));
+	Reply(214, Body().Byte(9).Word(12).Byte(0)); // a floor of the tower is cleared
+	FuncPushMgr::GetInstance()->createPushEffectByIndex(4);
+	const auto hasCome = [] { return IsWindowOpen<ClimbTowerFirstPassLayer>(); };
+	SUBCASE("his flight") {
+		Reply(22, Round{{Body().Byte(9).Byte(9).Byte(1)}}.Message());
+		REQUIRE(Until([] { return !Battle(); }));
+	}
+	SUBCASE("a repeated login, after which nothing is heard of it") {
+		Battle()->AwaitRestart();
+		REQUIRE(Until([] { return !Battle(); }));
+	}
+	SUBCASE("a map change") {
+		Reply(10, Body().Word(2).Word(400).Word(700).Byte(0).Byte(0));
+		Step(1.2f);
+		CHECK(!Battle());
+		FinishLoading();
+	}
+	SUBCASE("another battle waits") {
+		Reply(21, Opening{{HeroOn(9, kMe), MonsterOn(1)}}.Message());
+		Reply(23);
+		REQUIRE(Until([] { return Battle() && !On(7); }));
+		CHECK((!hasCome() && RewardLines() == "" && !FuncPushMgr::GetInstance()->IsPlaying()));
+		Reply(23);
+		REQUIRE(Until([] { return !Battle(); }));
+	}
+	Step(0.1f);
+	CHECK(hasCome());
+	CHECK(FuncPushMgr::GetInstance()->IsPlaying());
+	CHECK(RewardLines() == "a; b");
+	Step(0.5f);
+	CHECK(Tips() == "Well fought");
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: news that come after it are shown at once") {
+	Open();
+	Reply(23);
+	REQUIRE(Until([] { return !Battle(); }));
+	for (const char* line : {"a|", "b|"}) Reply(203, Body().Text(line));
+	Step(0.2f);
+	CHECK(RewardLines() == "a; b");
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: the social window that was opened over it is an ordinary one again") {
+	Opening opening;
+	opening.isAuto = true;
+	Open(opening);
+	Tap(FindWindow<ChatMiniShowLayer>(), ChatMiniShowLayer::kSocial);
+	auto* window = FindWindow<SocialMainLayer>();
+	REQUIRE(window);
+	CHECK(window->z() > BattleLayer::kPlace.z);
+	Reply(23);
+	REQUIRE(Until([] { return !Battle(); }));
+	CHECK(window->z() == SocialMainLayer::kPlace.z);
+	window->SelPageByIndex(SocialMainLayer::kMailPage);
+	CHECK(window->GetSelectedPage() == SocialMainLayer::kMailPage);
 }
 
 TEST_CASE_FIXTURE(Fight, "battle end: a hundred battles leave nothing behind") {

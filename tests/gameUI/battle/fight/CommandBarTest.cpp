@@ -133,6 +133,41 @@ TEST_CASE_FIXTURE(Fight, "command bar: the automatic switch rests for a second, 
 	CHECK(Tips() == Str(13006));
 }
 
+TEST_CASE_FIXTURE(Fight, "command bar: switched to fighting by hand as a turn begins, it leaves the choice to the player") {
+	Opening opening;
+	opening.isAuto = true;
+	Open(opening);
+	Tap(Bar()->GetAutoModeBtn());
+	Step(3);
+	CHECK(Sent(22) == "");
+	Touch(Button(Bar::kSingleSkill));
+	Touch(Chest(3));
+	CHECK(Sent(22) == "22: 02 01 00 00 00 03 00 00 00 00 00 00");
+	for (int tap = 0; tap < 2; ++tap) { // its command is out
+		Tap(Bar()->GetAutoModeBtn());
+		Step(1.1f);
+		CHECK(Bar()->IsMasked());
+	}
+	Step(15);
+	CHECK(Sent(22) == "");
+}
+
+TEST_CASE_FIXTURE(Fight, "command bar: who comes back as a fallen hero, or to a phone that has slept, doesn't hold the battle up") {
+	for (bool isLocked : {false, true}) {
+		Opening opening{{HeroOn(9, kMe, 0), HeroOn(7), MonsterOn(3)}};
+		opening.isLocked = isLocked;
+		Open(opening);
+		Step(1.1f);
+		CHECK(Sent(22) == kAutomatic);
+		Close();
+	}
+	Open();
+	Step(2);
+	Leap(600);
+	Step(1.1f);
+	CHECK(Sent(22) == kAutomatic);
+}
+
 TEST_CASE_FIXTURE(Fight, "command bar: the speed is the player's, unless the server has fixed it") {
 	for (int fixed : {0, 3}) {
 		Open({{HeroOn(9, kMe, kFullHp, 0, 0, fixed)}});

@@ -126,7 +126,8 @@ struct Fight : GameTest {
 	void PlayRound(const Round& round, float frame = 0.025f) {
 		const int number = Battle()->Round();
 		Reply(22, round.Message());
-		REQUIRE(Until([&] { return Battle()->Round() > number; }, frame));
+		REQUIRE(Until([] { return !Battle()->IsPlaying(); }, frame));
+		REQUIRE(Battle()->Round() > number);
 	}
 
 	bool m_isDressed = false;

@@ -107,7 +107,7 @@ TEST_CASE_FIXTURE(Fight, "playback: beasts act first; then some join, then they 
 	CHECK(Battle()->Round() == 2); // a round without actions leads nowhere
 }
 
-TEST_CASE_FIXTURE(Fight, "playback: a round replaces the records that wait, and lets the running one end") {
+TEST_CASE_FIXTURE(Fight, "playback: when the next round comes early, what is left of the last is dealt at once") {
 	Body inParts;
 	inParts.Byte(9).Byte(11).Word(9).Byte(3).Byte(0).ULongInt(0).Byte(3).Add(Blow{1}.Alone()).Add(Blow{10}.Alone()).Add(Blow{10}.Alone()).UInt(0).UInt(0).ULongInt(0);
 	for (float later : {0.f, 0.9f}) { // in the first part, and between it and the second
@@ -116,11 +116,34 @@ TEST_CASE_FIXTURE(Fight, "playback: a round replaces the records that wait, and 
 		REQUIRE(Until([] { return Hp(3) == 999; }));
 		Step(later);
 		CHECK(!IsAtRest(On(9)));
-		PlayRound({{AttackOn(7, 3, Blow{100}.Alone())}});
-		CHECK(Hp(3) == 899);
+		const Round next{{AttackOn(7, 3, Blow{100}.Alone())}};
+		Reply(22, next.Message());
+		CHECK(Hp(3) == 979);
 		CHECK(IsAtRest(On(9)));
+		CHECK(Battle()->Round() == 2);
+		REQUIRE(Until([] { return !Battle()->IsPlaying(); }));
+		CHECK(Hp(3) == 879);
 		Close();
 	}
+}
+
+TEST_CASE_FIXTURE(Fight, "playback: a choice of the next turn waits for it, and an anger skill that never comes stops burning") {
+	const Body choice = Body().Byte(6).Byte(7).Byte(0).Word(3).UInt(100);
+	const auto isBurning = [] { return On(7)->childByTag(BattleUnitNode::kAngerBurning) != nullptr; };
+	const auto isPreparing = [] { return On(7)->childByTag(BattleUnitNode::kPreparingHint) != nullptr; };
+	const Round round{{Body().Byte(9).Byte(4).Byte(0)}};
+	Open();
+	Reply(22, choice);
+	CHECK((isBurning() && !isPreparing()));
+	Reply(22, round.Message());
+	Reply(22, choice); // he is faster than this game
+	REQUIRE(Until([] { return !Battle()->IsPlaying(); }));
+	CHECK((!isBurning() && !isPreparing()));
+	Step(0.2f);
+	CHECK((isBurning() && !isPreparing()));
+	PlayRound(round);
+	Step(0.2f);
+	CHECK((!isBurning() && isPreparing()));
 }
 
 TEST_CASE_FIXTURE(Fight, "playback: it waits for the entrance shows, and so does the end") {

@@ -189,6 +189,31 @@ TEST_CASE_FIXTURE(LayerTest, "notices: the first wings come in place of their le
 	CHECK(sent.find(';') == std::string::npos);
 }
 
+TEST_CASE_FIXTURE(LayerTest, "notices: several levels at once are one celebration, and don't pass the first wings by") {
+	const int wings = DataConsts::GetLimitLevel(Str(22647));
+	const auto rise = [this](int from, int to) { Reply(226, Body().Byte(from).UInt(10 * from).UInt(0).Byte(to).UInt(10 * to).UInt(0).Byte(0).Byte(2)); };
+	const auto shown = [this] {
+		Step(0.3f);
+		const std::string windows = std::string(FindWindow<GetFirstWingsPopLayer>() ? "wings " : "") + (layer->childByTag(kLevelUp) ? "level" : "");
+		RemoveWindow<GetFirstWingsPopLayer>();
+		layer->removeChildByTag(kLevelUp);
+		Step(0.3f);
+		CHECK((!IsWaiting() && !FindWindow<GetFirstWingsPopLayer>() && !layer->childByTag(kLevelUp)));
+		return windows;
+	};
+	rise(wings - 1, wings + 1);
+	CHECK(shown() == "wings ");
+	rise(wings + 1, wings + 2);
+	CHECK(shown() == "level");
+	for (int level = wings - 2; level <= wings; ++level) rise(level, level + 1);
+	CHECK(shown() == "wings ");
+	rise(wings - 3, wings - 2);
+	rise(wings - 2, wings - 1);
+	const LevelUpInfo& info = DataMgr::GetInstance()->Getm_LevelUpInfo();
+	CHECK((info.heroPowerBefore == 10 * (wings - 3) && info.heroPowerAfter == 10 * (wings - 1)));
+	CHECK(shown() == "level");
+}
+
 TEST_CASE_FIXTURE(LayerTest, "announcements: of a burst only the 32nd is dropped, and one that comes while the band closes opens it again") {
 	std::string expected;
 	for (int i = 1; i <= 32; ++i) {

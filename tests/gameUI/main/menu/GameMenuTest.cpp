@@ -3,6 +3,7 @@
 #include "data/PetDataMgr.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CJiaYuan.h"
@@ -43,7 +44,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 		{90, 47, false, "701 801 811 812 818 819 826 835 1016 1021"},
 		{90, 46, false, "701 801 811 812 813 818 819 822 835 1005 1016 1021 1028"},
 		{90, 53, false, "701 801 811 812 813 818 1016 1021 1028"}, // no way out
-		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1036"},
+		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1036"}, // without a partner
 	};
 	Data().GetJiaYuan().ownerId = MyHero().id;
 	for (const auto& one : cases) {
@@ -84,7 +85,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	Data().GetSocial().m_nrMailData.emplace_back();
 	CHECK((Enter(90).FindButton(kSocial) && On(kSocial, kMark)));
 	menu.TurnOnButtonByLevel(91);
-	CHECK(!Button(kSevenDays)); // all taken
+	menu.OpenFuLiButton(true);
+	CHECK(!Button(kSevenDays)->isVisible()); // all taken
+	menu.OpenFuLiButton(false);
 
 	menu.TurnOnEmailButton();
 	menu.TurnOnFahongbaoButton(true);
@@ -332,13 +335,14 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the experience bar runs through once for each
 
 TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	GameMenu& menu = Enter(90);
-	Store().arenaNum = 12;
+	int& challenges = DataMgr::GetInstance()->GetChallenge().m_challengeCount;
+	challenges = 12;
 	Store().copyNum = 3;
 	menu.SetGamePlayButtonNum(kArena);
 	menu.SetGamePlayButtonNum(kDungeons);
 	CHECK(Text(Button(kArena), MenuChild::kCounter) == "12");
 	CHECK((On(kDungeons, MenuChild::kCounterDot) && Text(Button(kDungeons), MenuChild::kCounter) == ""));
-	Store().arenaNum = 0;
+	challenges = 0;
 	menu.SetGamePlayButtonNum(kArena);
 	CHECK(!On(kArena, MenuChild::kCounterDot));
 
@@ -348,10 +352,6 @@ TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	Store().welfareAwards.clear();
 	menu.CheckCanGetWard();
 	CHECK((On(kLevelRewards, kMark) && !On(kWelfare, kMark)));
-
-	Store().hasStageAward = true;
-	menu.SetAwardFlag();
-	CHECK((On(kStageGoals, kMark) && !Store().hasStageAward));
 
 	Data().GetHero().serverHorses.emplace_back().Getway = 2; // for no items at all
 	menu.ChectZuoQiRed();

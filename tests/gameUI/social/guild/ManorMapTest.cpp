@@ -332,6 +332,10 @@ TEST_CASE_FIXTURE(ManorTest, "home: a visitor steals only with a home of his own
 	}
 	Use(*this, kFirstPostTag);
 	CHECK(!FindWindow<FactionGuardLayer>());
+	for (bool isOpened : {false, true}) {
+		Reply(335, Body().Byte(1).Byte(isOpened));
+		CHECK(Tipped(28310) == isOpened);
+	}
 }
 
 TEST_CASE_FIXTURE(ManorTest, "home: a hired guard is asked about when his time is over") {
