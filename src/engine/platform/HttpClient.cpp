@@ -109,7 +109,7 @@ bool Client::hasMore(const std::string& url, int64_t size) {
 	if (perform() != CURLE_OK) return true;
 	curl_off_t whole = -1;
 	curl_easy_getinfo(m_curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
-	return whole > size;
+	return whole < 0 || whole > size; // it needn't say
 }
 
 // Beside a file that isn't whole yet: the address that its bytes come from, and what the server calls this version of it.
