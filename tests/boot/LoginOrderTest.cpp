@@ -69,8 +69,7 @@ TEST_CASE_FIXTURE(LoginTest, "login order: the queue goes on after a lost connec
 	Reply(600, Body().UInt(101).Byte(0).UInt(6));
 	Tap(GameScene::Current()->ShowLineUpDialog(), 101);
 	CHECK(Connections() == "account:7300; ");
-	Step(100);
-	CHECK((Connections() == "" && Sent() == ""));
+	CHECK(LogsIn("player1", "secret1")); // else its pages would ask for nobody
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a closed server costs no connection") {

@@ -86,8 +86,11 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	copy.isSweeping = true;
 	copy.sweepRounds = 1;
 	copy.sweepRoundEnd = Deadline::In(2);
-	Step(4);
-	CHECK(Sent() == "190: 17; 190: 17"); // until it is answered
+	Step(8);
+	CHECK(Sent() == "190: 17");
+	Reply(190, Body().Byte(23).Word(2).Byte(1).Word(3).Text(""));
+	Step(5);
+	CHECK(Sent() == "190: 17");
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: leaving and losing the connection are asked about once") {

@@ -251,12 +251,13 @@ static bool DealEvolve(qov_Stream& body) {
 
 static void DealUpgrade(qov_Stream& body) {
 	Awaited().isUpgrade = false;
+	PetUpgradePage* page = PetLayer::Page<PetUpgradePage>();
+	if (page) page->UpgradeAnswered();
 	if (!ReadSuccess(body)) return;
 	body.ReadString();
 	const int pos = body.ReadByte();
 	QueryPetStateDeal(PetOp::kUpgradePreview, pos, "");
 	const PetGrowth growth = ReadGrowth(body, pos);
-	PetUpgradePage* page = PetLayer::Page<PetUpgradePage>();
 	if (page && growth.IsWorthShowing()) page->OprSuccessCallBack(PetUpgradePage::kUpgraded, growth);
 }
 

@@ -7,6 +7,9 @@ class AwaitedAnswer {
 public:
 	void Await() { m_end = Deadline::In(10); }
 	void Came() { m_end = {}; }
+	void MayHaveCome() { // or comes right behind what has
+		if (m_end.SecondsLeft() > 1) m_end = Deadline::In(1);
+	}
 	bool IsDue() const { return !m_end.IsOver(); }
 
 private:

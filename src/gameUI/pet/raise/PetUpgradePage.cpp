@@ -115,8 +115,9 @@ void PetUpgradePage::OnClickMenu(int button) {
 
 void PetUpgradePage::Upgrade() {
 	const PetData* pet = m_pet.Get();
-	if (!pet) return;
+	if (!pet || m_upgrade.IsDue()) return;
 	if (!m_material.IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
+	m_upgrade.Await();
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
 	DataMgr::GetInstance()->GetBattleNumAni().isUpgrade = true;
 }
