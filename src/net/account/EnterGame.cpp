@@ -10,7 +10,6 @@
 #include "data/stores/CChat.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CJieYi.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/CWelfare.h"
@@ -28,9 +27,11 @@
 #include "net/activity/Escort.h"
 #include "net/shop/ShareGift.h"
 #include "net/social/Chat.h"
+#include "net/social/Guild.h"
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "shell/link/OpeningQuestions.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -109,11 +110,11 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.LightEffect = body.ReadByte();
 
 	CFaction& guilds = data.GetFaction();
-	guilds.SetMyGuild(ReadNumber(body));
+	SetMyGuild(ReadNumber(body));
 	guilds.SetMyPost(body.ReadByte());
 	guilds.SetMyGuildName(body.ReadString());
 	const int isGuildShown = body.ReadByte();
-	guilds.ShowMyGuildName(me.FactionId == 0 ? 0 : isGuildShown);
+	me.showFactionName = me.FactionId == 0 ? 0 : isGuildShown;
 
 	const int rechargeOpen = body.ReadByte();
 	me.yaoLing = body.ReadByte();
@@ -149,10 +150,6 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.HuaHuanId = body.ReadByte();
 	me.IsOpenJiaYuan = body.ReadByte() == 1;
 
-	JieYiInfo& jieYi = data.GetJieYi().info;
-	jieYi.JieyiId = me.JieYiId;
-	jieYi.JieYiName = me.JieYiName;
-	jieYi.IsShowJieYiNamee = me.showJieYiName;
 	data.GetWelfare().rechargeOpen = rechargeOpen;
 
 	UserConfig& config = *UserConfig::GetInstance();
@@ -270,6 +267,7 @@ static bool ComeBack(GameLayer* layer) {
 	heroes.team.clear(); // it may have ended
 	heroes.SetMyTeamID(0);
 	MsgDealMgr::QueryMyTeamInfo();
+	OpeningQuestions::AskAgain();
 	if (stays) {
 		DressAnew(*map->GetHeroNode());
 		EndWhatIsOver();

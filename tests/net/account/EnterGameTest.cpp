@@ -47,8 +47,8 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	CHECK((me.marriageId1 == 79 && me.marriageId2 == 80));
 	CHECK((me.HuaHuanId == 82 && me.IsOpenJiaYuan));
 	DataMgr& data = *DataMgr::GetInstance();
-	CHECK((data.GetFaction().info.id == 56 && data.GetFaction().info.name == "Guild" && data.GetFaction().info.isShowBPName == 1));
-	CHECK(data.GetJieYi().info.JieYiName == "Sworn");
+	CHECK((data.GetFaction().info.id == 56 && data.GetFaction().info.name == "Guild" && data.GetFaction().info.GetisShowBPName() == 1));
+	CHECK(me.JieYiName == "Sworn");
 	CHECK(data.GetWelfare().rechargeOpen == 60);
 
 	// Without a guild there is no name to show; players of several servers carry theirs; half a second couple is none.
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	other.factionId = other.jieYiId = other.hyId1 = 0;
 	other.isMultiServer = true;
 	Reply(4, other);
-	CHECK((me.showFactionName == 0 && data.GetFaction().info.isShowBPName == 0 && me.showJieYiName == 0));
+	CHECK((me.showFactionName == 0 && me.showJieYiName == 0));
 	CHECK((me.serverId == 63 && me.serverNum == 64 && me.TransformMonsterId == 65));
 	CHECK((me.marriageId1 == 69 && me.marriageId2 == 70));
 	CHECK(me.IsOpenJiaYuan);

@@ -2,7 +2,6 @@
 #include "control/LayerEx.h"
 #include "control/kit/Items.h"
 #include "data/MyPets.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 // What an upgrade, an evolution or an illusion has brought. Each group is the fight power and four attributes.
 struct PetGrowth {
@@ -39,7 +38,6 @@ public:
 
 	void UpdateLayerInfo(const PetData& pet);
 	void SetNextPower(int64_t power);
-	void UpgradeAnswered() { m_upgrade.Came(); }
 
 	void OprSuccessCallBack(Success success, const PetGrowth& growth);
 	void OprSuccessCallBack(const BloodlineGrowth& growth);
@@ -70,6 +68,5 @@ private:
 	PetRef m_pet; // of the first face
 	PetRef m_grown; // of the second
 	Material m_material;
-	AwaitedAnswer m_upgrade; // the next level has another price
 	bool m_returns = false;
 };
