@@ -82,6 +82,18 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a closed server costs no connection")
 	CHECK(GameScene::Current()->IsConnectedTo("account", 7300));
 }
 
+TEST_CASE_FIXTURE(LoginTest, "login order: a refused ticket is renewed") {
+	Start();
+	LogIn("player1", "secret1");
+	Console()->StartGameLogin(MyAccount().servers[2]);
+	Connections();
+	Reply(1, kRefused);
+	CHECK(Connections() == "account:7300; ");
+	CHECK(LogsIn("player1", "secret1"));
+	Reply(501, LoginInfo());
+	CHECK(Console()->Screen<LoginStartLayer>());
+}
+
 TEST_CASE_FIXTURE(LoginTest, "login order: whatever is refused while a hero is created, there is a way back") {
 	Start();
 	for (const int channel : {1, 19, 318, 325, 327, 8})
