@@ -503,10 +503,11 @@ TEST_CASE_FIXTURE(RowListTest, "lists: a script may empty one that asks it to fi
 TEST_CASE_FIXTURE(RowListTest, "lists: a page whose cells were removed as from other lists takes no tap") {
 	ObjGridScrollView* grid = Show(ObjGridScrollView::spriteWithData({100, 100}, 1, 1, 3));
 	for (int page : {0, 1, 2}) grid->addCell(Cell(100, 100, page));
+	grid->setCallBack({this, &ListKindsTest::OnTap});
 	grid->removeObjectWithIndex(0);
 	grid->MoveToPage(2, false);
-	Tap(grid->toWindow({50, -50}));
-	CHECK(grid->GetCellNum() == 2);
+	Tap({150, 450});
+	CHECK(taps == Ints{});
 }
 
 TEST_CASE_FIXTURE(RowListTest, "lists: a script that asks for too much gets what a window may need") {
