@@ -3,6 +3,7 @@
 #include "net/shop/Market.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Server.h"
+#include "sample/server/hero/Footprints.h"
 #include <set>
 
 namespace sample {
@@ -28,6 +29,8 @@ struct Trail {
 	int worn = 0;
 };
 }
+
+int WornFootprint(Hero& hero) { return hero.State<Trail>().worn; }
 
 static void List(Hero& hero, qov_Stream&) {
 	enum {

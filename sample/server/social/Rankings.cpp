@@ -2,6 +2,7 @@
 #include "net/social/Flowers.h"
 #include "net/social/Rank.h"
 #include "sample/server/World.h"
+#include "sample/server/shop/Vip.h"
 
 namespace sample {
 
@@ -18,7 +19,7 @@ static int64_t Score(const Hero& hero, int kind) {
 
 static void AddRow(Body& body, const Hero& hero, int kind) {
 	const int64_t score = Score(hero, kind);
-	const int vip = hero.level > 60 ? hero.level / 12 : 0;
+	const int vip = VipLevel(hero);
 	body.UInt(hero.id).Text(hero.name);
 	switch (kind) {
 	case RankKind::kLevel: body.Byte(hero.level).Byte(hero.profession).Text(hero.guild.name).Byte(vip); break;
