@@ -1,9 +1,9 @@
 // Footprints: one for each currency, one that runs out, and one that everybody has.
+#include "sample/server/hero/Footprints.h"
 #include "net/Common.h"
 #include "net/shop/Market.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Server.h"
-#include "sample/server/hero/Footprints.h"
 #include <set>
 
 namespace sample {

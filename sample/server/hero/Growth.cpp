@@ -1,4 +1,5 @@
 // Medals, spirit core, realm, transformation, the ascended look and the world's level.
+#include "sample/server/hero/Growth.h"
 #include "data/Lists.h"
 #include "data/records/Collection.h"
 #include "data/records/Medal.h"
@@ -12,7 +13,6 @@
 #include "sample/server/Events.h"
 #include "sample/server/Hero.h"
 #include "sample/server/Server.h"
-#include "sample/server/hero/Growth.h"
 
 namespace sample {
 
