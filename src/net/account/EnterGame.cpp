@@ -31,6 +31,7 @@
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "shell/link/OpeningQuestions.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -266,6 +267,7 @@ static bool ComeBack(GameLayer* layer) {
 	heroes.team.clear(); // it may have ended
 	heroes.SetMyTeamID(0);
 	MsgDealMgr::QueryMyTeamInfo();
+	OpeningQuestions::AskAgain();
 	if (stays) {
 		DressAnew(*map->GetHeroNode());
 		EndWhatIsOver();

@@ -1,8 +1,10 @@
 #include "net/account/Security.h"
 #include "boot/account/CodeCooldown.h"
+#include "boot/account/VerifyPhoneLayer.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginSelectServerLayer.h"
+#include "control/Window.h"
 #include "data/stores/CAccount.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -100,11 +102,13 @@ static void DealSecurityChange(qov_Stream& body) {
 static bool DealCodeSent(qov_Stream& body) {
 	body.ReadString(); // the phone
 	body.ReadUInt();
-	if (!ReadResult(body)) return false;
-	CodeCooldown::CodeSent();
+	const bool isSent = ReadResult(body);
+	CodeCooldown::Answered(isSent);
+	LoginMainLayer* console = LoginMainLayer::Current();
 	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
-	if (LoginMainLayer* console = LoginMainLayer::Current()) console->DealMsgZHMMYanZM();
-	return true;
+	if (auto* page = FindChild<VerifyPhoneLayer>(console, LoginMainLayer::kPhoneTag)) page->setCDTime();
+	if (console) console->DealMsgZHMMYanZM();
+	return isSent;
 }
 
 static void DealCodeVerified(qov_Stream& body) {

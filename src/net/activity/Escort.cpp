@@ -68,25 +68,18 @@ void ReadPage(qov_Stream& body) {
 	if (auto* window = OpenWindow<ConvoyLayer>()) window->setData(body);
 }
 
-// The open window, if the server has agreed. Its text is shown in any case.
-ConvoyLayer* ReadAnswer(qov_Stream& body) {
-	return ReadResultAndTip(body) == Result::kDone ? FindWindow<ConvoyLayer>() : nullptr;
-}
-
 void ReadQuality(qov_Stream& body) {
-	ConvoyLayer* window = ReadAnswer(body);
-	if (!window) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	ReadOffer(body);
-	window->UpdateINF();
+	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->UpdateINF();
 }
 
 void ReadAccepted(qov_Stream& body) {
-	ConvoyLayer* window = ReadAnswer(body);
-	if (!window) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	ConvoyData& task = Heroes().yunShou;
 	ReadTarget(body, task);
 	MyHero().IsAutoConvoy = true;
-	window->setTask(task.TargetScene, task.TargetNpc);
+	ConvoyLayer::setTask(task.TargetScene, task.TargetNpc);
 }
 
 void ReadProgress(qov_Stream& body) {

@@ -1,14 +1,22 @@
 // The connection breaks while the player plays, and he logs in again. What has happened meanwhile, only the server knows.
+#include "control/kit/OpenAsking.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CClimbTower.h"
+#include "gameUI/activity/boss/DailyBossLayer.h"
+#include "gameUI/activity/boss/DailyBossRewardLayer.h"
+#include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Escort.h"
+#include "net/activity/Worship.h"
 #include "sample/server/Battles.h"
 #include "shell/GameScene.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 #include "tests/support/Reading.h"
 #include "tests/support/SampleLink.h"
+#include "tests/support/Sent.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 
@@ -96,6 +104,27 @@ TEST_CASE_FIXTURE(ComeBack, "come back: the hero stands where the server has him
 	Step(2);
 	CHECK(Place() == place);
 	CheckHeWalks();
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: open windows ask again for what never came, and nothing waits for it") {
+	Link().m_requests = [](const qov_NetMsg& request) { return IsOfTheWorld(IdOf(request)); };
+	OpenWindow<DailyBossLayer>();
+	OpenWindow<DailyBossRewardLayer>();
+	OpenAsking<WorshipPage>([] { MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, 1, 0, 0); });
+	AwaitedAnswer answer;
+	answer.Await();
+	LoseConnection();
+	CHECK(answer.IsDue());
+	Link().m_requests = {};
+	LogInAgain();
+	CHECK(!answer.IsDue());
+	CHECK(DataMgr::GetInstance()->GetChallenge().worship.roleId != 0);
+	RemoveWindow<WorshipPage>();
+	REQUIRE(FindWindow<DailyBossRewardLayer>()->isVisible());
+	RemoveWindow<DailyBossRewardLayer>();
+	Sent();
+	Tap(FindWindow<DailyBossLayer>(), 101);
+	CHECK(Sent(225) == "225: 07 03");
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {

@@ -24,6 +24,8 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	Tap(window, 101);
 	Tap(window, 102);
 	Tap(DailyTest::Question(), DailyTest::kOK);
+	SUBCASE("with the window open") {}
+	SUBCASE("when it has closed before the answer") { Tap(window, 100); }
 	Settle();
 	CHECK(Sent(229) == "229: 02 00; 229: 02 03; 229: 03");
 	CHECK(!FindWindow<ConvoyLayer>());
@@ -105,8 +107,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	Reply(229, Body().Byte(18).Byte(0).Byte(0)); // as after each login
 	Reply(229, Body().Byte(3).Byte(1).Text("Go").Word(11).Word(5));
 	CHECK(IsTipped("Go"));
-	CHECK(MyHero().ConvoyState == 0);
-	CHECK(!MyHero().IsAutoConvoy);
+	CHECK((MyHero().ConvoyState == HeroData::kBeastEscort && MyHero().IsAutoConvoy)); // it has begun all the same
 
 	Reply(229, Body().Byte(18).Byte(2).Byte(3));
 	CHECK(!HasButton(MenuButton::kAutoEscort));
