@@ -2,7 +2,6 @@
 #include "net/social/Flowers.h"
 #include "net/social/Rank.h"
 #include "sample/server/World.h"
-#include "sample/server/shop/Vip.h"
 
 namespace sample {
 
@@ -19,7 +18,7 @@ static int64_t Score(const Hero& hero, int kind) {
 
 static void AddRow(Body& body, const Hero& hero, int kind) {
 	const int64_t score = Score(hero, kind);
-	const int vip = VipLevel(hero);
+	const int vip = hero.vipLevel;
 	body.UInt(hero.id).Text(hero.name);
 	switch (kind) {
 	case RankKind::kLevel: body.Byte(hero.level).Byte(hero.profession).Text(hero.guild.name).Byte(vip); break;
