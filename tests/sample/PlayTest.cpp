@@ -21,6 +21,9 @@
 #include "net/RecordReaders.h"
 #include "net/activity/Arena.h"
 #include "net/hero/Equipment.h"
+#include "net/hero/Footprints.h"
+#include "net/hero/Transform.h"
+#include "net/hero/YaoLing.h"
 #include "net/main/NpcTalk.h"
 #include "net/pet/PetOperations.h"
 #include "net/social/Guild.h"
@@ -224,6 +227,20 @@ TEST_CASE_FIXTURE(GameTest, "sample: the events' buttons are there again after a
 	GameScene::Current()->ReStartGameLogin(false);
 	Settle();
 	CHECK(buttons() == before);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: a new login finds the spirit core, the shape and the footprints as they were") {
+	constexpr int kFoxPaws = 1;
+	PlayVeteran();
+	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
+	MsgDealMgr::QueryTransform(TransformOp::kShow);
+	MsgDealMgr::QueryEquipFoot(kFoxPaws);
+	Settle();
+	GameScene::Current()->ReStartGameLogin(false);
+	Settle();
+	CHECK(MyHero().yaoLing == 1);
+	CHECK((MyHero().TransformMonsterId > 0 && MyHero().ShapeState == 0));
+	CHECK(MyHero().footId == kFoxPaws);
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") {
