@@ -134,15 +134,14 @@ void DealInvitation(qov_Stream& body) {
 	invitation.level = body.ReadByte();
 	LogInfo("%s, %d, %d, %d", invitation.roleName.c_str(), invitation.profession, invitation.sex, invitation.level);
 	ReplaceOrAppend(&FactionInviteInfo::factionId, invitation.factionId, Guilds().invitations, invitation);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(true);
+	BangPaiInvitedLayer::Update(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealInvitationAnswered(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	Guilds().invitations.clear();
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
+	BangPaiInvitedLayer::Update(BangPaiInvitedLayer::kGuilds);
 	Tip(kTextJoined);
-	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealApplications(qov_Stream& body) {
@@ -322,6 +321,7 @@ void SetMyGuild(int id) {
 	const int before = Guilds().info.id;
 	Guilds().SetMyGuild(id);
 	if (id == 0 && before != 0) RemoveWindow<BangPaiLayer>(); // all that it shows was the guild's
+	if (const auto* window = FindWindow<BangPaiLayer>(); window && id != before && window->GetSelectedPage() == BangPaiLayer::kList) MsgDealMgr::QueryFactionList(); // his own stands first
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnRobButton(id != 0 && MenuRules::IsSet(MenuFlag::kGuildRaid));
 	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(id != 0);
 	ShowMyTitles();
