@@ -57,6 +57,7 @@ public:
 // ---- Further laps, each in a file of its own
 void WalkUnanswered(const std::vector<TourRow>& rows);
 void WalkFollowing(const std::vector<TourRow>& rows);
+void WalkAsleep(const std::vector<TourRow>& rows);
 
 template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();

@@ -284,7 +284,7 @@ void DealManorInfo(qov_Stream& body) {
 		PlantCellBrief& cell = manor.cells.emplace_back();
 		cell.name = body.ReadString();
 		cell.state = body.ReadWord();
-		cell.leftTime = int(body.ReadUInt());
+		cell.ripe = Deadline::In(body.ReadUInt());
 	});
 	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
 	Guilds().UpdateManorInfo(manor);

@@ -29,7 +29,6 @@ enum {
 	kTextHint = 28218,
 };
 constexpr int kForSale = 1, kForATime = 2; // states
-constexpr int kNoLimit = -1;
 constexpr int kDescriptionTag = 1111, kFirstPrintTag = 1, kSecondPrintTag = 2;
 
 struct Currency {
@@ -144,10 +143,10 @@ void FootBagPage::ShowOffer(const FootItem& foot) {
 }
 
 void FootBagPage::ShowTimeLeft(const FootItem& foot) {
-	m_pLabelDesc2->setText(Str(foot.leftTime == kNoLimit ? kTextForEver : kTextTimeLeft));
+	m_pLabelDesc2->setText(Str(foot.end ? kTextTimeLeft : kTextForEver));
 	Node* panel = m_pLabelDesc2->parent();
-	if (foot.state != kForATime || foot.leftTime <= 0 || !panel) return;
-	TimerLabel* countdown = TimerLabel::CreateTimer(float(foot.leftTime), TimerLabel::kDays, Style::kTextSize, Style::kRed, 0);
+	if (foot.state != kForATime || !foot.end || foot.end->IsOver() || !panel) return;
+	TimerLabel* countdown = TimerLabel::CreateTimer(float(foot.end->SecondsLeft()), TimerLabel::kDays, Style::kTextSize, Style::kRed, 0);
 	countdown->SetCallBack({this, &FootBagPage::RemoveCountdown});
 	countdown->StartTiming(0, 1);
 	m_countdown = Put(panel, countdown, m_pLabelDesc2->position() - Point{0, 30});

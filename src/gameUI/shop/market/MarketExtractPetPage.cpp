@@ -5,6 +5,7 @@
 #include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
+#include "control/kit/NewDay.h"
 #include "control/kit/Popup.h"
 #include "control/kit/ScrollText.h"
 #include "data/Texts.h"
@@ -76,9 +77,12 @@ bool MarketExtractPetPage::init() {
 	m_Label14->setText("");
 	for (const auto& draw : kTicketDraws) PlaceCost(draw.kind);
 	ShowBalance(m_Label13, Ingots);
-	SendExtractPetMsg(PetDrawOp::kState, 0);
+	AskForState();
+	AskEachDay(this, {this, &MarketExtractPetPage::AskForState});
 	return true;
 }
+
+void MarketExtractPetPage::AskForState() { SendExtractPetMsg(PetDrawOp::kState, 0); }
 
 // ---- What is shown
 

@@ -25,6 +25,7 @@ private:
 		engine::Sprite *ground, *icon;
 		engine::Label *count, *caption, *clock;
 	};
+	void AskForState();
 	Cost CostOf(int kind) const;
 	bool IsFree(int kind) const;
 	void PlaceCost(int kind);

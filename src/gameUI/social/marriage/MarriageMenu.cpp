@@ -113,7 +113,7 @@ void MarriageMenu::SetClock(Action action, int seconds) {
 		if (m_slots[slot].action != action || !place->parent()) continue;
 		place->parent()->removeChildByTag(kFirstClockTag + slot);
 		const Spot spot{place->position(), Anchor::kCentre, 10, kFirstClockTag + slot};
-		if (seconds > 0) AddTimer(place->parent(), seconds, TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
+		if (seconds > 0) AddTimer(place->parent(), Deadline::In(seconds), TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
 	}
 }
 
