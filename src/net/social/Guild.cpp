@@ -321,7 +321,6 @@ void SetMyGuild(int id) {
 	const int before = Guilds().info.id;
 	Guilds().SetMyGuild(id);
 	if (id == 0 && before != 0) RemoveWindow<BangPaiLayer>(); // all that it shows was the guild's
-	if (const auto* window = FindWindow<BangPaiLayer>(); window && id != before && window->GetSelectedPage() == BangPaiLayer::kList) MsgDealMgr::QueryFactionList(); // his own stands first
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnRobButton(id != 0 && MenuRules::IsSet(MenuFlag::kGuildRaid));
 	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(id != 0);
 	ShowMyTitles();
