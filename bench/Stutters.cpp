@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Texture.h"
+#include "engine/platform/Files.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
 #include "shell/link/NetMsgMgr.h"
@@ -49,6 +50,22 @@ static bool IsLoading() {
 	return !layer || layer->m_loading || scene->GetLoadingLayer();
 }
 
+// What stands in for pictures that the sample lacks is no part of the game.
+static double s_standIns = 0; // microseconds
+static void LeaveOutStandIns() {
+	static bool isDone = false;
+	if (isDone || !files::pictureProvider().picture) return;
+	isDone = true;
+	files::PictureProvider counted = files::pictureProvider();
+	counted.picture = [make = counted.picture](const std::string& name) {
+		const double began = Microseconds();
+		SpriteFrame* picture = make(name);
+		s_standIns += Microseconds() - began;
+		return picture;
+	};
+	files::setPictureProvider(counted);
+}
+
 // A touch belongs to the frame after it.
 static void Measure(const std::function<void()>& deed, bool isFrame) {
 	static double milliseconds = 0;
@@ -60,9 +77,11 @@ static void Measure(const std::function<void()>& deed, bool isFrame) {
 	if (deeds.empty()) before = Windows();
 	deeds = Watch::What();
 
+	LeaveOutStandIns();
+	s_standIns = 0;
 	const double began = Microseconds();
 	deed();
-	milliseconds += (Microseconds() - began) / 1000;
+	milliseconds += (Microseconds() - began - s_standIns) / 1000;
 	if (!isFrame) return;
 
 	if (!isLoading && !IsLoading()) {
