@@ -11,6 +11,7 @@
 #include "engine/Director.h"
 #include "engine/Menu.h"
 #include "shell/GameScene.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <algorithm>
 
 using namespace engine;
@@ -99,6 +100,15 @@ void LayerEx::Withdraw() {
 		removeFromParent();
 	else
 		runAction(action::removeSelf());
+}
+
+void LayerEx::HideUntilFilled() {
+	setVisible(false);
+	scheduleOnce(&LayerEx::LeaveIfHidden, AwaitedAnswer::kLongest);
+}
+
+void LayerEx::LeaveIfHidden() {
+	if (!isVisible()) removeFromParent();
 }
 
 // ---- Places

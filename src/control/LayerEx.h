@@ -98,6 +98,7 @@ protected:
 	engine::EditBox* AddInput(const engine::WeakPtr<engine::EditBoxDelegate>& page, const InputLook& look, engine::Point designPoint, int z = 3);
 	virtual void CloseWindow(); // with the sound of closing
 	void Withdraw(); // it isn't to be seen after all: it leaves, at the latest as soon as it is added
+	void HideUntilFilled(); // then it calls setVisible(true). It leaves when the answer doesn't come
 
 	bool touchBegan(const engine::Touch& touch) override; // a window lets nothing through, unless TakeTouchesIn says so
 
@@ -109,6 +110,7 @@ private:
 	engine::Callback<engine::Node*> buttonHandler(const std::string& selector) override { return HandlerOf(this, selector); }
 	void layoutLoaded(engine::Node* root) override;
 	void FollowMenus(engine::Node* node);
+	void LeaveIfHidden();
 
 	engine::RefPtr<engine::Node> m_root;
 	std::vector<Follower> m_followers;

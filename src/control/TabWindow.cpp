@@ -1,5 +1,6 @@
 #include "control/TabWindow.h"
 #include "data/Texts.h"
+#include "shell/link/OpeningQuestions.h"
 #include <climits>
 
 using namespace engine;
@@ -67,6 +68,7 @@ void TabWindow::ShowPage(int page) {
 	if (m_open) m_open->removeFromParent();
 	for (int i = 0; i < m_count; ++i) removeChildByTag(m_tabs[i].tag);
 	if (tab.stepsGuide) GuideStep();
+	OpeningQuestions questions;
 	LayerEx* made = MakePage(page);
 	m_open = made;
 	if (!made) return;
@@ -74,6 +76,7 @@ void TabWindow::ShowPage(int page) {
 	const int ahead = tab.ahead.value_or(m_look.pageAhead);
 	if (ahead != TabLook::kOwnPriority) FollowPriority(made, ahead);
 	PageShown(page);
+	questions.BelongTo(made);
 }
 
 LayerEx* TabWindow::MakePage(int page) {

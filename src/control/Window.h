@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Node.h"
+#include "shell/link/OpeningQuestions.h"
 
 // Where a window lives: its child tag in the in-game layer, and its z there. Each window states it:
 //   static constexpr WindowPlace kPlace{35, 10};
@@ -26,7 +27,10 @@ template <class T> void RemoveWindow() {
 template <class T> T* OpenWindow() {
 	if (engine::Node* open = WindowAt(T::kPlace)) return dynamic_cast<T*>(open);
 	engine::Node* layer = InGameLayer();
+	OpeningQuestions questions;
 	T* window = layer ? T::create() : nullptr;
-	if (window) layer->addChild(window, T::kPlace.z, T::kPlace.tag);
+	if (!window) return nullptr;
+	layer->addChild(window, T::kPlace.z, T::kPlace.tag);
+	questions.BelongTo(window);
 	return window;
 }

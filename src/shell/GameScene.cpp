@@ -16,6 +16,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Action.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/draw/Texture.h"
@@ -35,6 +36,7 @@
 #include "world/cutscene/CGPlotMgr.h"
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 using namespace engine;
 
@@ -43,10 +45,20 @@ static const int kLightTag = 2014, kBannerTag = 2016, kEffectZ = 1000;
 
 static RefPtr<GameScene> s_scene;
 static bool s_isEnding = false; // whatever still asks for the scene doesn't bring it back
+static std::vector<std::function<void(GameScene&)>> s_reports; // that wait for it
 
 GameScene* GameScene::sharedGameScene() {
-	if (!s_scene && !s_isEnding) s_scene = Create<GameScene>();
+	if (s_scene || s_isEnding) return s_scene;
+	s_scene = Create<GameScene>();
+	for (auto& report : std::exchange(s_reports, {})) director().post([report = std::move(report)] { Tell(report); }); // whoever asks for the scene comes first
 	return s_scene;
+}
+
+void GameScene::Tell(std::function<void(GameScene& scene)> report) {
+	if (s_scene)
+		report(*s_scene);
+	else
+		s_reports.push_back(std::move(report));
 }
 
 GameScene* GameScene::Current() { return s_scene; }
@@ -55,6 +67,7 @@ void GameScene::FreeInstance() {
 	s_isEnding = true;
 	s_scene = nullptr;
 	s_isEnding = false;
+	s_reports.clear();
 }
 
 GameScene::~GameScene() {
@@ -96,7 +109,7 @@ void GameScene::Begin() {
 	for (Node* node : std::initializer_list<Node*>{TipsMgr::GetInstance(), GuideMgr::GetInstance(), BattleNumChangeAni::GetInstance(), ChatVoice::GetInstance()}) addChild(node);
 
 	schedule(&GameScene::OnNetworkUpdate);
-	RestartClock();
+	schedule(&GameScene::OnSysTimeUpdate, 1);
 }
 
 // ---- Children
@@ -138,28 +151,23 @@ void GameScene::RemoveLoadingLayer() { removeChildByTag(ResourceLoadLayer::kTag)
 
 // ---- The clock
 
-void GameScene::RestartClock() { schedule(&GameScene::OnSysTimeUpdate, 1.f); }
-
-void GameScene::OnSysTimeUpdate(float dt) {
+void GameScene::OnSysTimeUpdate() {
 	DataMgr& data = *DataMgr::GetInstance();
-	CWorld& world = data.GetWorld();
-	world.serverClock += dt;
-	if (world.serverTime > 0) world.serverTime += dt;
-
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
 	// The answer sets the time anew; until it comes, each second asks again.
 	CCopy& copy = data.GetCopy();
 	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver()) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
 
-	CMainMenu& menu = data.GetMainMenu();
-	if (menu.christmas.leftTime > 0) --menu.christmas.leftTime;
-	if (menu.zhiGouTime > 0 && --menu.zhiGouTime == 0) MsgDealMgr::QueryZhiGouInfo(DirectOfferOp::kTime);
+	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;
+	if (!offerEnd || !offerEnd->IsOver()) return;
+	offerEnd.reset();
+	MsgDealMgr::QueryZhiGouInfo(DirectOfferOp::kTime);
 }
 
 std::string GameScene::GetSysTimeStr() const {
-	const int64_t seconds = int64_t(DataMgr::GetInstance()->GetWorld().serverClock), hours = seconds / 3600;
-	return Format("%02d:%02d", hours < 24 ? hours : 0, seconds % 3600 / 60);
+	const int seconds = DataMgr::GetInstance()->GetWorld().clock.TimeOfDay();
+	return Format("%02d:%02d", seconds / 3600, seconds % 3600 / 60);
 }
 
 // ---- Unused textures

@@ -4,6 +4,7 @@
 #include "shell/link/NetMsgMgr.h"
 #include "shell/link/ServerLink.h"
 #include <deque>
+#include <functional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -23,14 +24,16 @@ struct WaitingBattle {
 // What the scene knows of the game that a hero plays. A logout begins it anew.
 struct GameInPlay {
 	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass
+	bool m_isComingBack = false; // the login is repeated: his steps would count on neither side until the server has let him in
 	bool m_isPaying = false; // a purchase runs
 	bool m_isDelayChangeScene = false; // a scene change came during a battle
 	std::deque<WaitingBattle> m_fightMsgs; // they follow one by one
 	bool m_enterAniFlag = false; // a scene change plays the light and the banner
+	bool m_isShared = false; // the player has shared the game
 
 protected:
 	bool m_isCrossServerLogin = false;
-	int m_payMoney = 0; // of the last purchase whose route remembers it
+	int m_payMoney = 0; // for which the player chooses a service
 };
 
 // The one scene of the game after the first one. The login console, the in-game layer, the loading screen, tips and dialogs
@@ -39,6 +42,9 @@ class GameScene : public engine::Scene, public GameInPlay { // tolua_export
 public:
 	static GameScene* sharedGameScene(); // tolua_export // made on first use
 	static GameScene* Current(); // null before that and after the end
+	// For what is reported from outside, whenever it likes: now, or as soon as there is a scene. Making it for the report would read
+	// the tables and texts before the first scene has brought them up to date.
+	static void Tell(std::function<void(GameScene& scene)> report);
 	static void FreeInstance();
 	~GameScene() override; // what it has loaded goes with it
 
@@ -75,7 +81,7 @@ public:
 	// On the way to the login screen. Whatever belongs to a hero hangs on this scene or stands in the stores: all of it goes.
 	void LeaveAccount();
 	void GoBackToLogin(); // leaves it, and shows the login screen
-	bool m_isBackToLogin = false; // then a lost connection needs no dialog
+	void DealLoginAnswered(); // whatever the answer is: nobody tries again, nor asks the player to
 
 	void StartHeartbeat();
 	float m_heartSilence = 0; // seconds without an answer to the heartbeat
@@ -111,14 +117,13 @@ public:
 	void IosOfficialPayPage_onTouchMenu(int money, const std::string& productId); // where every page buys // tolua_export
 	void GetMoneyNum(int money, const std::string& productId); // tolua_export
 	void payCallback(int service); // the row of PayTypeShowLayer
+	void AskToGoHome(); // where players of several servers meet, nobody can pay
 
 	// ---- Services
-	void RestartClock(); // the next second begins now
 	std::string GetSysTimeStr() const; // the server's clock as "09:05" // tolua_export
 	std::string getProduceName(int price) const; // the store's gift for that price; "" // tolua_export
 	void StartRemoveUnsedTexTimer(); // 3 s later, textures that nobody uses are dropped; asked again, the wait begins anew // tolua_export
 	void PlayEntergameAni(bool isArmy); // light and a banner over the map; the in-game layer stays hidden until it has loaded
-	bool m_isShared = false; // the player has shared the game
 	void uploadVoiceData(); // what was said, as the chat's next line
 
 	// For scripts; native code asks qov_Download.
@@ -135,14 +140,14 @@ private:
 	void OnNetworkUpdate(float dt);
 	void CheckNetworkFail(float dt);
 	void DelayTimeUpdate();
-	void OnSysTimeUpdate(float dt);
+	void OnSysTimeUpdate();
 	void OnDialogBtnOK(engine::Node* dialog);
 	void OnDialogDisConnBtnOK(engine::Node* dialog);
 	void EnterGameCallBack();
 	void DelayEnterFight();
 	void OnRemoveUnusedTexUpdate();
 	bool IsQuietLogin() const;
-	bool MayRecharge(); // if not, the player is told why
+	void CloseLoginDialogs(); // what they offer goes with the login that they were made for
 
 	ServerLink m_link;
 	bool m_isLoginSent = false;

@@ -2,10 +2,12 @@
 #include "boot/update/qov_Download.h"
 #include "control/effects/SoundMgr.h"
 #include "control/effects/WaitAniMgr.h"
+#include "control/kit/Follow.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
+#include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/account/EnterGame.h"
@@ -36,9 +38,10 @@ void GameScene::OnNetworkUpdate(float dt) {
 	// Asked before each message: one that begins to load a map holds back those behind it.
 	for (int i = 0; i < kMessagesAFrame && !HoldsMessages(); ++i) {
 		std::optional<qov_NetMsg> message = NetMsgMgr::extractRecvMsg();
-		if (!message) return;
+		if (!message) break;
 		DispatchNetMsg(*message);
 	}
+	ShowChanges();
 }
 
 void GameScene::CheckNetworkFail(float dt) {
@@ -56,7 +59,7 @@ void GameScene::CheckNetworkFail(float dt) {
 	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
 	RemoveLoadingLayer();
 	m_isLoginSent = false;
-	if (!m_isBackToLogin) ShowDisconnectDialog();
+	ShowDisconnectDialog();
 }
 
 int GameScene::getGameState() const { return m_link.GetState() == ServerLink::kLost ? 2 : m_isLoginSent; }
@@ -78,6 +81,8 @@ void GameScene::DelayTimeUpdate() {
 void GameScene::ReconnectServer(const std::string& ip, int port, bool forGameLogin) {
 	m_heartSilence = 0;
 	m_isLoginSent = forGameLogin;
+	if (GetLoginConsole()) unschedule(&GameScene::DelayTimeUpdate); // only a hero's server answers
+	MyAccount().newPasswords.clear();
 	m_link.Connect(ip, port);
 }
 
@@ -88,8 +93,11 @@ static bool IsInQuietScene() { return MySceneType() == CHero::kServerWar; }
 bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietScene(); }
 
 void GameScene::ReStartGameLogin(bool crossServer) {
+	CloseLoginDialogs();
 	m_isDelayChangeScene = m_isPaying = false;
+	m_isComingBack = true;
 	m_fightMsgs.clear();
+	Welfare().paySerId = 0; // it was that login's
 
 	const UserConfig& config = *UserConfig::GetInstance();
 	int serverId = config.GetLastSelServerId();
@@ -113,6 +121,13 @@ void GameScene::OnReLoginUpdate() {
 	if (!m_reLogin.Again(!IsQuietLogin())) unschedule(&GameScene::OnReLoginUpdate);
 }
 
+void GameScene::DealLoginAnswered() {
+	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
+	if (IsConnected()) HideDisconnectDialog(); // a retry has succeeded behind it; else the answer was the connection's last word
+	unschedule(&GameScene::OnReLoginUpdate); // also behind the console, after an order to another server
+	if (LoginMainLayer* console = GetLoginConsole()) console->unschedule(&LoginMainLayer::OnReLoginUpdate);
+}
+
 void GameScene::DealMsgAccountData(const AccountData& account) {
 	if (account.heroId == 0) {
 		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
@@ -123,12 +138,12 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 }
 
 void GameScene::LeaveAccount() {
+	StopCurConnect();
 	removeAllChildren();
 	cleanup();
 	static_cast<GameInPlay&>(*this) = {};
 	m_reLogin.Forget();
 	DataMgr::FreeInstance();
-	m_isBackToLogin = true;
 	SoundMgr::GetInstance()->BeginAnew();
 	Begin();
 	StartRemoveUnsedTexTimer(); // the map's; the one that its windows had started is gone

@@ -1,7 +1,5 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/Texts.h"
-#include "data/stores/CAccount.h"
-#include "data/stores/CWelfare.h"
 #include "engine/Log.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -13,28 +11,18 @@
 
 namespace {
 
-enum {
-	kTextRechargeClosed = 15003,
-	kTextOnlyAtHome = 15014,
-	kTextNoPayServer = 15415
-};
-constexpr int kQuestionZ = 10000;
+constexpr int kTextOnlyAtHome = 15014;
+constexpr int kQuestionZ = 10000, kQuestionTag = 1217;
 constexpr int kChoicePriority = -150; // ahead of the buttons of the page that sells
 
 }
 
-bool GameScene::MayRecharge() {
-	if (Welfare().rechargeOpen != 1) {
-		Tip(kTextRechargeClosed);
-		return false;
-	}
-	if (!IsCrossServer()) return true;
-	if (DialogOKCancel* question = DialogOKCancel::create()) {
-		question->SetText("", Str(kTextOnlyAtHome));
-		question->SetOKCallBack({this, &GameScene::OnReStartCallBack});
-		addChild(question, kQuestionZ);
-	}
-	return false;
+void GameScene::AskToGoHome() {
+	DialogOKCancel* question = DialogOKCancel::create();
+	if (!question) return;
+	question->SetText("", Str(kTextOnlyAtHome));
+	question->SetOKCallBack({this, &GameScene::OnReStartCallBack});
+	ReplaceChild(this, question, kQuestionZ, kQuestionTag);
 }
 
 void GameScene::ChongZhi(engine::Node*) {
@@ -50,23 +38,24 @@ void GameScene::IosOfficialPayPage_onTouchMenu(int money, const std::string& pro
 	GetMoneyNum(money, productId);
 }
 
-// The end of a payment is told in a later frame (NativeBridge.cpp), so the pause may begin once the page is known to be there.
 void GameScene::GetMoneyNum(int money, const std::string& productId) {
-	if (!MayRecharge()) return;
-	if (Welfare().paySerId == 0) return Tip(kTextNoPayServer);
 	const PayRoute route = PayRouteOfEdition();
-	if (route.remembers) m_payMoney = money;
-	if (route.call != PayRoute::kChoice) {
-		if (StartPayment(route.call, money, productId) && route.pauses) m_isPaying = true;
-	} else if (PayTypeShowLayer* choice = PayTypeShowLayer::create()) {
-		choice->setCallBack({this, &GameScene::payCallback});
-		choice->setPriority(kChoicePriority);
-		ReplaceChild(this, choice, PayTypeShowLayer::kZ, PayTypeShowLayer::kTag);
-	}
+	if (route.call != PayRoute::kChoice) return StartPayment(route.call, money, productId);
+	PayTypeShowLayer* choice = MayPay() ? PayTypeShowLayer::create() : nullptr;
+	if (!choice) return;
+	m_payMoney = money;
+	choice->setCallBack({this, &GameScene::payCallback});
+	choice->setPriority(kChoicePriority);
+	ReplaceChild(this, choice, PayTypeShowLayer::kZ, PayTypeShowLayer::kTag);
 }
 
 void GameScene::payCallback(int service) {
 	const bool isOnline = service == PayTypeShowLayer::kOnline;
 	if (isOnline) LogInfo("start call charge");
-	if (StartPayment(isOnline ? PayRoute::kOnline : PayRoute::kChatApp, m_payMoney, "") && PayRouteOfEdition().pauses) m_isPaying = true;
+	StartPayment(isOnline ? PayRoute::kOnline : PayRoute::kChatApp, m_payMoney);
+}
+
+void GameScene::CloseLoginDialogs() {
+	HideDisconnectDialog();
+	for (int tag : {PayTypeShowLayer::kTag, kQuestionTag}) removeChildByTag(tag);
 }

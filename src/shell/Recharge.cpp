@@ -1,16 +1,22 @@
 #include "shell/Recharge.h"
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
+#include "control/Page.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CWelfare.h"
+#include "shell/GameScene.h"
 
 namespace {
 
 constexpr int kTextProductId = 27918; // channel, price
+enum {
+	kTextRechargeClosed = 15003,
+	kTextNoPayServer = 15415
+};
 constexpr int kPlatformChannel = 233, kPlatformProducts = 239; // it sells the other's
 constexpr int kIngotsPerUnit = 10, kIngotsPerTaiWanUnit = 2;
-constexpr bool kPauses = true, kGoesOn = false, kRemembers = true;
+constexpr bool kPauses = true;
 
 template <int... Codes> bool Is() { return qov_Download::IsChannel({Codes...}); }
 
@@ -21,12 +27,12 @@ const struct {
 } kRoutes[] = {
 	{Is<839>, {PayRoute::kNone}},
 	{Is<kPlatformChannel>, {PayRoute::kPlatformStore}},
-	{Is<338>, {PayRoute::kOnline, kPauses, kRemembers}},
-	{[] { return Is<331, 332, 334>() && payType != 0; }, {PayRoute::kOnline, kGoesOn, kRemembers}},
-	{Is<326>, {PayRoute::kChoice, kPauses, kRemembers}},
-	{Is<327, 342, 343>, {PayRoute::kChoice, kGoesOn, kRemembers}},
-	{qov_Download::IsBrelmOfficial, {PayRoute::kOnline, kGoesOn, kRemembers}},
-	{Is<-1, 311, 313, 318, 320, 321, 325, 335, 339, 340>, {PayRoute::kOnline, kGoesOn, kRemembers}},
+	{Is<338>, {PayRoute::kOnline, kPauses}},
+	{[] { return Is<331, 332, 334>() && payType != 0; }, {PayRoute::kOnline}},
+	{Is<326>, {PayRoute::kChoice, kPauses}},
+	{Is<327, 342, 343>, {PayRoute::kChoice}},
+	{qov_Download::IsBrelmOfficial, {PayRoute::kOnline}},
+	{Is<-1, 311, 313, 318, 320, 321, 325, 335, 339, 340>, {PayRoute::kOnline}},
 	{qov_Download::IsTaiWanSdk, {PayRoute::kTaiWan}},
 	{qov_Download::IsKoreaSdk, {PayRoute::kKorea}},
 	{qov_Download::IsDrovaneSDK, {PayRoute::kDrovane}},
@@ -44,7 +50,23 @@ PayRoute PayRouteOfEdition() {
 	return {};
 }
 
-bool StartPayment(PayRoute::Call call, int money, const std::string& productId) {
+bool MayRecharge() {
+	if (Welfare().rechargeOpen != 1) {
+		Tip(kTextRechargeClosed);
+		return false;
+	}
+	if (IsCrossServer()) GameScene::sharedGameScene()->AskToGoHome();
+	return !IsCrossServer();
+}
+
+bool MayPay() {
+	if (!MayRecharge()) return false;
+	if (Welfare().paySerId == 0) Tip(kTextNoPayServer);
+	return Welfare().paySerId != 0;
+}
+
+// False when no page was opened.
+static bool OpenPage(PayRoute::Call call, int money, const std::string& productId) {
 	const int account = MyAccount().data.gameAccountId, server = Welfare().paySerId;
 	switch (call) {
 	case PayRoute::kChannel: return CallJava_goSDKPay(account, server, money);
@@ -56,10 +78,17 @@ bool StartPayment(PayRoute::Call call, int money, const std::string& productId) 
 	case PayRoute::kTaiWan:
 		CallJava_goTaiWanGetStoreCoin(std::to_string(money), int(int64_t(money) * kIngotsPerTaiWanUnit));
 		return CallJava_goTaiWanPay(account, server, productId);
+	case PayRoute::kCardOnline: CallJava_goWendaOnlinePay(account, server); return true;
+	case PayRoute::kPointCard: CallJava_goWendaDianKaPay(account, server); return true;
 	case PayRoute::kChoice:
 	case PayRoute::kNone: break;
 	}
 	return false;
+}
+
+// The end of a payment is told in a later frame (NativeBridge.cpp), so the pause may begin once the page is known to be there.
+void StartPayment(PayRoute::Call call, int money, const std::string& productId) {
+	if (MayPay() && OpenPage(call, money, productId) && PayRouteOfEdition().pauses) GameScene::sharedGameScene()->m_isPaying = true;
 }
 
 int IngotsPerUnit() { return qov_Download::IsTaiWanSdk() ? kIngotsPerTaiWanUnit : kIngotsPerUnit; }

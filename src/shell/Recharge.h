@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// How an edition takes real money. GameScene::GetMoneyNum goes that way.
+// How an edition takes real money.
 struct PayRoute {
 	enum Call {
 		kNone,
@@ -12,16 +12,21 @@ struct PayRoute {
 		kChoice, // the player's, between the two before
 		kDrovane,
 		kTaiWan,
-		kKorea
+		kKorea,
+		kCardOnline, // the two of the card service (WendaLayer); it asks for the price by itself
+		kPointCard
 	};
 	Call call = kNone;
 	bool pauses = false; // messages wait while the Java side shows its page
-	bool remembers = false; // the amount
 };
 PayRoute PayRouteOfEdition(); // by the channel code, and for some by the update server's payType
 
-// Hands the purchase to the Java side. False when no page of it was opened.
-bool StartPayment(PayRoute::Call call, int money, const std::string& productId);
+// If not, the player is told why.
+bool MayRecharge();
+bool MayPay(); // also because the server hasn't named the one that takes the money
+
+// Every purchase begins here, whatever offered it and whenever: if he may pay by now, the Java side opens its page.
+void StartPayment(PayRoute::Call call, int money = 0, const std::string& productId = "");
 
 int IngotsPerUnit(); // of real money
 std::string StoreProductId(int money); // what the stores call the product of that price

@@ -121,11 +121,10 @@ TEST_CASE_FIXTURE(LoginTest, "servers: the last one first, then area by area") {
 	Console()->SetCurrentLayer(LoginMainLayer::kServers);
 	CHECK(config.GetLastSelServerName() == "");
 	Tap(Screen(), 101);
-	CHECK_FALSE(GameScene::Current()->IsConnectedTo("account", 7300));
+	CHECK(GameScene::Current()->IsConnectedTo("account", 7300)); // where the account's pages ask
 	CHECK(Shows(16426));
-	CHECK(Connections() == "");
 	Tap(Screen(), 100); // another account
-	CHECK(Connections() == "account:7300; ");
+	CHECK(Connections() == "");
 }
 
 TEST_CASE_FIXTURE(LoginTest, "hero: which names will do") {

@@ -14,7 +14,7 @@ namespace {
 
 struct IdentityTest : LoginTest {
 	template <class Page> Page* Open(int type) {
-		auto* page = Console()->Require<Page>(type, 500);
+		auto* page = Console()->Require<Page>(type, LoginMainLayer::kPhoneTag);
 		REQUIRE(page);
 		Step();
 		return page;
@@ -97,6 +97,9 @@ TEST_CASE_FIXTURE(IdentityTest, "identity: a phone is bound, proved and replaced
 	CHECK(Shows(28204));
 	Fill(page, "5", "6");
 	Tap(page, kSendCode);
+	CHECK(Sent() == "510: 02 00 35 00 00 00 00 00");
+	Reply(510, Body().Text("5").UInt(0).Byte(0).Text("No such phone"));
+	Tap(page, kSendCode); // at once
 	CHECK(Sent() == "510: 02 00 35 00 00 00 00 00");
 	Step(30);
 	Shot("identity_wait");

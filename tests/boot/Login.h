@@ -22,6 +22,7 @@ struct LoginInfo {
 	std::string extra = "extra";
 	bool isKorean = false;
 	int deletionTime = 0, deletionState = 0;
+	bool hasPhone = true;
 
 	static void AddServer(Body& body, int number, int page, int state, int closed, int queue) {
 		body.Word(number).Word(page).Text("Server" + std::to_string(number)).Text("10.0.0." + std::to_string(number)).UInt(8000).UInt(100 + number);
@@ -37,7 +38,7 @@ struct LoginInfo {
 		Body body = Body().Byte(1).UInt(77).Text("ticket");
 		if (isKorean) body.UInt(deletionTime).Byte(deletionState);
 		AddServers(body);
-		return body.Byte(0).Text(extra).Byte(1).Text("555").Byte(0);
+		return body.Byte(0).Text(extra).Byte(hasPhone).Text("555").Byte(0);
 	}
 };
 
@@ -64,6 +65,24 @@ struct LoginTest : GameTest {
 		finger::type(box, text);
 	}
 	void TapRow(int list, int row) { Tap(finger::find<ObjScrollView>(Screen(), list)->getCellByIndex(row)->toWindow({100, -40})); }
+
+	void LogIn(const std::string& account, const std::string& password, const LoginInfo& answer = {}) {
+		Type(0, account);
+		Type(1, password);
+		Tap(Screen(), 102);
+		Reply(501, answer);
+		Connections();
+		Sent();
+	}
+	static engine::Node* LostDialog() { return GameScene::Current()->childByTag(8866); }
+	void LoseConnection() {
+		GameScene::Current()->m_heartSilence = 100; // without a socket, this is how the game learns of it
+		Step(2.1f);
+	}
+	void ConfirmLoss() {
+		REQUIRE(LostDialog());
+		Tap(LostDialog(), 101);
+	}
 
 	// Whether a text stands anywhere on the screen.
 	static bool Shows(const std::string& text) { return Says(engine::director().scene(), text); }

@@ -121,6 +121,21 @@ TEST_CASE_FIXTURE(LoginTest, "app: shares, recordings and payments come back to 
 	CHECK(MyAccount().servers.size() == 3);
 }
 
+TEST_CASE_FIXTURE(LoginTest, "app: what Java reports during the first scene waits for the game's") {
+	UserConfig::GetInstance()->SetUserAccount("player1", false);
+	NativeBridge_GoBackToLogin();
+	NativeBridge_GoBackToShare(4);
+	NativeBridge_talkAysText("hello");
+	NativeBridge_GoPayFinish();
+	REQUIRE_FALSE(GameScene::Current()); // it would read what the first scene is about to replace
+	Start();
+	Step();
+	CHECK(UserConfig::GetInstance()->GetUserAccount() == "");
+	CHECK(Console());
+	CHECK(GameScene::Current()->m_isShared);
+	CHECK(Connections() == "account:7300; ");
+}
+
 TEST_CASE_FIXTURE(LoginTest, "app: back to the login, with nothing left of the account") {
 	Start();
 	Type(0, "player1");

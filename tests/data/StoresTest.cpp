@@ -47,11 +47,11 @@ TEST_CASE_FIXTURE(StoreTest, "store: guild tasks, areas and cells are kept by id
 	CFaction& faction = data.GetFaction();
 	FactionTaskInfo task;
 	task.m_taskId = 4;
-	task.m_done = true;
-	faction.UpdateTaskInfo(4, task); // unknown: joins the list all the same
-	CHECK(faction.tasks.size() == 1);
-	faction.UpdateTaskInfo(4, task);
-	CHECK(faction.tasks.empty());
+	for (bool isDone : {true, false, true, true}) { // the list names those that are done at each visit
+		task.m_done = isDone;
+		faction.UpdateTaskInfo(4, task);
+		CHECK(faction.tasks.size() == (isDone ? 0 : 1));
+	}
 	CHECK(faction.GetFactionTaskInfo(0) == nullptr);
 	CHECK(faction.GetFactionTaskInfo(-1) == nullptr);
 

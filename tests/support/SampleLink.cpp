@@ -5,6 +5,7 @@
 #include "shell/UserConfig.h"
 #include "tests/support/Body.h"
 #include "tests/support/Sent.h"
+#include <algorithm>
 
 static const size_t kHeader = 4; // length of the body, id
 static const float kEndlessSilence = 3600; // seconds
@@ -14,6 +15,12 @@ static SampleLink* s_link = nullptr;
 static int WordAt(const std::string& bytes, size_t at) { return uint8_t(bytes[at]) | uint8_t(bytes[at + 1]) << 8; }
 
 int IdOf(const qov_NetMsg& message) { return WordAt(message.bytes, 2); }
+
+bool IsOfTheWorld(int id) {
+	static const int kIds[] = {Msg::kGameLogin, Msg::kStartGame, Msg::kNpcList, Msg::kPlayerList, Msg::kMove, Msg::kChangeScene, Msg::kPlayerInOut,
+		Msg::kPlayerInfo, Msg::kNpcState, Msg::kHeartbeat};
+	return std::count(std::begin(kIds), std::end(kIds), id);
+}
 
 static std::vector<qov_NetMsg> TakeMessages(sample::Peer& peer) {
 	std::vector<qov_NetMsg> messages;
@@ -51,7 +58,7 @@ void SampleLink::Connect() {
 
 void SampleLink::TakeRequests() {
 	while (std::optional<qov_NetMsg> request = NetMsgMgr::extractSendMsg()) {
-		if (m_peer) m_peer->received += request->bytes;
+		if (m_peer && (!m_requests || m_requests(*request))) m_peer->received += request->bytes;
 		m_sent.push_back(std::move(*request));
 	}
 }

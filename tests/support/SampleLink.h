@@ -2,6 +2,7 @@
 #include "sample/server/World.h"
 #include "shell/link/NetMsgMgr.h"
 #include <deque>
+#include <functional>
 
 // The sample's server, and the wire between it and the game's queues. GameTest::Play makes it.
 class SampleLink {
@@ -13,6 +14,7 @@ public:
 	sample::Hero& Hero() { return m_login->hero; }
 	sample::Hero& NextAccount(const std::string& name); // a newcomer, who is the hero from the next LogIn on
 	void Cut(); // the connection breaks
+	std::function<bool(const qov_NetMsg& request)> m_requests; // sees each one for the server; false loses it
 
 	// ---- A second player, who has no game: the test asks and listens for it.
 	sample::Hero& Join(const std::string& name, int sex = 1, int profession = 2); // into the village
@@ -36,3 +38,4 @@ private:
 };
 
 int IdOf(const qov_NetMsg& message);
+bool IsOfTheWorld(int id); // the life of the map and of the connection: no window's business

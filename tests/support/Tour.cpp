@@ -64,13 +64,6 @@ private:
 	GameTest& Game() { return m_visit.Game(); }
 	size_t Below(size_t count) { return m_random() % count; }
 
-	// The life of the map and of the connection is no window's business.
-	static bool IsOfTheWorld(int id) {
-		static const int kIds[] = {Msg::kGameLogin, Msg::kStartGame, Msg::kNpcList, Msg::kPlayerList, Msg::kMove, Msg::kChangeScene, Msg::kPlayerInOut,
-			Msg::kPlayerInfo, Msg::kNpcState, Msg::kHeartbeat};
-		return std::count(std::begin(kIds), std::end(kIds), id);
-	}
-
 	// One of each message and operation.
 	bool Keep(const qov_NetMsg& message) {
 		const auto isAlike = [&](const qov_NetMsg& kept) { return kept.bytes.compare(2, 3, message.bytes, 2, 3) == 0; };
@@ -280,3 +273,7 @@ TEST_CASE("tour") {
 		}
 	}
 }
+
+TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
+TEST_CASE("tour: an open window shows what a new one would") { WalkFollowing(Tour::Rows()); }
+TEST_CASE("tour: asleep") { WalkAsleep(Tour::Rows()); }

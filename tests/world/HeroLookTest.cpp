@@ -4,6 +4,7 @@
 #include "engine/Layer.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/MonsterNode.h"
@@ -92,6 +93,35 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: everybody in the sample") {
 	}
 	Step(1);
 	Shot("characters");
+}
+
+TEST_CASE_FIXTURE(HeroLookTest, "hero: what the player loses or takes off leaves his character too") {
+	qov_hero* hero = GameMap::MyHeroNode();
+	const HeroData& looks = hero->GetHeroData();
+	const auto mounts = [](int count) {
+		Body body = Body().Byte(1).Byte(count);
+		for (int id = 1; id <= count; ++id) body.Byte(id).UInt(60).Zeros(16);
+		return body.Byte(count - 1).Zeros(14);
+	};
+	const auto wings = [](int count) {
+		Body body = Body().Byte(1).Byte(count ? 0 : 255).Zeros(6).Byte(count);
+		if (count) body.Byte(1);
+		return body.Zeros(40 * count);
+	};
+	Reply(105, Body().Byte(1).Word(1).Byte(1).Byte(0).UInt(5));
+	Reply(77, Body().Byte(HeroData::kWeaponSlot).Word(7).Byte(1).Byte(20).Byte(1).Byte(0));
+	Reply(185, Body().Byte(5).Byte(2).Byte(1).Text("").Byte(2).UInt(30).UInt(611).Zeros(16).Byte(0).Byte(2).Text("").Byte(2).UInt(30).UInt(611).Zeros(16).Byte(0));
+	Reply(185, mounts(2));
+	Reply(180, wings(1));
+	Reply(180, Body().Byte(3).Byte(1).Byte(1).Text(""));
+	CHECK((hero->childByTag(kMedal) && looks.IsWeapon() && looks.GetHorseId() == 2 && looks.WingsId == 1));
+
+	Reply(106, Body().Byte(1).Word(1));
+	Reply(77, Body().Byte(HeroData::kWeaponSlot).Word(0));
+	Reply(185, mounts(1)); // the other one's time is over
+	Reply(180, wings(0));
+	CHECK((!hero->childByTag(kMedal) && !looks.IsWeapon() && looks.GetHorseId() == 1 && looks.WingsId == 0));
+	CHECK((Heroes().serverHorses.at(0).IsGet && !Heroes().serverHorses.at(1).IsGet));
 }
 
 TEST_CASE_FIXTURE(HeroLookTest, "hero: one title, by its rank") {

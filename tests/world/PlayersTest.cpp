@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(MapTest, "players: an attack on an escort means who the server
 	Step(1);
 	const std::pair<int, const char*> kinds[] = {{7, "229: 05 07 00 00 00"}, {10, "229: 09 07 00 00 00"}};
 	for (const auto& [op, attack] : kinds) {
-		Near(7)->HeroNode->GetHeroData().ConvoyState = op == 7 ? HeroData::kBeastEscort : HeroData::kMineEscort;
+		const_cast<HeroData*>(Near(7))->ConvoyState = op == 7 ? HeroData::kBeastEscort : HeroData::kMineEscort;
 		map->OnNearPlayerClick(Near(8)->HeroNode);
 		Reply(229, Body().Byte(op).UInt(7).Byte(1).Text("Attack him?"));
 		Sent();

@@ -3,7 +3,7 @@
 
 using namespace engine;
 
-void CodeCooldown::CodeSent() { MyAccount().phoneCodePause = Deadline::In(60); }
+void CodeCooldown::Answered(bool isSent) { MyAccount().phoneCodePause = Deadline::In(isSent ? 60 : 0); }
 
 void CodeCooldown::Start(MenuItem* button, Node* caption, Color color) {
 	m_button = button;

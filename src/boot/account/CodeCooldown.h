@@ -6,7 +6,7 @@
 // caption stood.
 class CodeCooldown : public engine::Target {
 public:
-	static void CodeSent(); // the minute begins
+	static void Answered(bool isSent); // the minute begins, or there is none
 
 	// Again after each code; a page that opens within that minute calls it, too.
 	void Start(engine::MenuItem* button, engine::Node* caption, engine::Color color);

@@ -72,7 +72,7 @@ void VerifyPhoneLayer::OnSendCode() {
 	if (m_phone->text().empty()) return Tip(kTextNoPhone);
 	if (AsksServerForPhone()) return MsgDealMgr::QueryPhoneCheckCode("", 0); // the wait begins when it says that the code was sent
 	MsgDealMgr::QueryPhoneCheckCode(m_phone->text(), 0);
-	CodeCooldown::CodeSent();
+	CodeCooldown::Answered(true); // until the server says otherwise
 	setCDTime();
 }
 

@@ -20,21 +20,25 @@ void NativeBridge_GoExitGame() {
 
 void NativeBridge_GoPayFinish() {
 	LogInfo("NativeBridge_GoPayFinish");
-	GameScene::sharedGameScene()->m_isPaying = false;
+	GameScene::Tell([](GameScene& scene) { scene.m_isPaying = false; });
 }
 
 void NativeBridge_GoBackToShare(int kind) {
 	LogInfo("NativeBridge_GoBackToShare");
-	if (kind == gameShareShowLayer::kServerChosen)
-		GameScene::sharedGameScene()->m_isShared = true;
-	else
-		MsgDealMgr::QueryKeshShareGift(kind);
+	GameScene::Tell([kind](GameScene& scene) {
+		if (kind == gameShareShowLayer::kServerChosen)
+			scene.m_isShared = true;
+		else
+			MsgDealMgr::QueryKeshShareGift(kind);
+	});
 }
 
 void NativeBridge_talkAysText(const std::string& text) {
-	const bool isUnderstood = !qov_Download::IsKoreaSdk() && !qov_Download::IsChannel({709});
-	DataMgr::GetInstance()->GetChat().SetVoice_ays_text(isUnderstood ? text : "");
-	GameScene::sharedGameScene()->uploadVoiceData();
+	GameScene::Tell([text](GameScene& scene) {
+		const bool isUnderstood = !qov_Download::IsKoreaSdk() && !qov_Download::IsChannel({709});
+		DataMgr::GetInstance()->GetChat().SetVoice_ays_text(isUnderstood ? text : "");
+		scene.uploadVoiceData();
+	});
 }
 
 void SendInformation(const char*) { LogInfo("NativeBridge_talkAysText"); }
@@ -46,14 +50,16 @@ static void ForgetSavedAccount() {
 	config.SetLastHeroName("", false);
 	config.SetLastSelServerName("", false);
 	config.SetLastSelServerId(0, false);
-	config.Flush();
+	config.setCreateTime(0);
 	UserConfig::FreeInstance();
 }
 
 void NativeBridge_GoBackToLogin() {
 	LogInfo("NativeBridge_GoBackToLogin");
-	ForgetSavedAccount();
-	GameScene::sharedGameScene()->GoBackToLogin();
+	GameScene::Tell([](GameScene& scene) {
+		ForgetSavedAccount();
+		scene.GoBackToLogin();
+	});
 }
 
 // ---- As Java calls them

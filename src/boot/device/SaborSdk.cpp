@@ -101,7 +101,9 @@ public:
 	}
 	void onNo3rd() override { // it has no page that asks
 		LogInfo("QUIBBridge call GameProxy onNo3rd");
-		director().post([] { GameScene::sharedGameScene()->ShowExitDialog(); });
+		director().post([] {
+			GameScene::Tell([](GameScene& scene) { scene.ShowExitDialog(); });
+		});
 	}
 };
 

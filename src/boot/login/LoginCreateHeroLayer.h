@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "engine/EditBox.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 class qov_Stream;
 
@@ -13,6 +14,7 @@ public:
 	void exit() override;
 
 	void DealMsgCheckHeroName(qov_Stream& body);
+	void DealMsgRefused() { m_answer.Came(); } // the player may try another one
 
 private:
 	void SpreadLayout();
@@ -34,5 +36,6 @@ private:
 	std::string m_name;
 	int m_nameError = 0;
 	int m_heroIndex = -1;
+	AwaitedAnswer m_answer; // to "create"; when it succeeds, this screen goes with the console
 	float m_savedMusicVolume = 0;
 };

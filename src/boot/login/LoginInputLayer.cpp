@@ -68,15 +68,15 @@ static void ForgetLastHero() {
 	config.SetLastHeroProfession(-1, false);
 	config.SetLastHeroSex(-1, false);
 	config.SetLastHeroLevel(-1, false);
-	config.SetLastHeroName("", true);
+	config.SetLastHeroName("", false);
+	config.setCreateTime(0);
 }
 
 void LoginInputLayer::Judge(Field& field, Flaw flaw) {
 	const bool isAccount = &field == &m_account;
 	if (flaw == kTooShort) Tip(isAccount ? kTextAccountTooShort : kTextPasswordTooShort);
 	if (flaw == kOddCharacters) Tip(isAccount ? kTextAccountCharacters : kTextPasswordCharacters);
-	const UserConfig& config = *UserConfig::GetInstance();
-	if (flaw == kNothing && (m_account.text() != config.GetUserAccount() || m_password.text() != config.GetUserPassword())) ForgetLastHero();
+	if (flaw == kNothing && m_account.text() != UserConfig::GetInstance()->GetUserAccount()) ForgetLastHero();
 }
 
 // ---- Buttons

@@ -49,6 +49,7 @@ constexpr Point kCraneStart{900, -30}, kCraneEnd{0, 600};
 constexpr Color kHintColor{255, 242, 158};
 
 constexpr float kRetryUnanswered = 60, kRetryRefused = 3; // seconds
+constexpr int kDeletionTag = 363;
 
 enum {
 	kTextExitTitle = 15416,
@@ -152,6 +153,7 @@ LoginSelectServerLayer* LoginMainLayer::getLoginSelectServerLayer() const { retu
 
 void LoginMainLayer::SetCurrentLayer(int state) {
 	m_curState = state;
+	if (state == kInput || state == kRegister) ForgetLogin();
 	if (LoginStartLayer* start = Screen<LoginStartLayer>(); start && state == kStart) return start->ShowButtons();
 	for (const auto& screen : kScreens) {
 		if (screen.state != state) continue;
@@ -193,6 +195,10 @@ void LoginMainLayer::ConnectACLoginIfNeeded(bool force) {
 	if (!force && scene->IsConnectedTo(SERVER_HOST, SERVER_PORT)) return;
 	scene->ReconnectServer(SERVER_HOST, SERVER_PORT);
 	unschedule(&LoginMainLayer::OnReLoginUpdate);
+	ForgetLogin();
+}
+
+void LoginMainLayer::ForgetLogin() {
 	m_awaited = 0;
 	m_retry.Keep(SERVER_HOST, SERVER_PORT, false, "");
 }
@@ -204,6 +210,8 @@ void LoginMainLayer::LogIn(const std::string& account, const std::string& passwo
 }
 
 void LoginMainLayer::Register(const RegisterData& account) {
+	MyAccount().user.account = account.account;
+	MyAccount().user.password = account.password;
 	MsgDealMgr::QueryACReg(account.account, account.password, qov_Download::GetClientVerion(), account.channel, CallJava_GetAndroidVersion(), CallJava_GetAndroidPanelRatio(), CallJava_GetAndroidMacAddress(), account.firstAccount, 0, account.imei, account.extraFlag, account.m_realName, account.m_idNumber, account.phone, account.checkCode);
 	WaitFor(Msg::kRegister);
 }
@@ -241,6 +249,7 @@ void LoginMainLayer::Await(int message, float seconds, const std::string& ip, in
 }
 
 void LoginMainLayer::OnReLoginUpdate() {
+	if (!m_awaited && GameScene::sharedGameScene()->IsConnected()) return unschedule(&LoginMainLayer::OnReLoginUpdate); // that was all it wanted
 	schedule(&LoginMainLayer::OnReLoginUpdate, kRetryUnanswered);
 	if (!m_retry.Again()) unschedule(&LoginMainLayer::OnReLoginUpdate);
 }
@@ -248,6 +257,11 @@ void LoginMainLayer::OnReLoginUpdate() {
 void LoginMainLayer::OnLoginConnectFail() { schedule(&LoginMainLayer::OnReLoginUpdate, kRetryRefused); }
 
 void LoginMainLayer::LoginAgain() {
+	const UserAccount user = MyAccount().user;
+	if (m_awaited == Msg::kAccountLogin && !user.account.empty()) {
+		ConnectACLoginIfNeeded(true);
+		return LogIn(user.account, user.password); // which may have changed since
+	}
 	m_retry.BeginAnew();
 	if (m_awaited) WaitAniMgr::GetInstance()->SetWaitAniByKey(m_awaited, Str(kTextLogin), 0, 150);
 	OnReLoginUpdate();
@@ -256,13 +270,19 @@ void LoginMainLayer::LoginAgain() {
 // ---- Answers of the account server
 
 void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
-	unschedule(&LoginMainLayer::OnReLoginUpdate);
+	GameScene::sharedGameScene()->DealLoginAnswered();
 	if (!ReadSuccess(body)) {
+		for (int page : {kPhoneTag, kGuestRealNameTag}) removeChildByTag(page); // they were for whoever had got in before
 		SetQUIBUidAndToken("", ""); // what was refused isn't sent again: Enter asks that SDK anew
 		return SetCurrentLayer(qov_Download::IsSDKLogin() ? kStart : kInput);
 	}
 	DealLoginInfo(body);
-	if (qov_Download::regShowBindPhone != 1 || MyAccount().IsBindPhone != 0 || childByTag(kPhoneTag)) return;
+	RequirePhone();
+}
+
+void LoginMainLayer::RequirePhone() {
+	if (qov_Download::regShowBindPhone != 1 || MyAccount().IsBindPhone != 0) return removeChildByTag(kPhoneTag);
+	if (childByTag(kPhoneTag)) return; // the login was repeated, and the player goes on typing
 	if (auto* page = Require<VerifyPhoneLayer>(VerifyPhoneLayer::kBind, kPhoneTag)) page->SetCloseVisible(false);
 }
 
@@ -278,6 +298,7 @@ void LoginMainLayer::DealMsgAcLoginReg(qov_Stream& body) {
 	for (int page : {kRealNameTag, kPhoneTag}) removeChildByTag(page);
 	MyAccount().heroes.clear();
 	DealLoginInfo(body);
+	m_awaited = Msg::kAccountLogin; // from now on he has one
 }
 
 static void SaveAccount(bool isGuest) {
@@ -299,6 +320,7 @@ void LoginMainLayer::DealMsgAcLoginFast(qov_Stream& body) {
 	}
 	ReadGuestAccount(body);
 	SaveAccount(true);
+	m_awaited = Msg::kAccountLogin; // from now on he has one
 	ShowServer();
 	if (LoginStartLayer* start = Screen<LoginStartLayer>()) start->ShowRealNameLayer();
 }
@@ -338,7 +360,7 @@ DialogOKCancel* LoginMainLayer::AskBeforeExit(const std::string& text) {
 	dialog->ChangeButtonColor();
 	dialog->HideCloseButton();
 	dialog->SetCancelCallBack({this, &LoginMainLayer::exitGame});
-	addChild(dialog, 10000);
+	ReplaceChild(this, dialog, 10000, kDeletionTag); // of a login that was repeated
 	return dialog;
 }
 
@@ -355,7 +377,7 @@ void LoginMainLayer::ShowServer() {
 // ---- Answers on the way into the game
 
 void LoginMainLayer::DealMsgLineUp(qov_Stream& body) {
-	unschedule(&LoginMainLayer::OnReLoginUpdate);
+	GameScene::sharedGameScene()->DealLoginAnswered();
 	const int id = int(body.ReadUInt()), place = MsgDealMgr::DealMsgLineUpServer(body);
 	const int index = FindBy(&ServerInfo::serverId, id, MyAccount().servers);
 	if (index < 0) return;
@@ -379,9 +401,14 @@ void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 // The server list leads back to the accounts of the game's own. Without these only the SDK can log the player in.
 void LoginMainLayer::DealMsgGameLoginRefused() {
 	ConnectACLoginIfNeeded(true);
-	if (qov_Download::HasOwnAccounts()) return;
+	const bool hasOwnAccounts = qov_Download::HasOwnAccounts();
+	if (hasOwnAccounts && m_curState != kCreateHero) return;
 	removeChildByTag(kScreenTag);
-	SetCurrentLayer(kStart);
+	SetCurrentLayer(hasOwnAccounts ? kInput : kStart);
+}
+
+void LoginMainLayer::DealMsgCreateHeroRefused() {
+	if (LoginCreateHeroLayer* screen = Screen<LoginCreateHeroLayer>()) screen->DealMsgRefused();
 }
 
 void LoginMainLayer::DealMsgCheckHeroName(qov_Stream& body) {

@@ -51,7 +51,8 @@ public:
 	void StartACLogin(const std::string& account, const std::string& password, int channel); // an SDK's too
 	void StartGameLogin(const ServerInfo& server);
 	bool EnterServer(const ServerInfo& server); // the same, unless it is closed: then the player reads why
-	void LoginAgain(); // the player wants it after all tries have failed
+	void LoginAgain(); // the player wants it: the connection was lost, or all tries have failed
+	void ForgetLogin(); // the kept one: the player is about to be somebody else
 	void OnReLoginUpdate();
 	void OnLoginConnectFail();
 
@@ -62,7 +63,8 @@ public:
 	void DealMsgServerHeroes(qov_Stream& body);
 	void DealMsgLineUp(qov_Stream& body);
 	void DealMsgAccountData(const AccountData& account); // the game login has succeeded
-	void DealMsgGameLoginRefused();
+	void DealMsgGameLoginRefused(); // or the start with the hero
+	void DealMsgCreateHeroRefused();
 	void DealMsgCheckHeroName(qov_Stream& body);
 	void DealMsgCheckAcc(qov_Stream& body);
 	void DealMsgZHMMYanZM(); // a code to recover the password was sent
@@ -77,6 +79,7 @@ private:
 	void AddHint();
 	void AddContactButton();
 	void Await(int message, float seconds, const std::string& ip, int port, const std::string& frame);
+	void RequirePhone();
 	void DealLoginInfo(qov_Stream& body);
 	bool AsksAboutDeletion();
 	DialogOKCancel* AskBeforeExit(const std::string& text);
@@ -85,7 +88,7 @@ private:
 	void exitGame();
 
 	int m_curState = kStart;
-	int m_awaited = 0; // the message id of the last login; 0 before
+	int m_awaited = 0; // the message id of the login that LoginAgain repeats; 0: none
 	LoginRetry m_retry;
 	ServerInfo m_selServer; // offered on the start screen
 	engine::RefPtr<engine::Node> m_logo, m_hint;

@@ -8,7 +8,6 @@
 #include "control/Page.h"
 #include "control/widgets/LabelButton.h"
 #include "data/Texts.h"
-#include "data/stores/CAccount.h"
 #include "net/account/Account.h"
 #include "shell/UserConfig.h"
 
@@ -112,9 +111,6 @@ void LoginRegLayer::Register() {
 	if (!m_password.isValid) return Tip(kTextNoPassword);
 	if (!m_termsAccepted) return Tip(kTextNoTerms);
 
-	UserAccount& user = MyAccount().user;
-	user.account = m_account.text();
-	user.password = m_password.text();
 	UserConfig& config = *UserConfig::GetInstance();
 	config.SetLastSelServerName("", false);
 	config.SetIsMusicClosed(false);
@@ -123,8 +119,8 @@ void LoginRegLayer::Register() {
 	console->ConnectACLoginIfNeeded(false);
 
 	RegisterData data;
-	data.account = user.account;
-	data.password = user.password;
+	data.account = m_account.text();
+	data.password = m_password.text();
 	data.channel = qov_Download::GetRegistrationCode();
 	data.firstAccount = config.GetUserAccount().empty();
 	data.imei = CallJava_PhoneIMIE();

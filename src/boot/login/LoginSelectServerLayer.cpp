@@ -16,7 +16,6 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "engine/NineSlice.h"
-#include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/ObjectHelper.h"
 #include <iterator>
@@ -189,7 +188,6 @@ void LoginSelectServerLayer::ServerRadioCallBack(int index) {
 }
 
 void LoginSelectServerLayer::EnterGame() {
-	GameScene::sharedGameScene()->StopCurConnect();
 	if (m_selCell >= 0) return Enter(m_areas[size_t(m_curArea)][size_t(m_selCell)]);
 	if (m_lastServer.serverId == -1) return Tip(kTextNoServer);
 	LoginMainLayer::Current()->EnterServer(m_lastServer);

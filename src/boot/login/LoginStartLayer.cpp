@@ -190,6 +190,7 @@ void LoginStartLayer::DelayStartLogin() {
 
 void LoginStartLayer::FastLogin() {
 	LoginMainLayer::Current()->ConnectACLoginIfNeeded(false);
+	LoginMainLayer::Current()->ForgetLogin();
 	MyAccount().user = {};
 	const int packageNumber = StringHelper::StrToInt(CallJava_GetAPKFullPath());
 	const bool isFirst = UserConfig::GetInstance()->GetUserAccount().empty();

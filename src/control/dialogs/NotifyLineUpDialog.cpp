@@ -1,6 +1,6 @@
 #include "control/dialogs/NotifyLineUpDialog.h"
+#include "boot/login/LoginMainLayer.h"
 #include "control/text/AysLabel.h"
-#include "shell/GameScene.h"
 #include <climits>
 
 using namespace engine;
@@ -21,6 +21,6 @@ void NotifyLineUpDialog::setData(const std::string& title, const std::string& te
 }
 
 void NotifyLineUpDialog::LeaveQueue() {
-	if (GameScene* scene = GameScene::Current()) scene->StopCurConnect();
+	if (LoginMainLayer* console = LoginMainLayer::Current()) console->ConnectACLoginIfNeeded(true);
 	removeFromParent();
 }

@@ -78,10 +78,21 @@ void ShowQuestion(Node* parent, LayerEx* dialog, WindowPlace place) {
 	if (holder && holder->tag() == place.tag) holder->removeFromParent();
 }
 
-void EndQuestion(const Callback<Node*>& ok) {
+template <class Test> static void EndThose(Test isOver) {
 	const std::vector<RefPtr<OpenQuestion>> open(Open().begin(), Open().end());
 	for (const RefPtr<OpenQuestion>& one : open)
-		if (const DialogOKCancel* dialog = DialogOf(one); dialog && dialog->IsAnsweredBy(ok)) one->parent()->removeFromParent();
+		if (isOver(one.get())) one->parent()->removeFromParent();
+}
+
+void EndQuestion(const Callback<Node*>& ok) {
+	EndThose([&](const OpenQuestion* one) {
+		const DialogOKCancel* dialog = DialogOf(one);
+		return dialog && dialog->IsAnsweredBy(ok);
+	});
+}
+
+void EndEscortNotices() {
+	EndThose([](const OpenQuestion* one) { return dynamic_cast<const ConvoyNotifyDialog*>(one->parent()) != nullptr; });
 }
 
 bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {

@@ -19,7 +19,6 @@ struct FactionInfo final : __BaseStruct { // tolua_export
 	int Exp = 0, MaxExp = 0;
 	int plantNum = 0;
 	int isExistApply = 0;
-	int isShowBPName = 0;
 
 	int Getid() const { return id; } // tolua_export
 	int Getrank() const { return rank; } // tolua_export
@@ -36,7 +35,7 @@ struct FactionInfo final : __BaseStruct { // tolua_export
 	int GetMaxExp() const { return MaxExp; } // tolua_export
 	int GetplantNum() const { return plantNum; } // tolua_export
 	int GetisExistApply() const { return isExistApply; } // tolua_export
-	int GetisShowBPName() const { return isShowBPName; } // tolua_export
+	int GetisShowBPName() const; // over the hero's head // tolua_export
 }; // tolua_export
 
 struct FactionMemberInfo final : __BaseStruct { // tolua_export

@@ -147,7 +147,6 @@ struct HeroData final : __BaseStruct { // tolua_export
 	bool IsAutoConvoy = false; // accepted: walks on by itself
 	bool IsMineWaiting = false; // automatic mode
 	bool WasMineWaiting = false;
-	bool IsMineNoticed = false;
 	int goodCart = 3; // the automatic choice keeps a cart of this quality
 	std::string MineText; // a notice is pending while it isn't empty
 	int MineTaskKind = 0; // 3 ends the chain

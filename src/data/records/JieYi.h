@@ -2,25 +2,22 @@
 #include "data/records/Hero.h"
 #include <string>
 
-// A sworn brotherhood.
+// The player's sworn brotherhood. Its id, its name and whether that is shown stand in his record.
 struct JieYiInfo final : __BaseStruct { // tolua_export
-	int JieyiId = 0;
-	std::string JieYiName;
 	int level = 0;
 	int memberNum = 0;
 	int MaxMemberNum = 0;
 	int Exp = 0, MaxExp = 0;
-	int IsShowJieYiNamee = 0;
 
-	int GetJieyiId() const { return JieyiId; } // tolua_export
-	const std::string& GetJieYiName() const { return JieYiName; } // tolua_export
+	int GetJieyiId() const; // tolua_export
+	const std::string& GetJieYiName() const; // tolua_export
 	int Getlevel() const { return level; } // tolua_export
 	int GetmemberNum() const { return memberNum; } // tolua_export
 	int GetMaxMemberNum() const { return MaxMemberNum; } // tolua_export
 	int GetExp() const { return Exp; } // tolua_export
 	int GetMaxExp() const { return MaxExp; } // tolua_export
-	int GetIsShowJieYiNamee() const { return IsShowJieYiNamee; } // tolua_export
-	void SetJieYiName(const std::string& value) { JieYiName = value; } // tolua_export
+	int GetIsShowJieYiNamee() const; // tolua_export
+	void SetJieYiName(const std::string& value); // tolua_export
 }; // tolua_export
 
 struct JieYiMemberInfo final : __BaseStruct { // tolua_export

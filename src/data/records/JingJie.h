@@ -13,7 +13,6 @@ struct JingJieData final : __BaseStruct {
 
 struct JingJieInfo final : __BaseStruct {
 	JingJieData cur, next;
-	int titleShown = 0;
 	int salaryState = 0; // 0 waits, 1 taken, 2 none
 	int itemId = 0, itemNum = 0; // needed for the next level
 };

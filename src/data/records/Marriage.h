@@ -6,7 +6,6 @@ struct CoupleData final : __BaseStruct { // tolua_export
 	bool IsMarried = false;
 	int roleType = 0;
 	std::string roleName;
-	bool IsShowName = false;
 	int roleLv = 0;
 	int ringQuality = 0; // 0 no ring, 1 to 5
 	int CurHp = 0, MaxHp = 0, CurAttack = 0, MaxAttack = 0, CurDef = 0, MaxDef = 0; // the ring's progress
@@ -18,7 +17,7 @@ struct CoupleData final : __BaseStruct { // tolua_export
 	bool GetIsMarried() const { return IsMarried; } // tolua_export
 	int GetroleType() const { return roleType; } // tolua_export
 	const std::string& GetroleName() const { return roleName; } // tolua_export
-	bool GetIsShowName() const { return IsShowName; } // tolua_export
+	bool GetIsShowName() const; // over the hero's head // tolua_export
 	int GetroleLv() const { return roleLv; } // tolua_export
 	int GetringQuality() const { return ringQuality; } // tolua_export
 	int GetCurHp() const { return CurHp; } // tolua_export

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Account.h"
 #include "shell/helpers/Deadline.h"
+#include <deque>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,7 @@ public:
 	std::vector<ServerInfo> servers;
 	std::vector<ServerHeroInfo> heroes; // by server
 	UserAccount user; // emptied when the game starts
+	std::deque<std::string> newPasswords; // that this connection's server was asked for and hasn't answered yet
 	AccountData data;
 	int multiServerFlag = 0; // 1: players of several servers meet
 	int loginAccountId = -1; // the account server's, or that of the last order to another server; the game logins go by it

@@ -1,12 +1,10 @@
 #pragma once
+#include "shell/helpers/AwaitedAnswer.h"
 
 // The change of the fight power that is still to be shown. While a pet page waits for its reply, that reply shows it.
 class CBattleNumAni { // tolua_export
 public:
-	bool isFormation = false;
-	bool isUpgrade = false;
-	bool isEvolution = false;
-	bool isTransform = false;
+	AwaitedAnswer formation, upgrade, evolution, transform;
 	int petPower = 0; // of the fighting pets, before
 	int power = 0; // waiting for its animation
 }; // tolua_export

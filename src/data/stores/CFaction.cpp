@@ -1,14 +1,28 @@
 #include "data/stores/CFaction.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 
 CFaction& Guilds() { return DataMgr::GetInstance()->GetFaction(); }
 
-void CFaction::SetMyGuild(int id) { MyHero().FactionId = info.id = id; }
+void CFaction::SetMyGuild(int id) {
+	if (id != info.id) {
+		const int contribution = info.selfBangGong; // it is also money
+		info = {};
+		info.selfBangGong = contribution;
+		members.clear();
+		tasks.clear();
+		manorInfo = {};
+		SetMyGuildName("");
+		SetMyPost(0);
+		MyHero().showFactionName = 0;
+	}
+	MyHero().FactionId = info.id = id;
+	MineChanged(Mine::kGuild);
+}
 void CFaction::SetMyGuildName(const std::string& name) { MyHero().FactionName = info.name = name; }
 void CFaction::SetMyPost(int post) { MyHero().FactionRankType = info.selfRank = post; }
-void CFaction::ShowMyGuildName(int isShown) { MyHero().showFactionName = info.isShowBPName = isShown; }
 
 int CFaction::FindPlantArea(int id) const { return FindBy(&PlantArea::m_areaId, id, plantAreas); }
 int CFaction::FindPlantGuard(int id) const { return FindBy(&PlantGuard::m_index, id, plantGuards); }
@@ -40,9 +54,8 @@ void CFaction::UpdatePlantGuard(int id, const PlantGuard& guard) { ReplaceOrAppe
 void CFaction::UpdateFactionList(int id, const FactionInfo& faction) { ReplaceOrAppend(&FactionInfo::id, id, factions, faction); }
 
 void CFaction::UpdateTaskInfo(int id, const FactionTaskInfo& task) {
-	int known = FindFactionTask(id);
-	if (known >= 0 && task.m_done)
-		tasks.erase(tasks.begin() + known);
+	if (task.m_done)
+		RemoveBy(&FactionTaskInfo::m_taskId, id, tasks);
 	else
 		ReplaceOrAppend(&FactionTaskInfo::m_taskId, id, tasks, task);
 }

@@ -25,10 +25,9 @@ public:
 	FactionBattleScoreInfo battleScore;
 
 	// The player's own guild. The hero's record has these too, for the titles and the scripts.
-	void SetMyGuild(int id);
+	void SetMyGuild(int id); // of another one, or of none, nothing of the old one holds
 	void SetMyGuildName(const std::string& name);
 	void SetMyPost(int post);
-	void ShowMyGuildName(int isShown);
 
 	int FindPlantArea(int id) const; // tolua_export
 	int FindPlantGuard(int id) const; // tolua_export
@@ -45,7 +44,7 @@ public:
 	void AddPlantArea(PlantArea area); // tolua_export
 	void UpdatePlantCell(int areaId, const PlantCell& cell); // tolua_export
 	void UpdatePlantGuard(int id, const PlantGuard& guard); // tolua_export
-	// A known one that is done leaves the list.
+	// One that is done leaves the list.
 	void UpdateTaskInfo(int id, const FactionTaskInfo& task); // tolua_export
 	void UpdateFactionList(int id, const FactionInfo& faction); // tolua_export
 	void ClearFactionList() { factions.clear(); } // tolua_export

@@ -2,6 +2,8 @@
 #include "control/kit/Gates.h"
 #include "data/Lists.h"
 #include "data/Texts.h"
+#include "data/records/Faction.h"
+#include "data/records/Marriage.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
@@ -97,6 +99,15 @@ void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {
 		*known = std::move(applicant);
 }
 
+// ---- Titles. They stand in the hero's record; scripts also ask those who give them.
+
+int FactionInfo::GetisShowBPName() const { return MyHero().showFactionName; }
+int JieYiInfo::GetJieyiId() const { return MyHero().JieYiId; }
+const std::string& JieYiInfo::GetJieYiName() const { return MyHero().JieYiName; }
+int JieYiInfo::GetIsShowJieYiNamee() const { return MyHero().showJieYiName; }
+void JieYiInfo::SetJieYiName(const std::string& value) { MyHero().JieYiName = value; }
+bool CoupleData::GetIsShowName() const { return MyHero().showSpouseName == 1; }
+
 // ---- Skills and medals
 
 SkillDetail* CHero::GetSkillDetailById(int id) { return FindPtrBy(&SkillDetail::id, id, skills); }
@@ -113,6 +124,11 @@ void CHero::SortMedalList() {
 int CHero::FindHorse(int id) const { return FindBy(&ServerHorseList::id, id, serverHorses); }
 int CHero::FindChiBang(int id) const { return FindBy(&ServerChiBang::Id, id, serverChiBangs); }
 
+void CHero::KeepOwnedHorses() {
+	for (ServerHorseList& horse : serverHorses) horse.IsGet = FindBy(&HorseData::id, horse.id, myHero.Horse) >= 0;
+	SortHorseList();
+}
+
 void CHero::UpdateHorseGetState(int id) {
 	if (ServerHorseList* horse = FindPtrBy(&ServerHorseList::id, id, serverHorses)) horse->IsGet = true;
 	SortHorseList();
@@ -122,6 +138,11 @@ void CHero::SortHorseList() {
 	std::stable_sort(serverHorses.begin(), serverHorses.end(), [](const ServerHorseList& a, const ServerHorseList& b) {
 		return a.IsGet != b.IsGet ? a.IsGet : a.id < b.id;
 	});
+}
+
+void CHero::KeepOwnedChiBangs() {
+	for (ServerChiBang& wings : serverChiBangs) wings.IsGet = FindBy(&ChiBangData::Id, wings.Id, myHero.MyChiBangVec) >= 0;
+	SortChiBangList();
 }
 
 void CHero::UpdateChiBangGetState(int id) {
@@ -194,13 +215,20 @@ static const struct {
 	{218, 218, CHero::kContest},
 };
 
+static const int* KindOf(int sceneId) { // null
+	for (const auto& scenes : kScenes)
+		if (sceneId >= scenes.first && sceneId <= scenes.last) return &scenes.kind;
+	return nullptr;
+}
+
 int CHero::GetSceneType() {
-	for (const auto& scenes : kScenes) {
-		if (myHero.sid < scenes.first || myHero.sid > scenes.last) continue;
-		sceneType = scenes.kind;
-		break;
-	}
+	if (const int* kind = KindOf(myHero.sid)) sceneType = *kind;
 	return sceneType;
+}
+
+bool CHero::IsSpecialScene(int sceneId) {
+	const int* kind = KindOf(sceneId);
+	return kind && *kind != 0;
 }
 
 bool CHero::IsInSpaicialScene() { return GetSceneType() != 0; }

@@ -74,10 +74,12 @@ public:
 	void SortMedalList(); // tolua_export
 
 	int FindHorse(int id) const; // tolua_export
-	void UpdateHorseGetState(int id); // tolua_export
+	void KeepOwnedHorses(); // in the catalogue, as the hero's record has them; so also the wings
+	void UpdateHorseGetState(int id); // one is his from now on // tolua_export
 	void SortHorseList(); // tolua_export
 	int GetHorsePower(int id, int level, int mode) const; // tolua_export
 	int FindChiBang(int id) const; // tolua_export
+	void KeepOwnedChiBangs();
 	void UpdateChiBangGetState(int id); // tolua_export
 	void SortChiBangList(); // tolua_export
 	int GetBattlePowerByServerChiBang(const ServerChiBang& wing) const; // tolua_export
@@ -112,6 +114,7 @@ public:
 	std::vector<ServerChiBang>& GetServerChiBangList() { return serverChiBangs; } // tolua_export
 	std::vector<JieYiMemberInfo>& GetMyJieYiZhanDuiInfo() { return jieYiTeam; } // tolua_export
 	int GetSceneType(); // tolua_export
+	static bool IsSpecialScene(int sceneId); // false for an unknown one
 }; // tolua_export
 
 CHero& Heroes();

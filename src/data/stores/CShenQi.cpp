@@ -1,4 +1,5 @@
 #include "data/stores/CShenQi.h"
+#include <algorithm>
 #include <unordered_set>
 
 template <class Record> static Record* Fresh(std::deque<Record>& owned, size_t index) {
@@ -22,4 +23,12 @@ void CShenQi::SetAllTarget(const std::vector<SingleStageTarget*>& targets) {
 	m_targets.clear();
 	for (SingleStageTarget* target : targets)
 		if (unused.erase(target)) m_targets.push_back(target);
+}
+
+bool CShenQi::HasAward() const {
+	const auto current = std::find_if(m_units.begin(), m_units.end(), [](const UnitTarget* unit) { return !unit->UnitLingQu; });
+	if (std::any_of(current, m_units.end(), [](const UnitTarget* unit) { return unit->UnitWanCheng && !unit->UnitLingQu; })) return true;
+	return current != m_units.end() && std::any_of(m_targets.begin(), m_targets.end(), [&](const SingleStageTarget* goal) {
+		return goal->UnitId == (*current)->UnitId && goal->IsWancheng && !goal->IsLingqu;
+	});
 }

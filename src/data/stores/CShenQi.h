@@ -14,6 +14,7 @@ public:
 	UnitTarget* AddUnit();
 	SingleStageTarget* AddTarget();
 	void ClearGoals(); // both lists
+	bool HasAward() const; // one waits: an artifact's, or a goal's of the first that isn't taken
 
 	const std::string& GetCurrGlobAllInfo() const { return goalText; } // tolua_export
 	std::vector<SingleStageTarget*> GetAllTarget() const { return m_targets; } // tolua_export

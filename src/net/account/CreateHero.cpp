@@ -67,7 +67,10 @@ void DealMsgChangeName(qov_Stream& body) {
 }
 
 static void DealCreateHero(qov_Stream& body) {
-	if (!ReadResult(body)) return;
+	if (!ReadResult(body)) {
+		if (LoginMainLayer* console = LoginMainLayer::Current()) console->DealMsgCreateHeroRefused();
+		return;
+	}
 	HeroData& me = MyHero();
 	Heroes().isJustCreated = true;
 	me.id = int(body.ReadUInt());

@@ -10,7 +10,6 @@
 #include "data/stores/CChat.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CJieYi.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/CTask.h"
 #include "data/stores/CWelfare.h"
@@ -28,9 +27,11 @@
 #include "net/activity/Escort.h"
 #include "net/shop/ShareGift.h"
 #include "net/social/Chat.h"
+#include "net/social/Guild.h"
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "shell/link/OpeningQuestions.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -109,11 +110,11 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.LightEffect = body.ReadByte();
 
 	CFaction& guilds = data.GetFaction();
-	guilds.SetMyGuild(ReadNumber(body));
+	SetMyGuild(ReadNumber(body));
 	guilds.SetMyPost(body.ReadByte());
 	guilds.SetMyGuildName(body.ReadString());
 	const int isGuildShown = body.ReadByte();
-	guilds.ShowMyGuildName(me.FactionId == 0 ? 0 : isGuildShown);
+	me.showFactionName = me.FactionId == 0 ? 0 : isGuildShown;
 
 	const int rechargeOpen = body.ReadByte();
 	me.yaoLing = body.ReadByte();
@@ -149,14 +150,12 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.HuaHuanId = body.ReadByte();
 	me.IsOpenJiaYuan = body.ReadByte() == 1;
 
-	JieYiInfo& jieYi = data.GetJieYi().info;
-	jieYi.JieyiId = me.JieYiId;
-	jieYi.JieYiName = me.JieYiName;
-	jieYi.IsShowJieYiNamee = me.showJieYiName;
 	data.GetWelfare().rechargeOpen = rechargeOpen;
 
-	engine::platform::reportEnterGame(std::to_string(me.id), UserConfig::GetInstance()->GetLastSelServerName(), me.level, me.name);
-	if (qov_Download::IsTaiWanSdk()) CallJava_goTaiWanLoginSuc(UserConfig::GetInstance()->GetLastSelServerId());
+	UserConfig& config = *UserConfig::GetInstance();
+	if (me.createTime > 0) config.setCreateTime(me.createTime); // he may be another one than the last
+	engine::platform::reportEnterGame(std::to_string(me.id), config.GetLastSelServerName(), me.level, me.name);
+	if (qov_Download::IsTaiWanSdk()) CallJava_goTaiWanLoginSuc(config.GetLastSelServerId());
 }
 
 void DealMsgCrossServer(qov_Stream& body) {
@@ -188,8 +187,8 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 }
 
-// The ticket may have expired: the way on leads through a new account login.
-static void DealGameLoginRefused(const std::string& reason) {
+// To the server, or with this hero. The ticket may have expired: the way on leads through a new account login.
+static void DealRefused(const std::string& reason) {
 	if (LoginMainLayer* console = LoginMainLayer::Current()) {
 		Tip(reason);
 		return console->DealMsgGameLoginRefused();
@@ -203,19 +202,34 @@ static void DealGameLoginRefused(const std::string& reason) {
 static void DealGameLogin(qov_Stream& body) {
 	GameScene* scene = GameScene::sharedGameScene();
 	LoginMainLayer* console = LoginMainLayer::Current();
-	WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation();
-	if (console)
-		console->unschedule(&LoginMainLayer::OnReLoginUpdate);
-	else
-		scene->unschedule(&GameScene::OnReLoginUpdate);
-	if (body.ReadByte() != Result::kDone) return DealGameLoginRefused(body.ReadString());
-	scene->m_isBackToLogin = false;
+	scene->DealLoginAnswered();
+	if (body.ReadByte() != Result::kDone) return DealRefused(body.ReadString());
 	MsgDealMgr::DealmsgAccountInfo(body);
 	if (console)
 		console->DealMsgAccountData(MyAccount().data);
 	else
 		scene->DealMsgAccountData(MyAccount().data);
 	ReportRole(RoleEvent::LoggedIn);
+}
+
+// In what the start of the game tells of him. The answers to its first requests bring the rest.
+static void DressAnew(qov_hero& hero) {
+	const HeroData& me = MyHero();
+	HeroData& shown = hero.GetHeroData();
+	if (me.name != shown.name) hero.UpdateHeroName(me.name);
+	hero.AddGuangHuan(me.HuaHuanId);
+	hero.setFootId(me.footId);
+	hero.UpdateTitleShow(me);
+	if (MySceneType() != CHero::kFlyingFairies) { // there he has that scene's shape
+		shown.TransformMonsterId = me.TransformMonsterId;
+		shown.ShapeState = me.ShapeState;
+		hero.SetTransformShape(me.TransformMonsterId > 0, me.TransformMonsterId, "");
+	}
+	shown.sex = me.sex;
+	shown.professional = me.professional;
+	shown.WingsId = me.WingsId;
+	shown.LightEffect = me.LightEffect;
+	hero.UpdateFsModel(me); // and with it the whole body
 }
 
 static bool IsWhereShown(const GameMap& map) {
@@ -253,7 +267,9 @@ static bool ComeBack(GameLayer* layer) {
 	heroes.team.clear(); // it may have ended
 	heroes.SetMyTeamID(0);
 	MsgDealMgr::QueryMyTeamInfo();
+	OpeningQuestions::AskAgain();
 	if (stays) {
+		DressAnew(*map->GetHeroNode());
 		EndWhatIsOver();
 		return false;
 	}
@@ -264,10 +280,11 @@ static bool ComeBack(GameLayer* layer) {
 }
 
 static void DealStartGame(qov_Stream& body) {
+	if (body.ReadByte() != Result::kDone) return DealRefused(body.ReadString());
 	GameScene* scene = GameScene::sharedGameScene();
 	scene->StartHeartbeat();
-	scene->m_isInGame = true; // also when the server refuses: it may still let the hero in
-	if (!ReadSuccess(body)) return;
+	scene->m_isInGame = true;
+	scene->m_isComingBack = false;
 
 	CAccount& account = DataMgr::GetInstance()->GetAccount();
 	account.user = {};

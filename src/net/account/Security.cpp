@@ -1,16 +1,21 @@
 #include "net/account/Security.h"
 #include "boot/account/CodeCooldown.h"
+#include "boot/account/VerifyPhoneLayer.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/login/LoginMainLayer.h"
 #include "boot/login/LoginSelectServerLayer.h"
+#include "control/Window.h"
 #include "data/stores/CAccount.h"
 #include "net/Common.h"
 #include "net/Replies.h"
+#include "shell/UserConfig.h"
 #include "shell/link/Request.h"
 
 namespace MsgDealMgr {
 
-void QueryModifyPassword(const std::string& password) { Request(Msg::kAccountSecurity).Byte(SecurityOp::kPassword).Text(password).Send(); }
+void QueryModifyPassword(const std::string& password) {
+	if (Request(Msg::kAccountSecurity).Byte(SecurityOp::kPassword).Text(password).Send()) MyAccount().newPasswords.push_back(password);
+}
 void QueryBindPhone(const std::string& phone, const std::string& code) { Request(Msg::kAccountSecurity).Byte(SecurityOp::kBindPhone).Text(phone).Text(code).Send(); }
 void QueryModifyBindPhone(const std::string& name, const std::string& idNumber, const std::string& phone, const std::string& code) {
 	Request(Msg::kAccountSecurity).Byte(SecurityOp::kChangePhone).Text(name).Text(idNumber).Text(phone).Text(code).Send();
@@ -52,6 +57,17 @@ static void Close(engine::Node* parent, int tag) {
 	if (parent) parent->removeChildByTag(tag);
 }
 
+// The next login goes by it, also that of the next start.
+static void DealPassword(bool isChanged) {
+	CAccount& account = MyAccount();
+	if (account.newPasswords.empty()) return;
+	const std::string password = std::move(account.newPasswords.front());
+	account.newPasswords.pop_front();
+	if (!isChanged || account.user.account.empty()) return; // an SDK keeps its own
+	account.user.password = password;
+	UserConfig::GetInstance()->SetUserPassword(password, true);
+}
+
 static void DealSecurityChange(qov_Stream& body) {
 	LoginSelectServerLayer* list = ServerList();
 	const int op = body.ReadByte();
@@ -62,6 +78,7 @@ static void DealSecurityChange(qov_Stream& body) {
 		idNumber = body.ReadString();
 	}
 	const bool done = body.ReadByte() == Result::kDone;
+	if (op == SecurityOp::kPassword) DealPassword(done);
 	if (op != SecurityOp::kCheckRealName || !done) TipText(body);
 	if (!done) return;
 	if (op == SecurityOp::kPassword) Close(list, LoginSelectServerLayer::kPasswordPage);
@@ -85,11 +102,13 @@ static void DealSecurityChange(qov_Stream& body) {
 static bool DealCodeSent(qov_Stream& body) {
 	body.ReadString(); // the phone
 	body.ReadUInt();
-	if (!ReadResult(body)) return false;
-	CodeCooldown::CodeSent();
+	const bool isSent = ReadResult(body);
+	CodeCooldown::Answered(isSent);
+	LoginMainLayer* console = LoginMainLayer::Current();
 	if (LoginSelectServerLayer* list = ServerList()) list->updateGetCheckCodeTime();
-	if (LoginMainLayer* console = LoginMainLayer::Current()) console->DealMsgZHMMYanZM();
-	return true;
+	if (auto* page = FindChild<VerifyPhoneLayer>(console, LoginMainLayer::kPhoneTag)) page->setCDTime();
+	if (console) console->DealMsgZHMMYanZM();
+	return isSent;
 }
 
 static void DealCodeVerified(qov_Stream& body) {

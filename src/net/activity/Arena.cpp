@@ -1,14 +1,12 @@
 #include "net/activity/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
-#include "gameUI/main/menu/MenuRules.h"
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"
@@ -29,18 +27,11 @@ namespace {
 CChallenge& Store() { return DataMgr::GetInstance()->GetChallenge(); }
 CompeteRankWarPage* RankWarPage() { return FindChild<CompeteRankWarPage>(FindWindow<CompeteMainLayer>(), CompeteMainLayer::kPageTag); }
 
-void ShowBadge() {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kArena);
-}
-
-void SetBadge(int challenges) { DataMgr::GetInstance()->GetMainMenu().arenaNum = challenges; }
-
 // Without a challenge there is nothing to wait for.
 void SetChallenges(int count) {
 	Store().m_challengeCount = count;
 	if (count < 1) Store().m_coolDown = {};
-	SetBadge(count);
-	ShowBadge();
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kArena);
 }
 
 void ReadRankWar(qov_Stream& body) {
@@ -74,7 +65,7 @@ void ReadStanding(qov_Stream& body) {
 	body.ReadWord();
 	body.ReadUInt();
 	Store().m_myText = body.ReadString();
-	SetBadge(IsOpen(MenuRules::kArenaGate) ? challenges : 0);
+	SetChallenges(challenges);
 }
 
 void ReadHeroes(qov_Stream& body) {
@@ -152,7 +143,6 @@ bool ShowPurchase(qov_Stream& body) {
 void DealArena(qov_Stream& body) {
 	if (!MsgDealMgr::DealMsgArenaInfo(body)) return;
 	if (CompeteMainLayer* window = FindWindow<CompeteMainLayer>()) window->UpdateArenaInfo();
-	ShowBadge();
 }
 
 const Replies kArena{{Msg::kArena, DealArena}};
@@ -162,7 +152,7 @@ const Replies kArena{{Msg::kArena, DealArena}};
 bool ShowArenaChallenges(int count) {
 	SetChallenges(count);
 	CompeteRankWarPage* page = RankWarPage();
-	if (page) page->UpdateConpeteTimes(count);
+	if (page) page->ShowChallenges();
 	return page;
 }
 
@@ -173,7 +163,7 @@ bool MsgDealMgr::DealMsgArenaInfo(qov_Stream& body) {
 	case ArenaOp::kHeroes: ReadHeroes(body); break;
 	case ArenaOp::kRecords: ReadRecords(body); break;
 	case ArenaOp::kChallenge: ReadChallenge(body); break;
-	case ArenaOp::kCount: SetBadge(IsOpen(MenuRules::kArenaGate) ? body.ReadByte() : 0); break;
+	case ArenaOp::kCount: SetChallenges(body.ReadByte()); break;
 	case ArenaOp::kRules: return !ShowRules(body);
 	case ArenaOp::kClearCooldown: return !ShowReset(body);
 	case ArenaOp::kBuyChallenges: return !ShowPurchase(body);

@@ -1,5 +1,6 @@
 #include "net/activity/DiceBoard.h"
 #include "control/kit/Level.h"
+#include "control/kit/OpenAsking.h"
 #include "data/records/Hero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWarReport.h"
@@ -25,9 +26,11 @@ void SetPlaysLeft(int plays) { PlaysLeft() = IsOpen(kBoardGate) ? plays : 0; }
 
 void ReadOpening(qov_Stream& body) {
 	if (!ReadSuccess(body)) return RemoveWindow<AdvancePathLayer>();
-	if (IsWindowOpen<AdvancePathLayer>() || !OpenWindow<AdvancePathLayer>()) return;
-	MsgDealMgr::QueryRushGateInfo(DiceOp::kPlayers, 0);
-	MsgDealMgr::QueryRushGateInfo(DiceOp::kCooldown, 0);
+	if (IsWindowOpen<AdvancePathLayer>()) return;
+	OpenAsking<AdvancePathLayer>([] {
+		MsgDealMgr::QueryRushGateInfo(DiceOp::kPlayers, 0);
+		MsgDealMgr::QueryRushGateInfo(DiceOp::kCooldown, 0);
+	});
 }
 
 void ReadPlayers(qov_Stream& body, AdvancePathLayer* board) {

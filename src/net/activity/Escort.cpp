@@ -68,25 +68,18 @@ void ReadPage(qov_Stream& body) {
 	if (auto* window = OpenWindow<ConvoyLayer>()) window->setData(body);
 }
 
-// The open window, if the server has agreed. Its text is shown in any case.
-ConvoyLayer* ReadAnswer(qov_Stream& body) {
-	return ReadResultAndTip(body) == Result::kDone ? FindWindow<ConvoyLayer>() : nullptr;
-}
-
 void ReadQuality(qov_Stream& body) {
-	ConvoyLayer* window = ReadAnswer(body);
-	if (!window) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	ReadOffer(body);
-	window->UpdateINF();
+	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->UpdateINF();
 }
 
 void ReadAccepted(qov_Stream& body) {
-	ConvoyLayer* window = ReadAnswer(body);
-	if (!window) return;
+	if (ReadResultAndTip(body) != Result::kDone) return;
 	ConvoyData& task = Heroes().yunShou;
 	ReadTarget(body, task);
 	MyHero().IsAutoConvoy = true;
-	window->setTask(task.TargetScene, task.TargetNpc);
+	ConvoyLayer::setTask(task.TargetScene, task.TargetNpc);
 }
 
 void ReadProgress(qov_Stream& body) {
@@ -141,7 +134,6 @@ void ReadMineStep(qov_Stream& body) {
 	body.ReadUInt();
 	body.ReadUInt();
 	me.MineText = body.ReadString();
-	me.IsMineNoticed = true;
 	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kChange;
 	ShowMineNotice(me.MineText, me.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
 }
@@ -152,18 +144,12 @@ void ReadNewMine(qov_Stream& body) {
 	if (!me.MineText.empty()) return;
 	ReadMineTarget(body);
 	me.MineText = body.ReadString();
-	me.IsMineNoticed = true;
 	ShowMineNotice(me.MineText, ConvoyNotifyDialog::kStart, kNewMineZ);
 }
 
 void ReadNextMine(qov_Stream& body) {
 	ReadMineTarget(body);
 	if (MyHero().MineTaskKind != kLastMineStep) GameScene::sharedGameScene()->ConvoyMineToNextStep();
-}
-
-void ReadArrival(qov_Stream& body) {
-	MyHero().IsMineNoticed = true;
-	ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kArrived);
 }
 
 void ReadFightResult(qov_Stream& body) {
@@ -186,7 +172,7 @@ const Reply kOperations[] = {
 	{EscortOp::kMineOver, [](qov_Stream& body) { QueueNotice(QueueData::kConvoyMine, Str(kTextMineOverTitle), body.ReadString()); }},
 	{EscortOp::kGoldInfo, ReadNewMine},
 	{EscortOp::kMineChange, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kChange); }},
-	{EscortOp::kMineReached, ReadArrival},
+	{EscortOp::kMineReached, [](qov_Stream& body) { ShowMineNotice(body.ReadString(), ConvoyNotifyDialog::kArrived); }},
 	{EscortOp::kNextMine, ReadNextMine},
 	{EscortOp::kState, ReadState},
 };
@@ -207,7 +193,10 @@ void DealEscortCart(qov_Stream& body) {
 
 void MsgDealMgr::ShowEscort() {
 	HeroData& me = MyHero();
-	if (me.ConvoyState == 0) me.MineText.clear(); // the next one begins anew
+	if (me.ConvoyState == 0) { // the next one begins anew
+		me.MineText.clear();
+		EndEscortNotices();
+	}
 	if (GameMap* map = FindWindow<GameMap>()) {
 		if (me.ConvoyState != 0)
 			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);

@@ -9,6 +9,7 @@
 #include "net/Common.h"
 #include "net/activity/Activity.h"
 #include "shell/link/Request.h"
+#include <algorithm>
 
 using MenuRules::MenuStore;
 
@@ -36,6 +37,10 @@ void DealDonated(qov_Stream& body) {
 	body.ReadByte(); // the level
 	const int result = body.ReadByte();
 	if (result == Result::kFailed) return ShowWhereToGet(body.ReadString(), kTokenSources);
-	auto* window = FindWindow<AnimaDonateLayer>();
-	if (window && result == Result::kDone) window->SetAnimaVal(int(body.ReadUInt()));
+	if (result != Result::kDone) return;
+	int& left = MenuStore().animaNum;
+	left = std::max(left - 1, 0);
+	MenuStore().setActive(left != 0, MenuFlag::kDonation);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);
+	if (auto* window = FindWindow<AnimaDonateLayer>()) window->SetAnimaVal(int(body.ReadUInt()));
 }

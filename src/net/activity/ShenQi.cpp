@@ -2,7 +2,6 @@
 #include "control/Window.h"
 #include "data/Fields.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/goals/ShenQiLayer.h"
@@ -117,6 +116,10 @@ static void ReadGoals(CShenQi& store) {
 	}
 }
 
+static void ShowStageAward() {
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetAwardFlag();
+}
+
 void DealMsgShenqiChapterInfo(int chapter) {
 	CShenQi& store = DataMgr::GetInstance()->GetShenQi();
 	store.ClearGoals();
@@ -124,20 +127,8 @@ void DealMsgShenqiChapterInfo(int chapter) {
 	store.chapter = chapter;
 	for (UnitTarget* unit : store.GetAllUnit())
 		if (unit->UnitId + 1 == chapter) unit->GenSui = true;
-	RemindOfStageAward();
+	ShowStageAward();
 	SortGoalsByState();
-}
-
-void RemindOfStageAward() {
-	DataMgr& data = *DataMgr::GetInstance();
-	const std::vector<UnitTarget*> units = data.GetShenQi().GetAllUnit();
-	const std::vector<SingleStageTarget*> goals = data.GetShenQi().GetAllTarget();
-	auto current = std::find_if(units.begin(), units.end(), [](const UnitTarget* unit) { return !unit->UnitLingQu; });
-	bool waits = std::any_of(units.begin(), units.end(), [](const UnitTarget* unit) { return unit->UnitWanCheng && !unit->UnitLingQu; });
-	waits |= current != units.end() && std::any_of(goals.begin(), goals.end(), [&](const SingleStageTarget* goal) {
-		return goal->UnitId == (*current)->UnitId && goal->IsWancheng && !goal->IsLingqu;
-	});
-	if (waits) data.GetMainMenu().hasStageAward = true;
 }
 
 void SortGoalsByState() {
@@ -189,21 +180,19 @@ void DealMsgGoalsUpdate(qov_Stream& body) {
 	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
 	if (store.GetAllUnit().empty() || store.GetAllTarget().empty()) return;
 	bool isMoved = UpdateGoals(body);
-	RemindOfStageAward();
+	ShowStageAward();
 	if (isMoved) SortGoalsByState();
 }
 
 static void DealStageGoals(qov_Stream& body) {
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
-	GameMenu* menu = FindWindow<GameMenu>();
 	int op = body.ReadByte();
 	switch (op) {
 	case GoalOp::kAll: {
 		int chapter = int(body.ReadUInt());
 		DataMgr::GetInstance()->GetShenQi().goalText = body.ReadString();
 		DealMsgShenqiChapterInfo(chapter);
-		if (menu) menu->SetAwardFlag();
 		if (ShenQiLayer* artifacts = FindWindow<ShenQiLayer>()) artifacts->ShowListInfo();
 		if (StageGoalLayer* window = FindWindow<StageGoalLayer>())
 			window->ReLoadUnitList();
@@ -228,7 +217,6 @@ static void DealStageGoals(qov_Stream& body) {
 		layer->HandleStageGoalServerMsg(body);
 		body.Seek(start - int(body.Position()), 0);
 		if (StageGoalLayer* window = FindWindow<StageGoalLayer>()) window->DealMsgStageGoalInfo(body);
-		if (menu) menu->SetAwardFlag();
 	}
 }
 

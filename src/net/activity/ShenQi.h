@@ -39,7 +39,6 @@ void DealMsgShenqiChapterInfo(int chapter); // tolua_export
 // Within each chapter: what can be taken, what is open, what has been taken.
 void SortGoalsByState(); // tolua_export
 void DealMsgGoalsUpdate(qov_Stream& body); // tolua_export
-void RemindOfStageAward(); // if one waits: the main menu then shows it, once
 } // tolua_export
 
 void LetArtifactFollow(int id); // the hero, from now on; 0: none

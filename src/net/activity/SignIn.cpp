@@ -1,15 +1,10 @@
 #include "net/activity/SignIn.h"
-#include "data/stores/CMainMenu.h"
 #include "gameUI/activity/games/DailySignInLayer.h"
-#include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/main/menu/MenuButtons.h"
-#include "gameUI/main/menu/MenuRules.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "net/activity/Activity.h"
+#include "net/shop/Awards.h"
 #include "shell/link/Request.h"
-
-using MenuRules::MenuStore;
 
 namespace MsgDealMgr {
 void QueryDailySignMsg() { Request(Msg::kActivity).Word(ActivityOp::kSignIn).Byte(SignInOp::kPage).Send(); }
@@ -34,11 +29,8 @@ static void ReadCalendar(qov_Stream& body) {
 }
 
 static void ReadSigned(qov_Stream& body) {
-	constexpr size_t kSignInAward = 2; // among those of the welfare
 	if (ReadResultAndTip(body) != Result::kDone) return;
-	std::vector<int>& awards = MenuStore().welfareAwards;
-	if (awards.size() > kSignInAward) awards[kSignInAward] = 0;
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kSignIn, false, MenuButton::kLight);
+	Awards::SetWaiting(Awards::kSignIn, false);
 	if (auto* window = FindWindow<DailySignInLayer>()) window->UpdateScrollLayer();
 }
 

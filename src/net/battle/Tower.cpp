@@ -65,12 +65,12 @@ static void StoreAttempts(const TowerFloor& floor) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kTower);
 }
 
-// Without the lords' panel it only tells the attempts.
 static void DealLords(qov_Stream& body) {
 	TowerFloor attempts;
 	ReadAttempts(attempts, body);
+	StoreAttempts(attempts);
 	ClimbTowerBazhuLayer* panel = FindWindow<ClimbTowerBazhuLayer>();
-	if (!panel) return StoreAttempts(attempts);
+	if (!panel) return;
 	body.ReadWord(); // not shown
 	std::vector<TowerSeat> seats;
 	ReadList(body, std::min<int>(body.ReadByte(), TowerSeat::kCount), [&](int) { seats.push_back(ReadSeat(body)); });

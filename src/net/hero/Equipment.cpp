@@ -39,6 +39,7 @@ void DealMsgEquipList(qov_Stream& body) {
 void DealMsgUpdateEquip(qov_Stream& body) {
 	int slot = body.ReadByte();
 	if (slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
 }
 

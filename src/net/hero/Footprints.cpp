@@ -8,6 +8,7 @@
 #include "net/shop/Market.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
 
 namespace MsgDealMgr {
 
@@ -20,7 +21,13 @@ void QueryUnEquipFoot(int id) { Request(Msg::kMarket).Byte(MarketOp::kTakeOffFoo
 
 // ---- Replies
 
+static void ShowOnHero(int id) {
+	MyHero().footId = id;
+	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(id);
+}
+
 void DealFootItemList(qov_Stream& body) {
+	constexpr uint32_t kForEver = UINT32_MAX;
 	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
 	footprints.clear();
 	ReadList(body, body.ReadWord(), [&](int) {
@@ -30,10 +37,12 @@ void DealFootItemList(qov_Stream& body) {
 		foot.priceType = body.ReadByte();
 		foot.price = int(body.ReadUInt());
 		foot.state = body.ReadByte();
-		foot.leftTime = int(body.ReadUInt());
+		if (const uint32_t seconds = body.ReadUInt(); seconds != kForEver) foot.end = Deadline::In(seconds);
 		foot.equipped = body.ReadByte() == 1;
 		foot.desc = body.ReadString();
 	});
+	const auto worn = std::find_if(footprints.begin(), footprints.end(), [](const FootItem& foot) { return foot.equipped; });
+	ShowOnHero(worn == footprints.end() ? 0 : worn->id);
 	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
 }
 
@@ -46,9 +55,8 @@ static void WearFootprint(qov_Stream& body, bool isWorn) {
 	const int id = int(body.ReadUInt());
 	if (!ReadResult(body)) return;
 	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
-	MyHero().footId = isWorn ? id : 0;
+	ShowOnHero(isWorn ? id : 0);
 	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
-	if (GameMap* map = FindWindow<GameMap>()) map->setMyHeroFootId(MyHero().footId);
 }
 
 bool DealFootprints(int op, qov_Stream& body) {

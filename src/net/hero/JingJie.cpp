@@ -44,7 +44,7 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 	HeroData& me = MyHero();
 	switch (body.ReadByte()) {
 	case JingJieOp::kState:
-		realm.titleShown = me.showJingJie = body.ReadByte();
+		me.showJingJie = body.ReadByte();
 		realm.salaryState = body.ReadByte();
 		realm.cur = ReadJingJie(body);
 		realm.itemId = int(body.ReadUInt());
@@ -55,9 +55,9 @@ void DealMsgJingJieInfo(qov_Stream& body) {
 		RefreshJingJie(true);
 		break;
 	case JingJieOp::kShowTitle:
-		realm.titleShown = me.showJingJie = body.ReadByte();
+		me.showJingJie = body.ReadByte();
 		RefreshJingJie(true);
-		Tip(realm.titleShown == 1 ? kTextTitleShown : kTextTitleHidden);
+		Tip(me.showJingJie == 1 ? kTextTitleShown : kTextTitleHidden);
 		break;
 	case JingJieOp::kSalary:
 		realm.salaryState = body.ReadByte();

@@ -20,26 +20,29 @@ void QueryShowMedal(int op, int medalId, int flag) { Request(Msg::kMedal).Byte(o
 
 // ---- Replies
 
+// The list says which one is worn.
+static void ShowWornMedal() {
+	const MedalInfo* worn = FindPtrBy(&MedalInfo::worn, 1, Heroes().medals);
+	MyHero().MedalId = worn ? worn->id : 0;
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
+	if (HeroEquipPage* page = HeroEquipPage::Find()) page->UpdateData(MyHero());
+}
+
 void DealMsgMedalList(qov_Stream& body) {
 	std::vector<MedalInfo> medals;
-	int worn = 0;
 	ReadList(body, body.ReadByte(), [&](int) {
 		MedalInfo medal;
 		medal.id = body.ReadWord();
 		medal.worn = body.ReadByte();
 		medal.ticked = body.ReadByte();
 		medal.value = int(body.ReadUInt());
-		if (medal.worn == 1) worn = medal.id;
 		medals.push_back(medal);
 	});
 
 	CHero& store = Heroes();
 	store.medals = std::move(medals);
 	store.SortMedalList();
-	if (worn != 0) {
-		store.myHero.MedalId = worn;
-		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(worn);
-	}
+	ShowWornMedal();
 	if (HeroMedalPage* page = HeroMedalPage::Find()) page->SetDefaultMedal();
 }
 
@@ -48,9 +51,11 @@ static void GainMedal(qov_Stream& body) {
 	medal.id = body.ReadWord();
 	medal.value = int(body.ReadUInt());
 	CHero& store = Heroes();
+	if (FindBy(&MedalInfo::id, medal.id, store.medals) >= 0) return; // he has it
 	store.medals.push_back(medal);
 	store.SortMedalList();
 	if (store.medals.front().id == medal.id) CheckImproveMgr::getInstance()->UpdateMedal();
+	if (HeroMedalPage* page = HeroMedalPage::Find()) page->SetDefaultMedal();
 }
 
 static void LoseMedal(qov_Stream& body) {
@@ -59,16 +64,16 @@ static void LoseMedal(qov_Stream& body) {
 	if (index < 0) return;
 	CheckImproveMgr::getInstance()->RemoveMedal(index);
 	medals.erase(medals.begin() + index);
+	ShowWornMedal();
+	if (HeroMedalPage* page = HeroMedalPage::Find()) page->SetDefaultMedal();
 }
 
 static void WearMedal(qov_Stream& body) {
 	int id = body.ReadWord();
 	int isWorn = body.ReadByte();
 	if (body.ReadByte() == Result::kDone) {
-		MyHero().MedalId = isWorn ? id : 0;
 		for (MedalInfo& medal : Heroes().medals) medal.worn = medal.id == id ? isWorn : 0;
-		if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetMedalType(MyHero().MedalId);
-		if (HeroEquipPage* page = HeroEquipPage::Find()) page->UpdateData(MyHero());
+		ShowWornMedal();
 		if (HeroMedalPage* page = HeroMedalPage::Find()) page->WearMedal(id, isWorn);
 	}
 	TipText(body);

@@ -32,8 +32,8 @@ static void DealOwned(qov_Stream& body) {
 		mount.id = body.ReadByte();
 		mount.TimeLimit = int(body.ReadUInt());
 		ReadMountValues(body, mount);
-		Heroes().UpdateHorseGetState(mount.id);
 	});
+	Heroes().KeepOwnedHorses();
 	HorseOthInf& riding = me.HorseExInfo;
 	riding.UseIndex = body.ReadByte();
 	riding.qhLevel = body.ReadByte();
@@ -41,6 +41,7 @@ static void DealOwned(qov_Stream& body) {
 	riding.qhDamage = int(body.ReadUInt());
 	riding.qhRecovery = int(body.ReadUInt());
 	riding.qhHp = int(body.ReadUInt());
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->ChectZuoQiRed();
 }
 
 // Who is refused, or asks for a mount that isn't his, goes on foot.

@@ -1,9 +1,5 @@
 #include "net/hero/Titles.h"
-#include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CJieYi.h"
-#include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "net/hero/JingJie.h"
 #include "net/social/Guild.h"
@@ -18,16 +14,16 @@ namespace MsgDealMgr {
 void DealHeroTitleShow(int type, int isShow) {
 	LogInfo("MsgDealMgr::DealHeroTitleShow type,isShow--------->%d,%d", type, isShow);
 	if (isShow == 0) return;
-	DataMgr& data = *DataMgr::GetInstance();
+	const HeroData& me = MyHero();
 	const struct {
 		bool isShown;
 		void (*hide)();
 	} titles[] = {
-		{data.GetFaction().info.isShowBPName != 0, [] { QueryIsShowBPName(0); }},
-		{MyHero().showMasterName != 0, [] { QueryHideMasterName(0); }},
-		{data.GetSocial().couple.IsShowName, [] { QueryMarriageInfo(MarriageOp::kShowName, 0); }},
-		{data.GetHero().jingJie.titleShown != 0, [] { QueryJingJieInfo(JingJieOp::kShowTitle, 0); }},
-		{data.GetJieYi().info.IsShowJieYiNamee != 0, [] { QueryIsShowJieYiName(0); }},
+		{me.showFactionName != 0, [] { QueryIsShowBPName(0); }},
+		{me.showMasterName != 0, [] { QueryHideMasterName(0); }},
+		{me.showSpouseName != 0, [] { QueryMarriageInfo(MarriageOp::kShowName, 0); }},
+		{me.showJingJie != 0, [] { QueryJingJieInfo(JingJieOp::kShowTitle, 0); }},
+		{me.showJieYiName != 0, [] { QueryIsShowJieYiName(0); }},
 	};
 	for (int i = 0; i < int(std::size(titles)); ++i)
 		if (i != type && titles[i].isShown) titles[i].hide();

@@ -58,8 +58,11 @@ static void RefreshWindow() {
 	if (GameLayer* layer = GameLayer::Current()) layer->UpdateChiBangLayer();
 }
 
+static void ShowOnHero() {
+	if (qov_hero* hero = GameMap::MyHeroNode()) hero->UpdateWings(MyHero().WingsId);
+}
+
 static void DealState(qov_Stream& body) {
-	CHero& store = Heroes();
 	ChiBangOtherInfo& state = MyHero().ChiBangExInfo;
 	std::vector<ChiBangData>& owned = MyHero().MyChiBangVec;
 	state.UseIndex = body.ReadByte();
@@ -69,11 +72,12 @@ static void DealState(qov_Stream& body) {
 		ChiBangData& wings = owned.emplace_back();
 		wings.Id = body.ReadByte();
 		ReadBaseValues(body, wings);
-		store.UpdateChiBangGetState(wings.Id);
 	});
+	Heroes().KeepOwnedChiBangs();
 	ReadValues(body, {&state.FightPower, &state.TotalAttack, &state.TotalRecovery, &state.TotalHP, &state.TotalSpeed, &state.TotalShanBi});
 	ReadValues(body, {&state.TotalMimgZhong, &state.TotalBaoJi, &state.TotalRenXing, &state.TotalFanShang, &state.TotalJianShang});
-	store.SortChiBangList();
+	if (FindBy(&ChiBangData::Id, MyHero().WingsId, owned) < 0) MyHero().WingsId = 0;
+	ShowOnHero();
 	RefreshWindow();
 
 	GameMenu* menu = FindWindow<GameMenu>();
@@ -105,8 +109,7 @@ static void DealWear(qov_Stream& body) {
 		hero.WingsId = wears ? id : 0;
 		TipText(body);
 	}
-	const GameMap* map = FindWindow<GameMap>();
-	if (qov_hero* character = map ? map->GetHeroNode() : nullptr) character->UpdateWings(hero.WingsId);
+	ShowOnHero();
 	RefreshWindow();
 }
 

@@ -29,8 +29,7 @@ void DealMsgSetttingInfo(qov_Stream& body) {
 		});
 
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnButtonByLevel(MyHero().level);
-	GameMap* map = FindWindow<GameMap>();
-	if (map && !map->CanHideNearPlayer() && settings[CWorld::kSettingHidePlayers] == 1) map->StopNearPleayerShow(true);
+	if (GameMap* map = FindWindow<GameMap>()) map->HidePlayersAsSet();
 }
 
 static const Replies kSettings{{Msg::kSettings, DealMsgSetttingInfo}};

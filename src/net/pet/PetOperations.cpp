@@ -60,7 +60,7 @@ void QueryPetUseItem(int op, int pet, int bagSlot, int value) { Request(Msg::kPe
 
 void QueryPetFormation(int op, int formation) {
 	DataMgr& data = *DataMgr::GetInstance();
-	data.GetBattleNumAni().isFormation = true;
+	data.GetBattleNumAni().formation.Await();
 	data.GetBattleNumAni().petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(data.GetPet().pets);
 	Request(Msg::kPet).Byte(op).Byte(formation).Send();
 }
@@ -138,7 +138,7 @@ static void DealChanged(qov_Stream& body) {
 	const int before = FightersPower();
 	ReadPet(*pet, body);
 	CBattleNumAni& awaited = Awaited();
-	if (awaited.isFormation || awaited.isUpgrade || awaited.isEvolution || awaited.isTransform) return;
+	if (awaited.formation.IsDue() || awaited.upgrade.IsDue() || awaited.evolution.IsDue() || awaited.transform.IsDue()) return;
 	awaited.petPower = before;
 	ShowPowerChange();
 }
@@ -189,7 +189,7 @@ static void DealChooseFormation(qov_Stream& body) {
 		FormationChanged();
 	}
 	TipText(body);
-	if (std::exchange(Awaited().isFormation, false)) ShowPowerChange();
+	if (std::exchange(Awaited().formation, {}).IsDue()) ShowPowerChange();
 }
 
 static void DealFormations(qov_Stream& body) {
@@ -233,7 +233,7 @@ static int ReadSacrifice(qov_Stream& body) {
 }
 
 static bool DealEvolve(qov_Stream& body) {
-	Awaited().isEvolution = false;
+	Awaited().evolution.Came();
 	PetEvoPage* page = PetLayer::Page<PetEvoPage>();
 	if (page) page->SacrificeAnswered();
 	if (body.ReadByte() == Result::kFailed) {
@@ -250,7 +250,7 @@ static bool DealEvolve(qov_Stream& body) {
 }
 
 static void DealUpgrade(qov_Stream& body) {
-	Awaited().isUpgrade = false;
+	Awaited().upgrade.Came();
 	if (!ReadSuccess(body)) return;
 	body.ReadString();
 	const int pos = body.ReadByte();
@@ -261,7 +261,7 @@ static void DealUpgrade(qov_Stream& body) {
 }
 
 static bool DealIllusion(qov_Stream& body) {
-	Awaited().isTransform = false;
+	Awaited().transform.Came();
 	PetTransformPage* page = PetLayer::Page<PetTransformPage>();
 	if (page) page->SacrificeAnswered();
 	body.ReadByte(); // its position before

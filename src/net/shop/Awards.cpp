@@ -33,16 +33,6 @@ constexpr int kRewardsOfPack = 3, kRewardsOfLimitPack = 6;
 
 int ReadAmount(qov_Stream& body) { return int(std::min<uint32_t>(body.ReadUInt(), INT_MAX)); }
 
-// The flag keeps it from the menu of the next map too.
-void RemoveButton(int tag, MenuFlag::Position doneFlag) {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->RemoveMenuItemByTag(tag);
-	MenuStore().setActive(true, doneFlag);
-}
-
-void RefreshDots() {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckCanGetWard();
-}
-
 template <class Read> std::vector<TaocanInfo> ReadPacks(qov_Stream& body, Read read) {
 	std::vector<TaocanInfo> packs;
 	ReadList(body, body.ReadByte(), [&](int position) {
@@ -72,6 +62,7 @@ TaocanInfo* ReadChangedPack(qov_Stream& body) {
 }
 
 void ShowLevelPack(const TaocanInfo& pack) {
+	Awards::SetWaiting(Awards::kLevelPacks, IsAnyPackWaiting(Welfare().levelPacks, MyHero().level));
 	if (LevelUpRewardLayer* window = FindWindow<LevelUpRewardLayer>()) window->updateReward(pack.m_pos);
 }
 
@@ -83,32 +74,38 @@ void ShowLevelPacks() {
 
 namespace Awards {
 
+void SetAllTaken(MenuFlag::Position flag, bool isAllTaken) {
+	MenuStore().setActive(isAllTaken, flag);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateWelfarePanel();
+}
+
+void SetWaiting(Award award, bool waits) {
+	std::vector<int>& awards = MenuStore().welfareAwards;
+	if (awards.size() <= size_t(award)) awards.resize(size_t(award) + 1);
+	awards[size_t(award)] = waits;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->CheckCanGetWard();
+}
+
 // ---- For the time online
 
 void DealOnlineState(qov_Stream& body) {
 	const bool isRunning = body.ReadByte() == 1;
 	const int taken = body.ReadByte(), total = body.ReadByte();
 	const int seconds = ReadAmount(body), id = int(body.ReadUInt()), count = ReadAmount(body);
+	const bool isNextComing = isRunning && taken < total;
+	SetAllTaken(MenuFlag::kOnlineGiftDone, !isNextComing);
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (isRunning && taken < total) {
+	if (isNextComing) {
 		if (auto* window = FindWindow<welfareOnLineAwardLayer>()) window->updateView(seconds, id, count);
-		if (!menu) return;
-		MenuStore().isOnlineAwardDone = false;
-		return menu->setOnlineTiming(true, seconds);
+		if (menu) menu->setOnlineTiming(true, seconds);
+	} else {
+		RemoveWindow<welfareOnLineAwardLayer>();
+		if (menu) menu->RemoveOnlineTimeLabel();
 	}
-	RemoveWindow<welfareOnLineAwardLayer>();
-	if (isRunning && menu) MenuStore().setActive(true, MenuFlag::kOnlineGiftDone);
-	if (!isRunning || menu) MenuStore().isOnlineAwardDone = true;
-	if (menu) menu->RemoveOnlineTimeLabel();
 }
 
 void DealOnlineTaken(qov_Stream& body) {
-	if (body.ReadByte() == Result::kDone) {
-		RefreshDots();
-		MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
-	} else {
-		MenuStore().isOnlineAwardDone = true; // until the next state says otherwise
-	}
+	if (body.ReadByte() == Result::kDone) MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
 	TipText(body);
 }
 
@@ -117,11 +114,9 @@ void DealOnlineTaken(qov_Stream& body) {
 void DealDays(qov_Stream& body) {
 	const int start = int(body.Position());
 	const int total = body.ReadByte(), claimed = body.ReadByte();
-	const bool isTodayOpen = body.ReadByte() == 0;
-	if (!IsWindowOpen<SevenDayLogLayer>()) {
-		if (claimed >= total) return RemoveButton(MenuButton::kSevenDays, MenuFlag::kSevenDaysDone);
-		if (!isTodayOpen || !IsOpen(kDaysOpenUnasked)) return;
-	}
+	const bool isTodayOpen = body.ReadByte() == 0, isAllClaimed = claimed >= total;
+	SetAllTaken(MenuFlag::kSevenDaysDone, isAllClaimed);
+	if (!IsWindowOpen<SevenDayLogLayer>() && (isAllClaimed || !isTodayOpen || !IsOpen(kDaysOpenUnasked))) return;
 	SevenDayLogLayer* window = OpenWindow<SevenDayLogLayer>();
 	if (!window) return;
 	body.Seek(start);
@@ -136,6 +131,7 @@ void DealDayTaken(qov_Stream& body) {
 		kSaysWhy
 	};
 	if (body.ReadByte() == Result::kDone) {
+		SetWaiting(kSevenDays, false);
 		if (SevenDayLogLayer* window = FindWindow<SevenDayLogLayer>()) window->UpdateLayer();
 		return;
 	}
@@ -149,12 +145,10 @@ void DealDayTaken(qov_Stream& body) {
 // ---- Level packs
 
 void DealLevelPackState(qov_Stream& body) {
-	constexpr size_t kLevelAward = 1; // among those that the menu's dots stand for
-	if (body.ReadByte() == 0) return RemoveButton(MenuButton::kLevelRewards, MenuFlag::kLevelRewardsDone);
-	std::vector<int>& waiting = MenuStore().welfareAwards;
-	if (waiting.size() <= kLevelAward) waiting.resize(kLevelAward + 1);
-	waiting[kLevelAward] = IsAnyPackWaiting(Welfare().levelPacks, MyHero().level);
-	RefreshDots();
+	const bool isAllTaken = body.ReadByte() == 0;
+	SetAllTaken(MenuFlag::kLevelRewardsDone, isAllTaken);
+	if (isAllTaken) return;
+	SetWaiting(kLevelPacks, IsAnyPackWaiting(Welfare().levelPacks, MyHero().level));
 }
 
 void DealLevelPacks(qov_Stream& body) {
@@ -167,23 +161,23 @@ void DealLevelPacks(qov_Stream& body) {
 		pack.m_buyAwards = ReadRewards(body, kRewardsOfPack, RewardForms::kLevelPack);
 		pack.m_price = ReadAmount(body);
 		pack.m_discount = body.ReadByte();
-		pack.m_leftTime = ReadAmount(body);
+		pack.m_end = Deadline::In(body.ReadUInt());
 	});
 	ShowLevelPacks(); // a purchase names its row: old rows would sell something else than they show
 }
 
 void DealLevelPackTimes(qov_Stream& body) {
 	std::vector<TaocanInfo>& packs = Welfare().levelPacks;
-	ReadList(body, std::min<int>(body.ReadByte(), int(packs.size())), [&](int row) { packs[size_t(row)].m_leftTime = ReadAmount(body); });
+	ReadList(body, std::min<int>(body.ReadByte(), int(packs.size())), [&](int row) { packs[size_t(row)].m_end = Deadline::In(body.ReadUInt()); });
 	ShowLevelPacks();
 }
 
 void DealLevelPackTaken(qov_Stream& body) {
-	const int seconds = ReadAmount(body);
+	const Deadline end = Deadline::In(body.ReadUInt());
 	TaocanInfo* pack = ReadChangedPack(body);
 	if (!pack) return;
 	pack->m_canClaim = false;
-	pack->m_leftTime = seconds;
+	pack->m_end = end;
 	ShowLevelPack(*pack);
 }
 

@@ -1,9 +1,22 @@
 #pragma once
 
+#include "gameUI/main/menu/MenuButtons.h"
+
 class qov_Stream;
 
 // The replies of Msg::kWelfare about awards and packs, for its table (Welfare.cpp). The body stands behind the operation.
 namespace Awards {
+
+// Awards of which all are taken leave the menu's welfare panel, until there are new ones.
+void SetAllTaken(MenuFlag::Position flag, bool isAllTaken);
+
+// Those that the menu's dots stand for, as places of CMainMenu::welfareAwards.
+enum Award {
+	kSevenDays,
+	kLevelPacks,
+	kSignIn
+};
+void SetWaiting(Award award, bool waits);
 
 void DealOnlineState(qov_Stream& body);
 void DealOnlineTaken(qov_Stream& body);

@@ -1,9 +1,11 @@
 #include "net/social/Guild.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/guild/BangPaiApplyToJoinLayer.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
@@ -131,7 +133,7 @@ void DealInvitation(qov_Stream& body) {
 	invitation.sex = body.ReadByte();
 	invitation.level = body.ReadByte();
 	LogInfo("%s, %d, %d, %d", invitation.roleName.c_str(), invitation.profession, invitation.sex, invitation.level);
-	Guilds().invitations.push_back(invitation);
+	ReplaceOrAppend(&FactionInviteInfo::factionId, invitation.factionId, Guilds().invitations, invitation);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(true);
 }
 
@@ -192,11 +194,13 @@ void KeepPost(int playerId, int post) {
 	if (playerId != MyHero().id) return;
 	Guilds().SetMyPost(post);
 	ShowMyTitles();
+	TellWindow(&BangPaiLayer::UpdateRedDotShow, HasApplicationsToAnswer(Guilds().info)); // he answers them, or no more
 }
 
 void DealExpelled(qov_Stream& body) {
 	const int playerId = int(body.ReadUInt());
 	if (body.ReadByte() != Result::kDone) return;
+	if (playerId == MyHero().id) return SetMyGuild(0);
 	CFaction& guilds = Guilds();
 	guilds.info.memberNum = std::max(guilds.info.memberNum - 1, 0);
 	if (const int index = FindBy(&FactionMemberInfo::roleId, playerId, guilds.members); index >= 0) guilds.members.erase(guilds.members.begin() + index);
@@ -226,7 +230,7 @@ void DealPostChanged(qov_Stream& body) {
 void ReadGuild(qov_Stream& body) {
 	CFaction& guilds = Guilds();
 	FactionInfo& guild = guilds.info;
-	guilds.SetMyGuild(int(body.ReadUInt()));
+	SetMyGuild(int(body.ReadUInt()));
 	if (guild.id <= 0) return;
 	guilds.SetMyGuildName(body.ReadString());
 	guild.level = body.ReadByte();
@@ -237,11 +241,11 @@ void ReadGuild(qov_Stream& body) {
 	guild.MaxExp = int(body.ReadUInt());
 	guilds.SetMyPost(body.ReadByte());
 	guild.selfBangGong = int(body.ReadUInt());
-	guilds.ShowMyGuildName(body.ReadByte());
+	MyHero().showFactionName = body.ReadByte();
 }
 
 void ShowGuildName(int isShown) {
-	Guilds().ShowMyGuildName(isShown);
+	MyHero().showFactionName = isShown;
 	ShowMyTitles();
 	TellWindow(&BangPaiLayer::UpdateMyFactionInfo);
 }
@@ -249,7 +253,7 @@ void ShowGuildName(int isShown) {
 void DealLeft(qov_Stream& body) {
 	if (body.ReadByte() == Result::kFailed) return;
 	Tip(kTextLeft);
-	ShowGuildName(0);
+	SetMyGuild(0);
 }
 
 void DealNameShown(qov_Stream& body) {
@@ -281,7 +285,7 @@ void DealManorInfo(qov_Stream& body) {
 		PlantCellBrief& cell = manor.cells.emplace_back();
 		cell.name = body.ReadString();
 		cell.state = body.ReadWord();
-		cell.leftTime = int(body.ReadUInt());
+		cell.ripe = Deadline::In(body.ReadUInt());
 	});
 	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
 	Guilds().UpdateManorInfo(manor);
@@ -314,6 +318,15 @@ constexpr Reply kOperations[] = {
 
 }
 
+void SetMyGuild(int id) {
+	const int before = Guilds().info.id;
+	Guilds().SetMyGuild(id);
+	if (id == 0 && before != 0) RemoveWindow<BangPaiLayer>(); // all that it shows was the guild's
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnRobButton(id != 0 && MenuRules::IsSet(MenuFlag::kGuildRaid));
+	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(id != 0);
+	ShowMyTitles();
+}
+
 void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	switch (body.ReadByte()) {
 	case MyGuildOp::kAll:
@@ -330,6 +343,7 @@ void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	}
 	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) window->UpdateMyFactionInfo();
 	ShowMyTitles();
+	MineChanged(Mine::kGuild);
 }
 
 void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {
@@ -341,8 +355,5 @@ void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {
 
 static const Replies kGuild{
 	{Msg::kGuild, MsgDealMgr::DealMsgBangPaiOption},
-	{Msg::kMyGuild, [](qov_Stream& body) {
-		 MsgDealMgr::DealMsgBangPai(body);
-		 if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->SetFactionBtnVisible(Guilds().info.id != 0);
-	 }},
+	{Msg::kMyGuild, MsgDealMgr::DealMsgBangPai},
 };

@@ -92,3 +92,5 @@ void QueryFactionZoneInfo(); // tolua_export
 void DealMsgBangPai(qov_Stream& body); // tolua_export
 void DealMsgBangPaiOption(qov_Stream& body); // tolua_export
 } // tolua_export
+
+void SetMyGuild(int id); // whichever message tells that the player is in another guild, or in none: 0

@@ -73,10 +73,7 @@ void DealRefusal(qov_Stream& body) { ReadResult(body); }
 
 // ---- The couple
 
-void DealTitle(qov_Stream& body) {
-	MyHero().showSpouseName = body.ReadByte();
-	Couple().IsShowName = MyHero().showSpouseName == 1;
-}
+void DealTitle(qov_Stream& body) { MyHero().showSpouseName = body.ReadByte(); }
 
 void DealCouple(qov_Stream& body) {
 	CoupleData& couple = Couple();

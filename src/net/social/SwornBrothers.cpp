@@ -14,7 +14,6 @@ void MsgDealMgr::QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(J
 namespace {
 
 CJieYi& Oath() { return DataMgr::GetInstance()->GetJieYi(); }
-void ShowOathTitle(int isShown) { MyHero().showJieYiName = Oath().info.IsShowJieYiNamee = isShown; }
 
 void DealBrotherhood(qov_Stream& body) {
 	ReadList(body, body.ReadUInt(), [&](int) { // the others, which only scripts show
@@ -22,14 +21,15 @@ void DealBrotherhood(qov_Stream& body) {
 		body.ReadString();
 		for (int skipped = 0; skipped < 7; ++skipped) body.ReadByte();
 	});
+	HeroData& me = MyHero();
+	JieYiInfo& info = Oath().info = {};
 	Oath().members.clear();
 	if (body.ReadByte() == 0) {
-		MyHero().JieYiId = 0;
-		return ShowOathTitle(0);
+		me.JieYiId = me.showJieYiName = 0;
+		return me.JieYiName.clear();
 	}
-	JieYiInfo& info = Oath().info;
-	MyHero().JieYiId = info.JieyiId = ReadNumber(body);
-	MyHero().JieYiName = info.JieYiName = body.ReadString();
+	me.JieYiId = ReadNumber(body);
+	me.JieYiName = body.ReadString();
 	info.level = body.ReadByte();
 	info.Exp = ReadNumber(body);
 	info.MaxMemberNum = body.ReadByte();
@@ -41,13 +41,13 @@ void DealBrotherhood(qov_Stream& body) {
 		member.RoleProfession = body.ReadByte();
 		member.RoleSex = body.ReadByte();
 	});
-	ShowOathTitle(body.ReadByte());
+	me.showJieYiName = body.ReadByte();
 }
 
 void DealOathTitle(qov_Stream& body) {
 	const bool isDone = body.ReadByte() == Result::kDone;
 	body.ReadString();
-	if (isDone) ShowOathTitle(body.ReadByte());
+	if (isDone) MyHero().showJieYiName = body.ReadByte();
 }
 
 // What it says is read by the scripts, whose window the button opens.

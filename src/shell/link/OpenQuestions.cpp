@@ -1,16 +1,28 @@
 #include "shell/link/OpenQuestions.h"
-#include <set>
+#include "shell/helpers/AwaitedAnswer.h"
+#include <map>
 #include <utility>
 
 namespace OpenQuestions {
 
-static std::set<std::pair<Subject, int>>& Open() {
-	static std::set<std::pair<Subject, int>> open;
+static int s_connection = 0;
+
+static std::map<std::pair<Subject, int>, AwaitedAnswer>& Open() {
+	static std::map<std::pair<Subject, int>, AwaitedAnswer> open;
 	return open;
 }
 
-bool Add(Subject subject, int id) { return Open().insert({subject, id}).second; }
+bool Add(Subject subject, int id) {
+	AwaitedAnswer& answer = Open()[{subject, id}];
+	if (answer.IsDue()) return false;
+	answer.Await();
+	return true;
+}
 void Answered(Subject subject, int id) { Open().erase({subject, id}); }
-void Clear() { Open().clear(); }
+void Clear() {
+	Open().clear();
+	++s_connection;
+}
+int Connection() { return s_connection; }
 
 }

@@ -9,5 +9,6 @@ enum Subject {
 };
 bool Add(Subject subject, int id); // false when it is open already
 void Answered(Subject subject, int id);
-void Clear(); // a new connection won't answer them
+void Clear(); // a new connection begins, and won't answer them
+int Connection(); // its number
 }

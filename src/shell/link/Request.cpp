@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include "engine/Utf8.h"
 #include "shell/link/NetMsgMgr.h"
+#include "shell/link/OpeningQuestions.h"
 
 static const int kTooLong = 0xFFFC; // a whole frame has to fit into 65,535 bytes
 
@@ -18,7 +19,9 @@ bool SendFrame(qov_Stream& frame) {
 	frame.Seek(0);
 	frame.WriteWord(uint16_t(length));
 	frame.Seek(length + kFrameHeader);
-	NetMsgMgr::addSendMsg({std::string(frame.Data(), size_t(length + kFrameHeader))});
+	std::string bytes(frame.Data(), size_t(length + kFrameHeader));
+	OpeningQuestions::Hear(bytes);
+	NetMsgMgr::addSendMsg({std::move(bytes)});
 	return true;
 }
 

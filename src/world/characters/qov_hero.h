@@ -159,6 +159,7 @@ private:
 
 	GameMap* Map() const; // null elsewhere
 	bool IsMine() const; // the player's own
+	bool IsHeld() const; // stays where it is
 	bool IsTransformed() const { return m_shapeId > 0; }
 	bool HasSceneShape() const { return IsTransformed() && m_shapeId != m_data.TransformMonsterId; } // everybody looks like that there
 	bool IsRiding() const { return m_data.GetHorseId() != 0; }

@@ -263,9 +263,11 @@ std::string qov_hero::LoadMount(MountLayer& layer, bool runs) const {
 }
 
 void qov_hero::SetRideHorse(const std::vector<HorseData>& horses, int index) {
-	const int before = m_data.HorseExInfo.UseIndex, beforeId = m_data.GetHorseId();
-	const bool isSame = index == before && (index == HorseOthInf::kNone || (size_t(index) < horses.size() && horses[size_t(index)].id == beforeId));
-	if (isSame) return;
+	const auto mountOf = [](const std::vector<HorseData>& owned, int place) {
+		const HorseData none, &mount = size_t(place) < owned.size() ? owned[size_t(place)] : none;
+		return std::pair(mount.id, mount.BasicSpeed);
+	};
+	if (mountOf(horses, index) == mountOf(m_data.Horse, m_data.HorseExInfo.UseIndex)) return;
 	if (&horses != &m_data.Horse) m_data.Horse = horses;
 	m_data.HorseExInfo.UseIndex = index;
 	UpdateHorseUrva();

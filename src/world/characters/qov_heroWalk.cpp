@@ -2,6 +2,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "net/world/Scenes.h"
+#include "shell/GameScene.h"
 #include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/MonsterNode.h"
@@ -108,10 +109,12 @@ void qov_hero::SetWalk(Walk walk) {
 	OnWalk(0);
 }
 
+bool qov_hero::IsHeld() const { return m_isPaused || (IsMine() && GameScene::Current() && GameScene::Current()->m_isComingBack); }
+
 void qov_hero::OnWalk(float seconds) {
 	if (m_walk == kJoystick) return StepByJoystick(seconds);
 	while (m_walk != kStands && m_leg.Advance(*this, seconds)) {
-		if (m_isPaused && !m_route.empty()) return; // it goes on when it may
+		if (IsHeld() && !m_route.empty()) return; // it goes on when it may
 		if (!StartLeg()) return EndWalk();
 	}
 	GameMap* map = Map();
@@ -157,7 +160,7 @@ void qov_hero::EndWalk() {
 
 void qov_hero::StepByJoystick(float seconds) {
 	GameMap* map = Map();
-	if (m_isPaused || !map) return;
+	if (IsHeld() || !map) return;
 	const Point direction = Facing::Step(m_moveState);
 	const float pace = float(m_speed) / (direction.x != 0 && direction.y != 0 ? kDiagonal : 1) * seconds;
 	const Point to = position() + direction * pace;

@@ -1,4 +1,5 @@
 #include "world/manor/PlantTaps.h"
+#include "control/kit/OpenAsking.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CFaction.h"
@@ -102,12 +103,12 @@ void OnPlantGodTreeClick(PlantGodTreeNode* tree) {
 void OnPlantGuardClick(const PlantGuard& guard) {
 	const bool isYard = IsInYard();
 	if (isYard && Home().ownerId != MyHero().id) return;
-	if (!isYard)
-		MsgDealMgr::QueryFactionGuardInfo(guard.m_ownerId, guard.m_index, false);
-	else if (!Home().guardHeroIds.empty() && Home().guardHeroIds.front() > 0)
-		MsgDealMgr::QueryJiaYuan(HomeOp::kGuard);
-
-	FactionGuardLayer* window = OpenWindow<FactionGuardLayer>();
+	FactionGuardLayer* window = OpenAsking<FactionGuardLayer>([&] {
+		if (!isYard)
+			MsgDealMgr::QueryFactionGuardInfo(guard.m_ownerId, guard.m_index, false);
+		else if (!Home().guardHeroIds.empty() && Home().guardHeroIds.front() > 0)
+			MsgDealMgr::QueryJiaYuan(HomeOp::kGuard);
+	});
 	if (!window) return;
 	window->SetPost(guard.m_index);
 	window->UpdateLayerInfo(guard);

@@ -91,8 +91,7 @@ void GameMap::ChangeScene(const HeroData& player, bool) {
 	CheckHeroNode(m_player);
 	ShowActivityUI();
 	ShowGates(player.sid);
-	DataMgr& data = *DataMgr::GetInstance();
-	StopNearPleayerShow(!CanHideNearPlayer() && data.GetWorld().settings[CWorld::kSettingHidePlayers] == 1);
+	HidePlayersAsSet();
 	MsgDealMgr::QueryMsgHeader(Msg::kChangeScene);
 	if (!ResumeWalk()) return;
 	if (qov_hero* hero = GetHeroNode()) hero->BreakConvoyCheck();

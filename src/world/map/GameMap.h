@@ -102,6 +102,7 @@ public:
 	void OnFactionZonePKCallBack(engine::Node* dialog); // the player accepts a duel; a script's dialog names the other by its z // tolua_export
 	void clearSelNearPlayer(); // tolua_export
 	void StopNearPleayerShow(bool hide); // tolua_export
+	void HidePlayersAsSet(); // as the player's settings want it, where the scene allows that
 	bool CanHideNearPlayer() const; // the scene always shows them // tolua_export
 	void setMyHeroAndFollowVisible(bool visible); // tolua_export
 
@@ -338,7 +339,7 @@ private:
 
 	std::vector<HeroData> m_near; // in the order of their coming
 	std::unordered_map<int, int> m_nearIndex; // by id
-	HeroData m_selected; // the player tapped last; id 0: none
+	int m_selected = 0; // the id of the player tapped last; 0: none
 	engine::WeakPtr<MarriageNode> m_car;
 	int m_carLeader = 0, m_awaitedLeader = 0; // whose car is shown, and asked for
 	int m_paradeScene = 0;

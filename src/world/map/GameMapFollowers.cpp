@@ -47,16 +47,13 @@ void GameMap::CheckHeroWeaponEffect() {
 
 // ---- Escorts
 
-void GameMap::ConvoyOptionCallBack(Node*) { MsgDealMgr::QueryConvoyFightConfirm(m_selected.id); }
+void GameMap::ConvoyOptionCallBack(Node*) { MsgDealMgr::QueryConvoyFightConfirm(m_selected); }
 void GameMap::ConvoyServerCallBack(Node*) { MsgDealMgr::QueryConvoyGoToNpc(); }
 
 // A script's question means the player tapped last.
 void GameMap::ConvoyGoToFightCallBack(Node* question) {
-	const HeroData* player = &m_selected;
-	if (const int asked = PlayerOf(question); asked != 0 && asked != player->id) {
-		const HeroData* near = FindNear(asked);
-		player = near && near->HeroNode ? &near->HeroNode->GetHeroData() : nullptr;
-	}
+	const int asked = PlayerOf(question);
+	const HeroData* player = FindNear(asked != 0 ? asked : m_selected);
 	if (!player || player->ConvoyState == 0) return;
 	if (player->ConvoyState == HeroData::kBeastEscort)
 		MsgDealMgr::QueryConvoyFightConfirm(player->id);

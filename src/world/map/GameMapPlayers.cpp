@@ -407,6 +407,11 @@ void GameMap::StopNearPleayerShow(bool hide) {
 	UpdateCharacters();
 }
 
+void GameMap::HidePlayersAsSet() {
+	constexpr int kHide = 1;
+	StopNearPleayerShow(!CanHideNearPlayer() && DataMgr::GetInstance()->GetWorld().settings[CWorld::kSettingHidePlayers] == kHide);
+}
+
 void GameMap::setMyHeroAndFollowVisible(bool visible) {
 	qov_hero* hero = GetHeroNode();
 	if (!hero) return;
@@ -420,8 +425,8 @@ void GameMap::OnNearPlayerClick(engine::Node* node) {
 	auto* character = dynamic_cast<qov_hero*>(node);
 	if (!character || isMarriageRole(MyHero())) return;
 	clearSelNearPlayer();
-	m_selected = character->GetHeroData();
-	const HeroData& player = m_selected;
+	const HeroData& player = character->GetHeroData();
+	m_selected = player.id;
 	if (player.ConvoyState == HeroData::kBeastEscort) return MsgDealMgr::QueryConvoyFight(player.id);
 	if (player.ConvoyState == HeroData::kMineEscort) return MsgDealMgr::QueryConvoyGoldFight(player.id);
 
@@ -447,7 +452,7 @@ void GameMap::OnFactionZonePKCallBack(engine::Node* dialog) {
 }
 
 void GameMap::clearSelNearPlayer() {
-	const HeroData* player = m_selected.id == 0 ? nullptr : FindNear(m_selected.id);
+	const HeroData* player = m_selected == 0 ? nullptr : FindNear(m_selected);
 	if (player && player->HeroNode) player->HeroNode->SetIsChoose(false);
-	m_selected = {};
+	m_selected = 0;
 }

@@ -1,5 +1,6 @@
 // Players of renown who stand on the map: the statues of the best, and the champions of the sword contest.
 #include "control/kit/Once.h"
+#include "control/kit/OpenAsking.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/WorshipPage.h"
@@ -40,8 +41,7 @@ void GameMap::AddMobaiModel(const WorshipModel& statue) {
 
 void GameMap::OnMobaiClick(MapObject* statue, Point) {
 	if (isMarriageRole(MyHero())) return;
-	MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, statue->tag(), 0, 0);
-	OpenWindow<WorshipPage>();
+	OpenAsking<WorshipPage>([&] { MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, statue->tag(), 0, 0); });
 }
 
 void GameMap::addXJDHchampion(const std::vector<HeroData>& champions) {

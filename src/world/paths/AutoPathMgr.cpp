@@ -82,7 +82,21 @@ void AutoPathMgr::StartWalk() {
 	if (m_isRunning && MyHero().sid == m_startScene) m_walkTo(GetPathByScene(m_startScene)); // from another scene the map goes on by itself
 }
 
+void AutoPathMgr::PassGate(int scene) {
+	constexpr float kLongestWait = 10;
+	m_gateScene = scene;
+	MsgDealMgr::QueryGotoNextScene(0, GetNextPathSceneByScene(scene));
+	if (GameLayer* layer = GameLayer::Current()) layer->schedule({this, &AutoPathMgr::GiveUp}, kLongestWait, 0, kLongestWait);
+}
+
+// The gate has stayed closed.
+void AutoPathMgr::GiveUp() {
+	GameMap* map = m_isRunning && MyHero().sid == m_gateScene ? FindWindow<GameMap>() : nullptr;
+	if (map) map->StopHeroMove();
+}
+
 void AutoPathMgr::ResetPath() {
+	if (GameLayer* layer = GameLayer::Current()) layer->unschedule({this, &AutoPathMgr::GiveUp});
 	m_isRunning = false;
 	m_pathType = TaskTrackData::kNone;
 }

@@ -21,6 +21,7 @@ public:
 	bool IsValidAutoPath() const { return m_isRunning; } // a walk is under way
 	bool IsCurPathTypeValid() const { return m_pathType >= 0; } // it has an operation
 	const TaskTrackData& GetTaskTrack() const { return m_track; }
+	void PassGate(int scene); // the hero stands at the one that leads on
 	void ResetPath(); // the walk is over
 	void ResetTaskTrack() { m_track = {}; }
 
@@ -41,10 +42,12 @@ private:
 	};
 	void StartSearch(bool skipFlaggedGates, float delay);
 	void StartWalk();
+	void GiveUp();
 
 	TaskTrackData m_track;
 	int m_pathType = TaskTrackData::kNone;
 	int m_startScene = 0, m_targetScene = 0;
+	int m_gateScene = 0; // where a gate was last to let him through
 	engine::Point m_targetPoint;
 	bool m_isRunning = false;
 	std::vector<ResultPath> m_result;

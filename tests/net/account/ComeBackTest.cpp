@@ -1,13 +1,22 @@
 // The connection breaks while the player plays, and he logs in again. What has happened meanwhile, only the server knows.
+#include "control/kit/OpenAsking.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CClimbTower.h"
+#include "gameUI/activity/boss/DailyBossLayer.h"
+#include "gameUI/activity/boss/DailyBossRewardLayer.h"
+#include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Escort.h"
+#include "net/activity/Worship.h"
 #include "sample/server/Battles.h"
 #include "shell/GameScene.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/Reading.h"
 #include "tests/support/SampleLink.h"
+#include "tests/support/Sent.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 
@@ -97,6 +106,27 @@ TEST_CASE_FIXTURE(ComeBack, "come back: the hero stands where the server has him
 	CheckHeWalks();
 }
 
+TEST_CASE_FIXTURE(ComeBack, "come back: open windows ask again for what never came, and nothing waits for it") {
+	Link().m_requests = [](const qov_NetMsg& request) { return IsOfTheWorld(IdOf(request)); };
+	OpenWindow<DailyBossLayer>();
+	OpenWindow<DailyBossRewardLayer>();
+	OpenAsking<WorshipPage>([] { MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, 1, 0, 0); });
+	AwaitedAnswer answer;
+	answer.Await();
+	LoseConnection();
+	CHECK(answer.IsDue());
+	Link().m_requests = {};
+	LogInAgain();
+	CHECK(!answer.IsDue());
+	CHECK(DataMgr::GetInstance()->GetChallenge().worship.roleId != 0);
+	RemoveWindow<WorshipPage>();
+	REQUIRE(FindWindow<DailyBossRewardLayer>()->isVisible());
+	RemoveWindow<DailyBossRewardLayer>();
+	Sent();
+	Tap(FindWindow<DailyBossLayer>(), 101);
+	CHECK(Sent(225) == "225: 07 03");
+}
+
 TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {
 	const auto* menu = FindWindow<GameMenu>();
 	MyHero().ConvoyState = HeroData::kBeastEscort;
@@ -108,4 +138,39 @@ TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {
 	CHECK(character == GameMap::MyHeroNode()); // he has stayed
 	CHECK(!character->IsFollowed());
 	CHECK(!menu->FindButton(MenuButton::kAutoEscort));
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: the hero looks as the server describes him") {
+	const qov_hero* character = GameMap::MyHeroNode();
+	LoseConnection();
+	hero.name = "Renamed";
+	hero.sex = 1 - hero.sex;
+	LogInAgain();
+	CHECK(character == GameMap::MyHeroNode());
+	CHECK(Says(character, "Renamed"));
+	CHECK(GameMap::MyHeroNode()->GetHeroData().sex == hero.sex);
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: he takes no steps that the server wouldn't count") {
+	LoseConnection();
+	std::optional<qov_NetMsg> start; // is on its way for long
+	m_network = [&](const qov_NetMsg& message) {
+		if (IdOf(message) == Msg::kStartGame) start = message;
+		return IdOf(message) != Msg::kStartGame;
+	};
+	Tap(GameScene::Current()->childByTag(kLostDialog), kOK);
+	REQUIRE(Until([&] { return start.has_value(); }));
+	Sent();
+	const Point place = Place();
+	Walk({0, 100});
+	Step(1);
+	Game()->RockerCallBack({0, -1});
+	Step(1);
+	Game()->RockerCallBack({0, 0});
+	CHECK(Place() == place);
+	CHECK(Sent(Msg::kMove) == "");
+	m_network = {};
+	NetMsgMgr::addRecvMsg(*start);
+	Settle();
+	CheckHeWalks();
 }

@@ -6,6 +6,7 @@
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
+#include "shell/UserConfig.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -42,11 +43,12 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	CHECK((me.DetailData.Ad == 23 && me.DetailData.Tenacity == 36 && me.DetailData.lockedCoin == 37 && me.DetailData.yuanbao == 38 && me.DetailData.coin == 39));
 	CHECK((me.DetailData.BindTongBao == 51 && me.PackageOpenNum == 49 && me.WingsId == 62));
 	CHECK((me.serverId == 0 && me.TransformMonsterId == 65 && me.createTime == 67));
+	CHECK(UserConfig::GetInstance()->getCreateTime() == 67); // for the reports, whoever was played before
 	CHECK((me.marriageId1 == 79 && me.marriageId2 == 80));
 	CHECK((me.HuaHuanId == 82 && me.IsOpenJiaYuan));
 	DataMgr& data = *DataMgr::GetInstance();
-	CHECK((data.GetFaction().info.id == 56 && data.GetFaction().info.name == "Guild" && data.GetFaction().info.isShowBPName == 1));
-	CHECK(data.GetJieYi().info.JieYiName == "Sworn");
+	CHECK((data.GetFaction().info.id == 56 && data.GetFaction().info.name == "Guild" && data.GetFaction().info.GetisShowBPName() == 1));
+	CHECK(me.JieYiName == "Sworn");
 	CHECK(data.GetWelfare().rechargeOpen == 60);
 
 	// Without a guild there is no name to show; players of several servers carry theirs; half a second couple is none.
@@ -55,7 +57,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: the hero's record is read to its end") {
 	other.factionId = other.jieYiId = other.hyId1 = 0;
 	other.isMultiServer = true;
 	Reply(4, other);
-	CHECK((me.showFactionName == 0 && data.GetFaction().info.isShowBPName == 0 && me.showJieYiName == 0));
+	CHECK((me.showFactionName == 0 && me.showJieYiName == 0));
 	CHECK((me.serverId == 63 && me.serverNum == 64 && me.TransformMonsterId == 65));
 	CHECK((me.marriageId1 == 69 && me.marriageId2 == 70));
 	CHECK(me.IsOpenJiaYuan);
@@ -73,7 +75,7 @@ TEST_CASE_FIXTURE(GameTest, "enter: from the game login to the map") {
 	CHECK(Sent() == "4: 70 11 01 00");
 
 	Reply(4, Body().Byte(0).Text("not now"));
-	CHECK(scene->m_isInGame);
+	CHECK_FALSE(scene->m_isInGame);
 	CHECK(scene->GetLoginConsole());
 	Reply(4, StartGame());
 	CHECK(Sent() == "327: 01; 206: 09");

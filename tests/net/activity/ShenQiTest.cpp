@@ -1,8 +1,9 @@
+#include "control/kit/Marks.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/MenuButtons.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 
@@ -13,9 +14,10 @@ static std::string Goals() {
 	return text;
 }
 
+static bool HasDot() { return FindWindow<GameMenu>()->FindButton(MenuButton::kStageGoals)->childByTag(kMarkTag); } // on the menu's button
+
 TEST_CASE_FIXTURE(GameTest, "artifacts: goals are read from their text") {
 	Game();
-	RemoveWindow<GameMenu>(); // it would take the reminder out of the store
 	DataMgr& data = *DataMgr::GetInstance();
 	Reply(223, Body().Byte(1).UInt(1).Text("-1|10|11|-21|5|-2|20|-11|3|0|1|0|-5"));
 	REQUIRE(data.GetShenQi().GetAllUnit().size() == 1);
@@ -30,7 +32,7 @@ TEST_CASE_FIXTURE(GameTest, "artifacts: goals are read from their text") {
 	CHECK(goal.JinBi == 3);
 	CHECK(goal.IsWancheng);
 	CHECK(!goal.IsLingqu);
-	CHECK(data.GetMainMenu().hasStageAward);
+	CHECK(HasDot());
 
 	const std::pair<const char*, const char*> cases[] = {
 		// What can be taken comes first, what has been taken last; the server's numbers stay.
@@ -59,8 +61,6 @@ TEST_CASE_FIXTURE(GameTest, "artifacts: the one that follows the hero") {
 
 TEST_CASE_FIXTURE(GameTest, "artifacts: goals and chapters are reached and their awards taken") {
 	Game();
-	RemoveWindow<GameMenu>(); // it would take the reminder out of the store
-	CMainMenu& menu = DataMgr::GetInstance()->GetMainMenu();
 	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
 	Reply(223, Body().Byte(4).Byte(1).Byte(1)); // not known yet
 	Reply(223, Body().Byte(1).UInt(1).Text("-1|1|a|-2|A|-11|1|0|0|0|-2|B|-11|1|0|0|0|-2|C|-11|1|0|0|0|-5|-1|2|b|-2|D|-11|1|0|0|0|-5"));
@@ -76,13 +76,13 @@ TEST_CASE_FIXTURE(GameTest, "artifacts: goals and chapters are reached and their
 		{Body().Byte(5).Byte(1), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", true},
 		{Body().Byte(3).Byte(1).Byte(1), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", true}, // the next chapter's goal waits
 		{Body().Byte(4).Byte(0).Byte(0), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", true},
+		{Body().Byte(2).Byte(1).Byte(2).Byte(1), "0.1 A; 0.2 B; 0.3 C; 1.1 D; ", false},
 	};
 	for (const auto& one : cases) {
 		CAPTURE(one.body.Bytes());
-		menu.hasStageAward = false;
 		Reply(223, one.body);
 		CHECK(Goals() == one.goals);
-		CHECK(menu.hasStageAward == one.reminds);
+		CHECK(HasDot() == one.reminds);
 	}
 	CHECK(store.GetAllUnit()[0]->UnitWanCheng);
 	CHECK(store.GetAllUnit()[0]->UnitLingQu);

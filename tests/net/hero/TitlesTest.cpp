@@ -1,6 +1,5 @@
 #include "net/hero/Titles.h"
-#include "data/stores/CFaction.h"
-#include "data/stores/CSocial.h"
+#include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -8,9 +7,7 @@
 using namespace MsgDealMgr;
 
 TEST_CASE_FIXTURE(GameTest, "titles: one that is shown hides the others") {
-	DataMgr& data = *DataMgr::GetInstance();
-	data.GetFaction().info.isShowBPName = 1;
-	data.GetSocial().couple.IsShowName = true;
+	MyHero().showFactionName = MyHero().showSpouseName = 1;
 	CheckRequests({
 		{[] { DealHeroTitleShow(3, 0); }, ""},
 		{[] { DealHeroTitleShow(3, 1); }, "54: 20 00; 302: 04 00"},

@@ -53,6 +53,5 @@ TEST_CASE_FIXTURE(GameTest, "guild: the player's guild is known to the hero too"
 
 	Reply(80, Body().Byte(1).UInt(0));
 	CHECK(me.FactionId == 0);
-	CHECK(guild.id == 0);
-	CHECK(guild.name == "Oak");
+	CHECK((guild.id == 0 && guild.name.empty() && guild.selfBangGong == 100)); // what he has earned is also money
 }

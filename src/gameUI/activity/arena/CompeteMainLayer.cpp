@@ -27,6 +27,7 @@ bool CompeteMainLayer::init() {
 	TabLook look;
 	look.rootTag = 222;
 	look.barTag = 333;
+	look.repeats = true; // the list may have got lost
 	if (!InitTabs(kTextArena, kTabs, look)) return false;
 	ShowPage(kRankWar);
 	m_asksForRankWar = true;

@@ -9,10 +9,11 @@ public:
 
 	void LoadHeroList();
 	void ResetColdTime() { ShowCoolDown(); } // the store has none any more
-	void UpdateConpeteTimes(int challenges);
+	void ShowChallenges(); // how many are left, and when
 
 private:
 	void ShowCoolDown();
+	void AskAgain();
 	void AskForRules();
 	void OfferReset();
 	void OfferChallenges();

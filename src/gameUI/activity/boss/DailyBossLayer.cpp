@@ -81,6 +81,7 @@ void DailyBossLayer::ReadChain(qov_Stream& body) {
 	const bool guides = body.ReadByte();
 	LoadTaskList();
 	ShowCounters(attempts, second);
+	StoreAttempts(attempts);
 	if (GameLayer* layer = guides ? GameLayer::Current() : nullptr) layer->CreateGuideByIndex(kAwardsGuide);
 }
 

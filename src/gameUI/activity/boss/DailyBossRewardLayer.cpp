@@ -39,7 +39,7 @@ DailyBossRewardLayer* DailyBossRewardLayer::create() { return Create<DailyBossRe
 
 bool DailyBossRewardLayer::init() {
 	if (!InitAwards(kLook)) return false;
-	setVisible(false);
+	HideUntilFilled();
 	MsgDealMgr::QueryDailyBossInfo(DailyBossOp::kAwards, 0, 0);
 	return true;
 }

@@ -74,6 +74,7 @@ MenuItem* SingleImmortalGrouRank::AddKey(int tag, const char* picture, Point at,
 void SingleImmortalGrouRank::changeGroup(const std::vector<GroupRankInfo>& rows, int group) {
 	const Point aside{group >= m_group ? kListSize.width : -kListSize.width, 0};
 	m_group = group;
+	m_answer.Came();
 	AddPicture(this, Format("xian_groupIcon%d.qelp", group), {195, 400, Anchor::kCentre, 0, kIconTag});
 	m_previous->setVisible(group > 1);
 	m_next->setVisible(group < GroupInfo::kGroups);
@@ -83,7 +84,6 @@ void SingleImmortalGrouRank::changeGroup(const std::vector<GroupRankInfo>& rows,
 	m_list = Put(m_clip, MakeList(rows), {m_leaving ? kListPlace + aside : kListPlace, Anchor::kTopLeft});
 	FollowPriority(m_list);
 	if (!m_leaving) return;
-	EnableArrows(false);
 	m_leaving->runAction(action::moveTo(kSlideSeconds, kListPlace - aside));
 	m_list->runAction(action::sequence({action::moveTo(kSlideSeconds, kListPlace), action::call(this, &SingleImmortalGrouRank::EndSlide)}));
 }
@@ -94,18 +94,12 @@ void SingleImmortalGrouRank::EndSlide() {
 	m_leaving = nullptr;
 	m_list->stopAllActions();
 	m_list->setPosition(kListPlace);
-	EnableArrows(true);
 }
 
 void SingleImmortalGrouRank::AskNeighbour(int step) {
 	PlayClick();
 	const int group = m_group + step;
-	if (group < 1 || group > GroupInfo::kGroups) return;
-	EnableArrows(false);
+	if (m_leaving || m_answer.IsDue() || group < 1 || group > GroupInfo::kGroups) return;
+	m_answer.Await();
 	MsgDealMgr::QuerySingleImmortalInfo(TournamentOp::kGroupRanking, group);
-}
-
-void SingleImmortalGrouRank::EnableArrows(bool enabled) {
-	m_previous->setEnabled(enabled);
-	m_next->setEnabled(enabled);
 }

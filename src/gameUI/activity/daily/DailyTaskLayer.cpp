@@ -20,7 +20,7 @@ bool DailyTaskLayer::init() {
 	if (!page) return false;
 	addChild(page, kPageZ, kPageTag);
 	FollowPriority(page, 0);
-	setVisible(false);
+	HideUntilFilled();
 	ShowPage(0);
 	return true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // The money tree: each shake lets coins rain. It shows the store's ShakeMoneyTreeData.
 class ShakeMoneyTree : public LayerEx {
@@ -16,7 +17,7 @@ public:
 private:
 	void CloseWindow() override;
 	void Shake();
-	void EndCooldown();
+	void AskAgain();
 	void Unlock() { m_isLocked = false; }
 
 	WIDGET(Menu, m_okmenu);
@@ -26,5 +27,6 @@ private:
 	WIDGET(Label, text_btnLabel);
 	WIDGET(Sprite, img_tree1);
 	engine::Point m_treeHome;
+	AwaitedAnswer m_answer;
 	bool m_isLocked = false; // while coins fall
 };

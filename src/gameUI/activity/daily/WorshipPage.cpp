@@ -46,7 +46,7 @@ void WorshipPage::UpdateLayer(const WorshipPageInfo& page) {
 	ShowDigits(m_despise, page.despiseNum);
 	m_nameLabel->setText(page.name);
 	ShowRank(page.statueIndex);
-	setWorshipBtn(true);
+	m_answer.Came(); // also one that refuses
 
 	MenuItem* portrait = Item(kPortrait);
 	const std::string picture = HeroPicture(page.profession, page.sex, HeroCut::kWhole);
@@ -65,13 +65,10 @@ void WorshipPage::UpdateLayer(const WorshipPageInfo& page) {
 	}
 }
 
-void WorshipPage::setWorshipBtn(bool isEnabled) {
-	for (int button : {kDespise, kPraise}) Item(button)->setEnabled(isEnabled);
-}
-
 void WorshipPage::Worship(int button) {
+	if (m_answer.IsDue()) return;
+	m_answer.Await();
 	MsgDealMgr::QueryWorshipInfo(button == kPraise ? WorshipOp::kPraise : WorshipOp::kDespise, m_page.statueIndex, m_page.roleId, m_page.roleType);
-	setWorshipBtn(false); // until the reply, also one that refuses
 }
 
 void WorshipPage::ViewStatuePlayer() { MsgDealMgr::QueryOtherPlayerInfo(m_page.roleId, m_page.roleType, 0); }

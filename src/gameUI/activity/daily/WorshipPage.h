@@ -2,6 +2,7 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 #include "data/records/Arena.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // The player of a statue: he can be praised or despised, and the last ten who did are listed.
 class WorshipPage : public LayerEx {
@@ -15,7 +16,6 @@ public:
 
 private:
 	void ShowRank(int rank);
-	void setWorshipBtn(bool isEnabled);
 	void Worship(int button);
 	void ViewStatuePlayer();
 	void ViewWorshipper(int row);
@@ -25,4 +25,5 @@ private:
 	WIDGET(Label, m_despise);
 	WIDGET(Label, m_nameLabel);
 	WorshipPageInfo m_page;
+	AwaitedAnswer m_answer;
 };

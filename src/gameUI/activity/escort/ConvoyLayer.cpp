@@ -130,11 +130,11 @@ void ConvoyLayer::setTask(int scene, int npc) {
 	me.ConvoyFollow = Task();
 	me.ConvoyFollow.TargetScene = scene;
 	me.ConvoyFollow.TargetNpc = npc;
-	setMode(true);
+	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->setMode(true);
 	MsgDealMgr::ShowEscort();
 	if (wasUnderWay) return;
 	WalkTo(scene, npc);
-	removeFromParent();
+	RemoveWindow<ConvoyLayer>();
 }
 
 void ConvoyLayer::setDescData() {

@@ -13,7 +13,7 @@ public:
 
 	void setData(qov_Stream& body); // whether he must confirm the start, and the question
 	void UpdateINF();
-	void setTask(int scene, int npc); // the server has agreed
+	static void setTask(int scene, int npc); // the server has agreed; the window may have closed meanwhile
 	void setDescData(); // the same, with the task's target
 	static void YunShouNextStep(); // walks to the task's target
 

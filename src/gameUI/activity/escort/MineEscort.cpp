@@ -49,7 +49,6 @@ void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notic
 		MsgDealMgr::QueryNpcChatOption(button == Choice::kFirst ? 1 : 2);
 		if (button == Choice::kSecond && notice == Notice::kWaiting) TipsMgr::GetInstance()->SetCenterTip(Str(kTextCartIsKept));
 	}
-	me.IsMineNoticed = false;
 	if (dialog) dialog->removeFromParent();
 }
 

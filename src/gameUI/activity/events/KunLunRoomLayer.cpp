@@ -1,4 +1,5 @@
 #include "gameUI/activity/events/KunLunRoomLayer.h"
+#include "control/kit/OpenAsking.h"
 #include "data/stores/CHero.h"
 #include "net/activity/KunLun.h"
 #include "net/activity/LunDao.h"
@@ -30,9 +31,7 @@ const RoomEvent* CurrentEvent() {
 
 void KunLunRoomLayer::OpenAndAsk() {
 	const RoomEvent* event = CurrentEvent();
-	if (!event) return;
-	OpenWindow<KunLunRoomLayer>();
-	event->askRooms();
+	if (event) OpenAsking<KunLunRoomLayer>(event->askRooms);
 }
 
 KunLunRoomLayer* KunLunRoomLayer::create() { return engine::Create<KunLunRoomLayer>(); }

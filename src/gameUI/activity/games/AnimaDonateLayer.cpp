@@ -1,17 +1,14 @@
 #include "gameUI/activity/games/AnimaDonateLayer.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Notice.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Clip.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Activity.h"
 #include "net/activity/LingQi.h"
 #include "world/UrvaAnim.h"
@@ -100,8 +97,8 @@ void AnimaDonateLayer::ReLoadAnimaInfo(const AnimaInfo& info) {
 	for (int ball = 0; ball < kBalls; ++ball) m_jiangliLabel[ball]->setText(std::to_string(info.levels[ball].reward));
 	m_xiaohaoLabel[kBalls - 1]->setText(Str(kTextCostsNoToken));
 	ShowNumbers();
-	ShowTokenNum();
 	m_turns = FirstTurns(TokensInBag());
+	Follow(Mine::kItems, {this, &AnimaDonateLayer::ShowTokenNum});
 	ShowRing(0.15f);
 }
 
@@ -118,6 +115,7 @@ void AnimaDonateLayer::ShowTokenNum() {
 		const std::string name = ItemName(m_info.levels[ball].token);
 		if (!name.empty()) m_xiaohaoLabel[ball]->setText(Format("%s*%d", name, counts[size_t(ball)]));
 	}
+	Mark(m_xiaohaoLabel[Front()], true, kBallLooks[Front()].cost);
 }
 
 void AnimaDonateLayer::ShowWater() {
@@ -181,19 +179,14 @@ void AnimaDonateLayer::Donate() {
 }
 
 void AnimaDonateLayer::SetAnimaVal(int spirit) {
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	m_info.spirit = spirit;
 	m_info.donationsLeft = std::max(0, m_info.donationsLeft - 1);
-	store.animaNum = m_info.donationsLeft == 0 ? 0 : std::max(0, store.animaNum - 1);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDonation);
 	if (m_info.donationsLeft == 0) {
-		store.setActive(false, MenuFlag::kDonation);
 		TellNoneLeft();
 		return removeFromParent();
 	}
 	ShowNumbers();
 	ShowTokenNum();
-	Mark(m_xiaohaoLabel[Front()], true, kBallLooks[Front()].cost);
 	Node* gift = AddPicture(Root(), kBallLooks[Front()].picture, {m_places[0].ball, Anchor::kCentre, 5});
 	Action* rise = action::together({action::moveTo(1, {kFlaskBottom.x, 260}), action::fadeOut(1.2f), action::scaleTo(1.3f, 1.5f)});
 	gift->runAction(action::sequence({rise, action::removeSelf()}));

@@ -8,6 +8,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Quiz.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;
@@ -105,9 +106,10 @@ void DailyQuestionLayer::Choose(int button) {
 
 void DailyQuestionLayer::Answer(int answer) {
 	m_answer = answer;
-	m_awaitsAnswer = false;
+	m_awaitsAnswer = m_isMarked = false;
 	StopCountdown(m_clock);
 	MsgDealMgr::QueryAnswer(answer);
+	scheduleOnce(&DailyQuestionLayer::GoOn, AwaitedAnswer::kLongest);
 }
 
 void DailyQuestionLayer::ReadMark(qov_Stream& body) {
@@ -126,14 +128,17 @@ void DailyQuestionLayer::ReadMark(qov_Stream& body) {
 	m_rightSprite->setVisible(mark == kMissed); // the layouts have these two names the other way round
 	m_wrongSprite->setVisible(mark == kHit);
 	m_awaitsAnswer = false;
+	m_isMarked = true;
 	StopCountdown(m_clock);
 	scheduleOnce(&DailyQuestionLayer::GoOn, kMarkSeconds);
 }
 
+// Without a mark the server is asked where the quiz stands. Either answer may get lost.
 void DailyQuestionLayer::GoOn() {
-	if (m_question != kLastQuestion) {
+	if (m_question != kLastQuestion || !m_isMarked) {
 		ShowDigits(m_Label[kScore], -1);
-		return MsgDealMgr::QueryQuestion(QuizOp::kBegin);
+		MsgDealMgr::QueryQuestion(QuizOp::kBegin);
+		return scheduleOnce(&DailyQuestionLayer::GoOn, AwaitedAnswer::kLongest);
 	}
 	Tip(Format("[c4]%s%d[/c4]", Str(kTextTotal), m_total));
 	SwitchButton(false);

@@ -32,5 +32,5 @@ private:
 	engine::RefPtr<engine::Sprite> m_marker;
 	int64_t m_total = 0;
 	int m_question = 0, m_answer = 0, m_hits = 0;
-	bool m_awaitsAnswer = false;
+	bool m_awaitsAnswer = false, m_isMarked = false;
 };

@@ -6,6 +6,7 @@
 #include "engine/Action.h"
 #include "net/activity/DiceBoard.h"
 #include "net/activity/FingerGuess.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 using namespace engine;
 using namespace FingerGuess;
@@ -144,6 +145,8 @@ void FingerGuessLayer::ShowHands(Hand own, Hand npcs, bool areShown) {
 }
 
 void FingerGuessLayer::Send(bool cheats) {
+	m_outcome = kDrawn; // unless the answer comes
+	scheduleOnce(&FingerGuessLayer::EndRound, AwaitedAnswer::kLongest);
 	if (m_isForFun || m_hasStakes) return MsgDealMgr::QueryGuessFist(m_isForFun ? kNoStake : m_stake, cheats);
 	MsgDealMgr::QueryRushGateInfo(DiceOp::kFingerGuess, cheats ? DuelStep::kCheat : DuelStep::kPlay);
 }

@@ -3,7 +3,6 @@
 #include "control/kit/Items.h"
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
-#include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/goals/Artifacts.h"
@@ -225,8 +224,6 @@ void StageGoalLayer::DealMsgStageGoalInfo(qov_Stream& body) {
 	const int artifact = body.ReadByte() - 1;
 	if ((op == GoalOp::kTakeGoal || op == GoalOp::kGoalReached) && artifact == m_artifact) ReLoadTargetList();
 	if (op == GoalOp::kTakeChapter) Congratulate(artifact);
-	DataMgr::GetInstance()->GetMainMenu().hasStageAward = false;
-	MsgDealMgr::RemindOfStageAward();
 }
 
 void StageGoalLayer::Congratulate(int index) {

@@ -184,10 +184,13 @@ void CopyAccountDialog::ShowAwards() {
 		show(m_amountsShown + int(i), ItemMgr::GetInstance()->GetItemPicFileName(m_award.ids[i]), i < m_award.counts.size() ? m_award.counts[i] : 0);
 }
 
+// The server may also tell of the settlement when the hero is out already.
+bool CopyAccountDialog::HasLeft() const { return m_hasLeft || !CHero::IsSpecialScene(MyHero().sid); }
+
 // The dialog goes with the scene, when the server answers.
 void CopyAccountDialog::Leave() {
 	PlayClick();
-	if (m_hasLeft) return Withdraw();
+	if (HasLeft()) return Withdraw();
 	if (MySceneType() == CHero::kAprilFool)
 		MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kLeave);
 	else
@@ -230,6 +233,6 @@ void CopyAccountDialog::GivePrize() {
 }
 
 void CopyAccountDialog::EndWheel() {
-	if (m_award.kind == DungeonOp::kDrawAward && !m_hasLeft) MsgDealMgr::QueryCopyExit();
+	if (m_award.kind == DungeonOp::kDrawAward && !HasLeft()) MsgDealMgr::QueryCopyExit();
 	removeFromParent();
 }

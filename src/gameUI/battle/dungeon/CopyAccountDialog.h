@@ -26,6 +26,7 @@ private:
 	void ShowPanel();
 	void ShowOutcome();
 	void ShowAwards();
+	bool HasLeft() const;
 	void Leave();
 	void Share();
 	void ExplainAward(int slot);
@@ -39,5 +40,5 @@ private:
 	CopyAwardData m_award;
 	const Settlement* m_settlement = nullptr;
 	int m_amountsShown = 0; // in the slots before the items
-	bool m_hasLeft = false;
+	bool m_hasLeft = false; // before this was shown
 };

@@ -8,7 +8,7 @@
 // Suggests to wear or to use what the player just got. It takes no touch but those of its buttons.
 class ItemOrSkillRecvDialog : public LayerEx {
 public:
-	static constexpr WindowPlace kPlace{25, 13};
+	static constexpr WindowPlace kPlace{25, 4}; // below all windows
 	enum ButtonTag {
 		kClose = 100,
 		kAct,

@@ -114,7 +114,7 @@ void HeroJingJie::updateData(const JingJieInfo& realm) {
 	ShowDigits(m_moneyLabel2, realm.next.money, Digits::kGold);
 	for (const Column& column : kColumns) ShowColumn(column, realm);
 	SetButtonPicture(kRise, IsAtTop(realm) ? kGreyButton : kButton);
-	SetButtonPicture(kTitle, realm.titleShown ? "jinjie_showNameF.qelp" : "jinjie_showNameT.qelp");
+	SetButtonPicture(kTitle, MyHero().showJingJie ? "jinjie_showNameF.qelp" : "jinjie_showNameT.qelp");
 	ShowSalary(realm.salaryState);
 	ShowMaterial(realm.itemId, realm.itemNum);
 }
@@ -168,7 +168,7 @@ void HeroJingJie::Rise() {
 }
 
 void HeroJingJie::SwitchTitle() {
-	const bool shows = !Realm().titleShown;
+	const bool shows = !MyHero().showJingJie;
 	if (shows) MsgDealMgr::DealHeroTitleShow(HeroTitle::kJingJie, 1);
 	MsgDealMgr::QueryJingJieInfo(JingJieOp::kShowTitle, shows);
 }

@@ -17,6 +17,7 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "net/hero/Medals.h"
 #include "world/characters/qov_hero.h"
+#include <algorithm>
 
 using namespace engine;
 
@@ -82,7 +83,13 @@ void HeroMedalPage::Press(int tag) {
 
 // ---- The lists
 
-void HeroMedalPage::SetDefaultMedal() { Press(Medals().empty() ? kMissing : kOwned); }
+void HeroMedalPage::SetDefaultMedal() {
+	if (!m_open) return Press(Medals().empty() ? kMissing : kOwned);
+	const int selectedId = m_selectedId;
+	ShowList();
+	const auto selected = std::find(m_rowIds.begin(), m_rowIds.end(), selectedId);
+	if (selected != m_rowIds.end()) m_list->setSelectByIndex(int(selected - m_rowIds.begin()));
+}
 
 void HeroMedalPage::Toggle(int list) {
 	const int before = std::exchange(m_open, m_open == list ? 0 : list);
@@ -92,7 +99,10 @@ void HeroMedalPage::Toggle(int list) {
 	ArrowSpr_2->setPicture(m_open == kMissing ? "hum_down.qelp" : "hm_up.qelp");
 	for (int button : {kOwned, kMissing})
 		for (auto state : {MenuItem::Normal, MenuItem::Selected, MenuItem::Disabled}) Item(button)->setPicture(state, button == list ? "hm_huang.qelp" : "hm_hui.qelp");
+	ShowList();
+}
 
+void HeroMedalPage::ShowList() {
 	m_list->ClearAll();
 	m_rowIds.clear();
 	m_open ? FillList() : ShowButtons();

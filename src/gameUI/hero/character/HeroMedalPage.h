@@ -26,7 +26,7 @@ public:
 	bool init() override;
 
 	// The store knows all this already.
-	void SetDefaultMedal(); // the list has come
+	void SetDefaultMedal(); // the list has come, or changed
 	void WearMedal(int id, int isWorn);
 	void showSelect(int id, int isTicked);
 	void updateMedalShow(); // the sums of the ticked ones
@@ -34,6 +34,7 @@ public:
 private:
 	void Press(int tag);
 	void Toggle(int list);
+	void ShowList(); // the open one, anew
 	void FillList();
 	void FillRow(ObjScrollCell* row, int index);
 	void ShowMarks();

@@ -19,6 +19,7 @@ public:
 	void RemoveMedal(int index); // tolua_export
 	void ShowImproveMenu() { SwitchButton(true); } // tolua_export
 	void HideImproveMenu() { SwitchButton(false); } // tolua_export
+	void RefreshButton(bool countsMedals = true); // by what was found before
 
 	// ---- For scripts: one check alone
 	void HeroSkill(); // tolua_export
@@ -44,6 +45,5 @@ public:
 
 private:
 	void Run(Improvement::Kind kind);
-	void RefreshButton(bool countsMedals);
 	static void SwitchButton(bool on);
 }; // tolua_export

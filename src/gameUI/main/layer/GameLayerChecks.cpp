@@ -78,7 +78,7 @@ void GameLayer::OnGetItemUpdate() {
 
 // ---- Items to use and to wear
 
-static const float kSuggestInterval = 15;
+static const float kSuggestInterval = 15, kWindowInterval = 0.5f;
 static const Point kSuggestionPlace{700, 40};
 
 static bool IsWorthUsing(int itemId) {
@@ -96,13 +96,14 @@ static void SuggestUsing(const PItem& item) {
 	ScreenMgr::GetInstance()->ConvertNodePoint(dialog, kSuggestionPlace);
 }
 
-void GameLayer::StartAutoUseItemCheck() {
-	schedule(&GameLayer::OnAutoUseItemUpdate, kSuggestInterval);
-	OnAutoUseItemUpdate();
-}
+void GameLayer::StartAutoUseItemCheck() { OnAutoUseItemUpdate(); }
 
 void GameLayer::OnAutoUseItemUpdate() {
+	const bool waits = IsExistExtraLayer(); // for the windows to close
+	schedule(&GameLayer::OnAutoUseItemUpdate, waits ? kWindowInterval : kSuggestInterval);
+	if (waits) return;
 	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	items.ResetGotEquip(); // the last look may have ended early, and what it saw may be gone
 	for (const PItem& item : items.GetPackageList()) {
 		if (IsWorthUsing(item.m_id)) return SuggestUsing(item); // again and again, until it is used
 		items.CheckEquipPush(item, MyHero().professional, MyHero().level);

@@ -4,6 +4,7 @@
 #include "control/kit/Screen.h"
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Texts.h"
+#include "data/stores/CHero.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/BattleStartAni.h"
 #include "gameUI/main/layer/BossHpBar.h"
@@ -25,7 +26,10 @@ void GameLayer::PlayBattleStartAni() {
 
 void GameLayer::ShowLevelUpEffect() {
 	if (!IsWindowOpen<BattleLayer>()) SoundMgr::GetInstance()->PlayEffect(kSoundLevelUp);
-	if (qov_hero* hero = GameMap::MyHeroNode()) PlayEffect(hero, "UI/shengjichutu", {0, 0, Anchor::kBottomLeft, kLevelUpZ});
+	qov_hero* hero = GameMap::MyHeroNode();
+	if (!hero) return;
+	hero->UpdateFsModel(MyHero()); // an ascended one looks different from some level on
+	PlayEffect(hero, "UI/shengjichutu", {0, 0, Anchor::kBottomLeft, kLevelUpZ});
 }
 
 void GameLayer::ShowVoiceMac(bool shown) {

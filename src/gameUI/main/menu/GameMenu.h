@@ -53,6 +53,7 @@ public:
 	void SetTopMenuHide(); // folds or unfolds // tolua_export
 	void HideTopMenu(); // folded at once // tolua_export
 	void OpenFuLiButton(bool open, int unused = 853); // the welfare panel // tolua_export
+	void UpdateWelfarePanel(); // the open one: what there is to get has changed
 	void HideMenuMenuExceptChatMenu(bool hidden); // tolua_export
 
 	// ---- Buttons that come and go. They ask themselves whether the player may have them here and now.
@@ -148,6 +149,7 @@ public:
 	void CheckCanGetWard(); // the welfare's awards // tolua_export
 	void SetAwardFlag(); // a stage goal's // tolua_export
 	void CheckEmailButton(); // tolua_export
+	void CheckHomeDot(); // the hero may found a home, and hasn't looked
 	void ChectZuoQiRed(); // a mount can be got // tolua_export
 	void ChectLingShouRed(); // a spirit beast // tolua_export
 	void CheckShenQiRed(); // an artifact // tolua_export
@@ -197,6 +199,7 @@ private:
 	void Place(const std::vector<ButtonPlace>& places);
 	void Arrange(int arrangement);
 	void ShowWelfarePanel();
+	void HideWelfarePanel();
 	bool BeginFold(float seconds); // false while the last one blocks it
 	void ResetClickFrazeCallBack() { m_clickReady = true; }
 	void ShowFoldMark();
@@ -204,8 +207,8 @@ private:
 	void InitHeader();
 	void ShowBanner(int tag, const std::string& text, float y, int seconds, int displayType, float gap);
 	engine::Node* GuildBattleBoard();
-	void YingYongShiLian(); // a second of the trial
-	void StopTrialCountdown();
+	void AwaitDiceBoard();
+	void EndTrial();
 	void RemoveKuaFuDuoBaoTiming();
 	void StartMarriageCallBack();
 	void ChristmasIconButtonCallBack();
@@ -234,7 +237,6 @@ private:
 	bool m_clickReady = true; // a row may fold or unfold
 	bool m_zuoQiRed = false, m_shenQiRed = false, m_lingShouRed = false;
 	int m_guideState = -1; // of the reward that is shown
-	int m_trialSeconds = 0;
 	float m_sinceTimeAsked = 0;
 	std::vector<int> m_kuaFuDuoBaoTimes; // when the treasure of all servers is opened
 }; // tolua_export

@@ -9,6 +9,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/activity/events/KunLunMainLayer.h"
+#include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
@@ -84,6 +85,7 @@ void GameMenu::ShowStoredButtons() {
 	TurnOnBaiHuaButton(IsSet(MenuFlag::kFlowerFairy));
 	TurnOnLeiTaiButton(IsSet(MenuFlag::kRing));
 	TurnOnChuangGuanBtn(IsSet(MenuFlag::kDiceBoard));
+	AwaitDiceBoard();
 	TurnOnAnimaButton(true, false);
 	TurnOnCangbaotuButton(DataMgr::GetInstance()->GetActivity().baoZang.siteScene != 0);
 	TurnOnConvoyButton(IsSet(MenuFlag::kEscort));
@@ -121,13 +123,13 @@ void GameMenu::TurnOnButtonByLevel(int level) {
 	TurnOnMagicFireButton(Guilds().isMagicFireBurning);
 	ReSetMenuPosition();
 	ResetTishiIcon();
-	if (const Node* panel = m_horMenu->childByTag(MenuChild::kWelfareBackground); panel && panel->isVisible()) ShowWelfarePanel();
+	UpdateWelfarePanel();
 	if (InScene({CHero::kServerField})) MsgDealMgr::QueryLockTime();
 }
 
 void GameMenu::AddEverydayButtons() {
-	constexpr int kHomeLevel = 26; // from here on a dot calls to the home
 	Add(kImprove, false);
+	CheckImproveMgr::getInstance()->RefreshButton();
 	if (HasRankingAndHook()) {
 		Add(kHook);
 		Add(kRanking);
@@ -140,12 +142,8 @@ void GameMenu::AddEverydayButtons() {
 		Add(kFlowers);
 		Add(kSwornBrothers);
 		if (!InScene({CHero::kHomeYard, CHero::kHomeRoom, CHero::kGuildManor})) Add(kHome);
-		const HeroData& me = MyHero();
-		if (!me.IsOpenJiaYuan && !me.IsVisitJiaYuan && me.level >= kHomeLevel) addEffectToMenuItem(kHome, true, kDot);
-		if (!IsSet(MenuFlag::kOnlineGiftDone)) Add(kOnlineGift, false);
-		if (!IsSet(MenuFlag::kSevenDaysDone)) Add(kSevenDays, false);
-		if (!IsSet(MenuFlag::kLevelRewardsDone)) Add(kLevelRewards, false);
-		Add(kSignIn, false);
+		CheckHomeDot();
+		for (Tag tag : {kOnlineGift, kSevenDays, kLevelRewards, kSignIn}) Add(tag, false);
 	}
 	Add(kSocial);
 	if (SocialMainLayer::HasNews()) addEffectToMenuItem(kSocial, true, kDot);

@@ -1,8 +1,10 @@
 #include "control/kit/Marks.h"
 #include "data/records/Collection.h"
 #include "data/stores/CAccount.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CMainMenu.h"
+#include "data/stores/CShenQi.h"
 #include "data/stores/CSocial.h"
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
@@ -48,7 +50,8 @@ void ShowRedPoint(Node* button, bool on) {
 constexpr int kNoCounter = -1;
 int64_t CounterOf(int tag) {
 	const CMainMenu& store = MenuStore();
-	const int64_t total = tag == kArena ? store.arenaNum : int64_t(store.animaNum) + store.towerNum + store.arenaNum + store.rushGateNum;
+	const int arena = IsOpen(kArenaGate) ? DataMgr::GetInstance()->GetChallenge().m_challengeCount : 0;
+	const int64_t total = tag == kArena ? arena : int64_t(store.animaNum) + store.towerNum + arena + store.rushGateNum;
 	if (total <= 0) return kNoCounter;
 	switch (tag) {
 	case kDungeons: return store.copyNum > 0 ? 0 : kNoCounter;
@@ -97,6 +100,12 @@ void GameMenu::CheckPetRedDot(float) {
 	addEffectToMenuItem(kPetDungeons, MyHero().level >= kCallingLevel, kDot);
 }
 
+void GameMenu::CheckHomeDot() {
+	constexpr int kHomeLevel = 26;
+	const HeroData& me = MyHero();
+	addEffectToMenuItem(kHome, !me.IsOpenJiaYuan && !me.IsVisitJiaYuan && me.level >= kHomeLevel, kDot);
+}
+
 void GameMenu::CheckEmailButton() {
 	if (IsCrossServer() || Social().m_nrMailData.empty()) return;
 	TurnOnEmailButton();
@@ -120,11 +129,7 @@ void GameMenu::CheckCanGetWard() {
 }
 
 void GameMenu::SetAwardFlag() {
-	Node* button = FindButton(kStageGoals);
-	bool& hasAward = MenuStore().hasStageAward;
-	if (!button || (hasAward && button->childByTag(kMarkTag))) return;
-	ShowDot(button, hasAward);
-	hasAward = false;
+	if (Node* button = FindButton(kStageGoals)) ShowDot(button, DataMgr::GetInstance()->GetShenQi().HasAward());
 }
 
 // ---- What can be got for items, behind the folded row

@@ -72,7 +72,6 @@ MenuState GameMenu::State() const {
 	state.mayHaveGuild = MayHaveGuildButton(MyHero().level);
 	state.wasForgePresented = Was(kForgePresented);
 	state.mayForge = state.wasForgePresented || IsOpen(kForgeGate);
-	state.isOnlineGiftDone = MenuStore().isOnlineAwardDone;
 	return state;
 }
 
@@ -207,11 +206,22 @@ void GameMenu::HideTopMenu() {
 
 void GameMenu::OpenFuLiButton(bool open, int) {
 	RemoveWindow<ImproveDialog>();
+	HideWelfarePanel();
+	if (open) ShowWelfarePanel();
+}
+
+void GameMenu::HideWelfarePanel() {
 	for (Node* button : m_horMenu->children()) {
 		const int tag = button->tag();
 		if ((tag >= kStageGoals && tag <= kChannelForum) || tag == MenuChild::kWelfareBackground) button->setVisible(false);
 	}
-	if (open) ShowWelfarePanel();
+}
+
+void GameMenu::UpdateWelfarePanel() {
+	const Node* panel = m_horMenu->childByTag(MenuChild::kWelfareBackground);
+	if (!panel || !panel->isVisible()) return;
+	HideWelfarePanel();
+	ShowWelfarePanel();
 }
 
 void GameMenu::ShowWelfarePanel() {

@@ -1,5 +1,6 @@
 #include "gameUI/main/menu/GoTo.h"
 #include "control/Page.h"
+#include "control/kit/OpenAsking.h"
 #include "data/records/Task.h"
 #include "data/stores/CAccount.h"
 #include "gameUI/activity/games/FingerGuessLayer.h"
@@ -120,8 +121,8 @@ void Quiz() {
 }
 
 void SevenDays() {
-	if (SevenDayLogLayer* window = OpenWindow<SevenDayLogLayer>()) window->setVisible(false); // until the reply
-	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kState, 0);
+	const auto ask = [] { MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kState, 0); };
+	if (SevenDayLogLayer* window = OpenAsking<SevenDayLogLayer>(ask)) window->setVisible(false); // until the reply
 }
 
 void MoneyTree() { MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen); }

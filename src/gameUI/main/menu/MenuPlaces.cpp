@@ -187,11 +187,20 @@ ButtonPlaces Notices(const MenuState& state) {
 
 constexpr int kInWelfareLine = 4;
 
+bool IsAllTaken(int tag, const MenuState& state) {
+	switch (tag) {
+	case kOnlineGift: return state.flags[MenuFlag::kOnlineGiftDone];
+	case kSevenDays: return state.flags[MenuFlag::kSevenDaysDone];
+	case kLevelRewards: return state.flags[MenuFlag::kLevelRewardsDone];
+	default: return false;
+	}
+}
+
 ButtonPlaces WelfarePanel(const MenuState& state) {
 	Placing panel{state};
 	for (int tag = kStageGoals; tag <= kChannelForum; ++tag) {
 		const int column = panel.Count() % kInWelfareLine, line = panel.Count() / kInWelfareLine;
-		if (tag != kOnlineGift || !state.isOnlineGiftDone) panel.Put(tag, FromMiddle(395 + 84 * float(column), 410 - 85 * float(line)), kShown);
+		if (!IsAllTaken(tag, state)) panel.Put(tag, FromMiddle(395 + 84 * float(column), 410 - 85 * float(line)), kShown);
 	}
 	return panel.places;
 }

@@ -12,7 +12,6 @@ struct MenuState {
 	bool mayHaveGuild = false;
 	bool mayForge = false;
 	bool wasForgePresented = false;
-	bool isOnlineGiftDone = false;
 
 	bool Has(int tag) const;
 	bool Shows(int tag) const;

@@ -4,6 +4,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "control/dialogs/NoteDialog3.h"
+#include "control/kit/OpenAsking.h"
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
@@ -189,8 +190,8 @@ void Furnish() {
 }
 
 void Home(GameMenu& menu) {
-	menu.addEffectToMenuItem(MenuButton::kHome, false, MenuButton::kDot);
 	MyHero().IsVisitJiaYuan = true;
+	menu.CheckHomeDot();
 	GoTo::HomeOf(MyHero().id, "ShowJiaYuanLayer");
 }
 
@@ -224,10 +225,7 @@ void DailyActivities() {
 	GuideStep();
 }
 
-void ServerBoss() {
-	OpenWindow<MultiServerBossLayer>();
-	MsgDealMgr::QueryMsBossInfo();
-}
+void ServerBoss() { OpenAsking<MultiServerBossLayer>(MsgDealMgr::QueryMsBossInfo); }
 
 void ServerGuildBattle() {
 	if (MultiSerBangPaiLayer* window = OpenWindow<MultiSerBangPaiLayer>()) window->loadLayerByIndex(0);
@@ -268,9 +266,10 @@ void Fishing(GameMenu& menu) {
 void ChangeRoom() { KunLunRoomLayer::OpenAndAsk(); }
 
 void Scores() {
-	OpenWindow<ScoreRankDialog>();
-	if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(LunDaoOp::kRanking, -1);
-	if (InScene({CHero::kServerField})) MsgDealMgr::QueryMsBossRankList();
+	OpenAsking<ScoreRankDialog>([] {
+		if (InScene({CHero::kDebate})) MsgDealMgr::QueryLunDaoInfo(LunDaoOp::kRanking, -1);
+		if (InScene({CHero::kServerField})) MsgDealMgr::QueryMsBossRankList();
+	});
 }
 
 void Escort(GameMenu& menu) {
@@ -318,8 +317,7 @@ void StageGoals() {
 }
 
 void OnlineGift() {
-	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
-	OpenWindow<welfareOnLineAwardLayer>();
+	OpenAsking<welfareOnLineAwardLayer>([] { MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0); });
 }
 
 void MonthCard() {

@@ -214,7 +214,7 @@ void SysSetLayer::ShowNearPlayers() { Tick(m_OKSprite9, Setting(CWorld::kSetting
 void SysSetLayer::_PlayerShow(NearPlayers choice) {
 	const int chosen = Setting(CWorld::kSettingHidePlayers) == choice ? 0 : choice;
 	SaveSetting(CWorld::kSettingHidePlayers, chosen);
-	if (GameMap* map = FindWindow<GameMap>()) map->StopNearPleayerShow(chosen == kHidePlayers);
+	if (GameMap* map = FindWindow<GameMap>()) map->HidePlayersAsSet();
 	ShowNearPlayers();
 }
 

@@ -129,6 +129,7 @@ bool PlotChatLayer::touchBegan(const Touch&) {
 }
 
 void PlotChatLayer::ClickToNext() {
+	if (isScheduled(&PlotChatLayer::GiveUp)) return; // the next line is asked for already, and its wait has an end
 	const bool wasLast = !m_lines.empty() && m_lines.front().lineFlag == kLastLine;
 	if (!m_lines.empty()) m_lines.pop_front();
 	if (!wasLast && !m_lines.empty()) return UpdateINF();

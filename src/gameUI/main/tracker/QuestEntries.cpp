@@ -1,4 +1,5 @@
 #include "gameUI/main/tracker/QuestEntries.h"
+#include "control/kit/OpenAsking.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
@@ -18,8 +19,7 @@ static void OpenFirstPetDungeon() {
 }
 
 static void OpenDailyActivities() {
-	MsgDealMgr::QueryDailyActivityList(DailyOp::kList, 0);
-	OpenWindow<DailyTaskLayer>();
+	OpenAsking<DailyTaskLayer>([] { MsgDealMgr::QueryDailyActivityList(DailyOp::kList, 0); });
 }
 
 static constexpr bool kDungeon = true;

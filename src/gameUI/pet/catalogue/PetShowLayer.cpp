@@ -4,6 +4,7 @@
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Once.h"
 #include "data/stores/CGuide.h"
+#include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
@@ -236,7 +237,7 @@ void PetShowLayer::Leave() {
 	if (m_displayType != kScripted && guide.isPending) {
 		if (GameLayer* layer = GameLayer::Current()) layer->CreateGuideByIndex(guide.pendingIndex);
 		guide.ClearPending();
-	} else if (m_displayType != kScripted) {
+	} else if (m_displayType != kScripted && CHero::IsSpecialScene(MyHero().sid)) { // else he is out already, or has never been in
 		MsgDealMgr::QueryCopyExit();
 	}
 	removeFromParent();

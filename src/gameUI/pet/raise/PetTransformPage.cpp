@@ -193,5 +193,5 @@ void PetTransformPage::PetHuanHuaSendMsg() {
 	const auto material = [&](size_t slot) { return slot < m_materials.size() ? m_materials[slot].Pos() : kNoPet; };
 	MsgDealMgr::QueryPetHuanHua(m_asked.Pos(), material(0), material(1), material(2));
 	AwaitSacrifice();
-	DataMgr::GetInstance()->GetBattleNumAni().isTransform = true;
+	DataMgr::GetInstance()->GetBattleNumAni().transform.Await();
 }

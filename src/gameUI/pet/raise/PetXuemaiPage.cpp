@@ -120,7 +120,7 @@ void PetXuemaiPage::OnTouchPetList(int row) {
 }
 
 void PetXuemaiPage::StartOver() {
-	m_isBusy = false;
+	m_answer.Came();
 	m_bloodline = 0;
 	UpdateLayerInfo();
 }
@@ -175,7 +175,7 @@ void PetXuemaiPage::ShowProgress(const PetData& pet) {
 	const PetXueMai bloodline = Bloodline(pet, m_bloodline);
 	const int steps = Consts().GetXueMaiExp(bloodline.level - 1);
 	m_targetRatio = steps == 0 ? 1 : Ratio(bloodline.step, int64_t(steps) + 1);
-	if (std::exchange(m_isBusy, false)) {
+	if (std::exchange(m_answer, {}).IsDue()) {
 		if (m_shownRatio >= 1) m_shownRatio = 0;
 		schedule(&PetXuemaiPage::OnExpUpdate);
 	} else {
@@ -211,10 +211,10 @@ void PetXuemaiPage::Strengthen() {
 	const PetData* pet = SelectedPet();
 	if (!pet) return;
 	if (m_bloodline == kFourth && LacksFourth(*pet)) return Tip(kTextNoFourth);
-	if (m_isBusy) return;
+	if (m_answer.IsDue()) return;
 	const Cost cost = CostOf(Bloodline(*pet, m_bloodline));
 	if (!cost.pureCrystals.IsEnough()) return ShowWhereToGet(kTextTooFewCrystals, kCrystalSources);
 	if (MyHero().DetailData.coin < cost.coins) return ShowWhereToGet(kTextTooFewCoins, kCoinSources);
-	m_isBusy = true;
+	m_answer.Await();
 	MsgDealMgr::QueryWeakPetXueMai(pet->pos, m_bloodline);
 }

@@ -9,7 +9,7 @@ public:
 	bool init() override;
 
 	void LoadPetList() override;
-	void OnRefused() { m_isBusy = false; }
+	void OnRefused() { m_answer.Came(); }
 
 private:
 	void OnTouchPetList(int row) override;
@@ -27,6 +27,6 @@ private:
 
 	WIDGET(Menu, xuemaiMenu);
 	int m_bloodline = 0;
-	bool m_isBusy = false; // from a request to the next drawing, which moves the bar
+	AwaitedAnswer m_answer; // the next drawing shows it, and moves the bar
 	float m_shownRatio = 0, m_targetRatio = 0;
 };

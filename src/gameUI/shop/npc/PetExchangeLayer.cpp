@@ -170,7 +170,7 @@ void PetExchangeLayer::ReLoadData() {
 	m_grid->ShowTop();
 	m_grid->moveByLength(scrolled, false);
 	m_grid->setSelectByIndex(0);
-	DisableExchangeBtn(false);
+	m_answer.Came();
 }
 
 void PetExchangeLayer::DrawCell(size_t index) { ReplaceChild(m_grid->getCellByIndex(int(index)), CreateGoodsCell(m_offers[index]), 0, kContentTag); }
@@ -182,7 +182,7 @@ void PetExchangeLayer::updateCellByIndex(int index) {
 		const Pet_Exchange before = std::exchange(m_offers[i], stored[i]);
 		if (int(i) == index || before.kind != stored[i].kind || before.ownedCount != stored[i].ownedCount) DrawCell(i);
 	}
-	DisableExchangeBtn(false);
+	m_answer.Came();
 }
 
 void PetExchangeLayer::DisableCell(int index) {
@@ -240,6 +240,7 @@ void PetExchangeLayer::GetExchangeItemNum(int, int count) {
 }
 
 void PetExchangeLayer::AskToExchange() {
+	if (m_answer.IsDue()) return;
 	if (m_selected.kind == ExchangeKind::kNone) return Tip(kTextChooseOffer);
 	if (m_picker.Quantity() == 0) return Tip(kTextChooseQuantity);
 	const PetData* pet = PetOf(m_selected);
@@ -250,10 +251,5 @@ void PetExchangeLayer::AskToExchange() {
 void PetExchangeLayer::ExchangeOkCallBack() {
 	if (m_askedPet.Get() != PetOf(m_selected)) return; // another pet has come to its position meanwhile
 	MsgDealMgr::QueryExchangeInfo(MarketOp::kExchange, m_selected.kind, m_selected.source, m_picker.Quantity());
-	DisableExchangeBtn(true);
-}
-
-void PetExchangeLayer::DisableExchangeBtn(bool disables) {
-	Item(kExchange)->setEnabled(!disables);
-	Item(kExchange)->setGrey(disables);
+	m_answer.Await();
 }

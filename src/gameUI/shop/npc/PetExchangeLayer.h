@@ -5,6 +5,7 @@
 #include "control/lists/ObjGridScrollView.h"
 #include "data/MyPets.h"
 #include "data/records/Shop.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // Pets and items are given for other items (CWelfare::petExchange).
 class PetExchangeLayer : public LayerEx {
@@ -32,7 +33,6 @@ private:
 	void GetExchangeItemNum(int purpose, int count);
 	void AskToExchange();
 	void ExchangeOkCallBack();
-	void DisableExchangeBtn(bool disables);
 
 	WIDGET(Menu, m_Menu);
 	WIDGET(Label, itemName); // of the reward
@@ -45,4 +45,5 @@ private:
 	// What the player is being asked or is typing is about the selected offer, and goes with it.
 	engine::WeakPtr<engine::Node> m_dialog;
 	PetRef m_askedPet;
+	AwaitedAnswer m_answer;
 };

@@ -1,7 +1,5 @@
 #include "gameUI/shop/vip/WendaLayer.h"
-#include "boot/device/CallJava.h"
-#include "data/stores/CAccount.h"
-#include "data/stores/CWelfare.h"
+#include "shell/Recharge.h"
 
 namespace {
 enum {
@@ -22,7 +20,4 @@ bool WendaLayer::init() {
 	return InitWindow("ccb/tishiScreen_pay.ccbi", {-143, false, WindowLook::kPage});
 }
 
-void WendaLayer::Pay(int button) {
-	const auto pay = button == kOnline ? CallJava_goWendaOnlinePay : CallJava_goWendaDianKaPay;
-	pay(MyAccount().data.gameAccountId, Welfare().paySerId);
-}
+void WendaLayer::Pay(int button) { StartPayment(button == kOnline ? PayRoute::kCardOnline : PayRoute::kPointCard); }

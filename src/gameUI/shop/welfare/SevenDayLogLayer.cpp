@@ -5,6 +5,7 @@
 #include "gameUI/shop/welfare/AwardRules.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
+#include "net/shop/Awards.h"
 #include "net/shop/Welfare.h"
 
 using namespace engine;
@@ -62,10 +63,6 @@ void SevenDayLogLayer::UpdateLayer() {
 	if (!m_isTodayOpen) return; // the list is newer than the claim, and has it already
 	const int days = int(m_days.size());
 	if (m_claimedDays < days) ShowDay(m_claimedDays, true);
-	GameMenu* menu = FindWindow<GameMenu>();
-	if (!menu) return;
-	if (m_claimedDays + 1 == days)
-		menu->RemoveMenuItemByTag(MenuButton::kSevenDays);
-	else
-		menu->addEffectToMenuItem(MenuButton::kSevenDays, false, MenuButton::kDot);
+	if (m_claimedDays + 1 == days) Awards::SetAllTaken(MenuFlag::kSevenDaysDone, true);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->addEffectToMenuItem(MenuButton::kSevenDays, false, MenuButton::kDot);
 }

@@ -98,7 +98,8 @@ void ChatVoice::StartPress(int channel, int partner) {
 	Store().isVoiceClick = false;
 	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
 	m_finished.reset(); // the device records over it
-	if (now - m_lastStop > kLongestReport) m_reportsDue = 0; // the device has understood nothing, and stays silent
+	const auto isOverdue = [=](const Recording& one) { return now - one.began - one.length > kLongestReport; }; // the device has understood nothing, and stays silent
+	m_awaited.erase(std::remove_if(m_awaited.begin(), m_awaited.end(), isOverdue), m_awaited.end());
 	m_held = Recording{channel, partner, now, 0, ""};
 	ShowRecording(true);
 	CallJava_OnStartTalk();
@@ -124,12 +125,13 @@ void ChatVoice::StopRecorder(bool isSent) {
 	unschedule(&ChatVoice::stopTalk);
 	ShowRecording(false);
 	recording->length = steadyMilliseconds() - recording->began;
-	if (isSent && recording->length < kShortest)
-		Tip(kTextTooShort);
-	else if (isSent)
+	const bool isTooShort = recording->length < kShortest;
+	if (isSent && isTooShort) Tip(kTextTooShort);
+	if (isSent && !isTooShort)
 		m_finished = recording;
-	++m_reportsDue;
-	m_lastStop = steadyMilliseconds();
+	else
+		recording->channel = Recording::kForNobody;
+	m_awaited.push_back(*recording);
 	CallJava_OnStopTalk();
 }
 
@@ -138,9 +140,12 @@ void ChatVoice::StopRecorder(bool isSent) {
 void GameScene::uploadVoiceData() { ChatVoice::GetInstance()->UploadRecording(); }
 
 void ChatVoice::UploadRecording() {
-	if (m_reportsDue > 0 && --m_reportsDue > 0) return; // an earlier one's words, which may be private
+	// These may be the words of an earlier one, or the device has left that one out. So they are sent only if both are for the same ears.
+	const auto isForOthers = [this](const Recording& one) { return one.channel != m_finished->channel || one.partner != m_finished->partner; };
+	const bool mayBePrivate = m_finished && std::any_of(m_awaited.begin(), m_awaited.end(), isForOthers);
+	if (!m_awaited.empty()) m_awaited.erase(m_awaited.begin());
+	if (!m_finished || mayBePrivate) return;
 	std::optional<Recording> recording = std::exchange(m_finished, std::nullopt);
-	if (!recording) return;
 	recording->words = Store().Voice_ays_text;
 	http::Request request;
 	request.url = Service() + "upload";

@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 class LongPressButton;
 namespace engine::http {
@@ -33,6 +34,7 @@ public:
 
 private:
 	struct Recording {
+		static constexpr int kForNobody = -1; // channel
 		int channel, partner;
 		int64_t began, length; // milliseconds
 		std::string words;
@@ -44,8 +46,7 @@ private:
 	void Fetched(const engine::http::Response& response);
 
 	std::optional<Recording> m_held, m_finished;
-	int m_reportsDue = 0; // one for each stop
-	int64_t m_lastStop = 0;
+	std::vector<Recording> m_awaited; // a report for each stop, the oldest first
 	std::map<std::string, Recording> m_uploads; // by their requests' tags
 	int m_uploadCount = 0;
 	std::optional<int64_t> m_lastWorldPress;

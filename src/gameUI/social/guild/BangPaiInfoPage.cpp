@@ -1,4 +1,5 @@
 #include "gameUI/social/guild/BangPaiInfoPage.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Notice.h"
@@ -84,6 +85,7 @@ bool BangPaiInfoPage::init() {
 	if (!InitPage("ccb/bangpai.ccbi")) return false;
 	TakeTouchesIn({});
 	CutBar(m_jingyanjindu, 0.01f);
+	Follow(Mine::kValues | Mine::kGuild, {this, &BangPaiInfoPage::LoadData});
 	UpdateRedDotShow(HasApplicationsToAnswer(MyGuild()));
 	MsgDealMgr::QueryFactionMemberList();
 	MsgDealMgr::QueryFactionInfo();
@@ -92,7 +94,7 @@ bool BangPaiInfoPage::init() {
 
 void BangPaiInfoPage::LoadData() {
 	const FactionInfo& guild = MyGuild();
-	Item(kNameSwitch)->setPicture(MenuItem::Normal, guild.isShowBPName ? "bangpai_showNameF.qelp" : "bangpai_showNameT.qelp");
+	Item(kNameSwitch)->setPicture(MenuItem::Normal, MyHero().showFactionName ? "bangpai_showNameF.qelp" : "bangpai_showNameT.qelp");
 	if (guild.id == 0) return;
 	m_nameLabel->setText(guild.name);
 	ShowValue(m_levelLabel, Format("Lv.%d", guild.level));
@@ -275,7 +277,7 @@ void BangPaiInfoPage::EditNotice() {
 void BangPaiInfoPage::OnGongGaoEditEnd(const std::string& notice) { MsgDealMgr::QueryFactionChangeAnnoucement(notice); } // the editor has filtered it
 
 void BangPaiInfoPage::SwitchName() {
-	const int isShown = MyGuild().isShowBPName == 0;
+	const int isShown = MyHero().showFactionName == 0;
 	MsgDealMgr::QueryIsShowBPName(isShown);
 	MsgDealMgr::DealHeroTitleShow(HeroTitle::kGuild, isShown);
 }

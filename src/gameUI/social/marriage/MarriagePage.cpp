@@ -97,7 +97,7 @@ void MarriagePage::UpdateLayerInfo() {
 	if (isBlank) return;
 	ChildIn<Label>(coupleNode, kSpouseTag)->setText(couple.IsMarried ? Format("%s:%s", Str(kTextSpouse), couple.roleName) : "");
 	ChildIn<Label>(coupleNode, kHappinessTag)->setText(std::to_string(couple.happyValue));
-	ChildIn<Label>(coupleNode, kTitleCaptionTag)->setText(Str(couple.IsShowName ? kTextHideTitle : kTextShowTitle));
+	ChildIn<Label>(coupleNode, kTitleCaptionTag)->setText(Str(couple.GetIsShowName() ? kTextHideTitle : kTextShowTitle));
 	ShowRing();
 	LightTasks();
 }
@@ -165,7 +165,7 @@ void MarriagePage::Raise(int button) {
 
 void MarriagePage::SwitchTitle() {
 	if (!IsMarriedElse(kTextNotMarried)) return;
-	const bool shows = !Couple().IsShowName;
+	const bool shows = !Couple().GetIsShowName();
 	MsgDealMgr::QueryMarriageInfo(MarriageOp::kShowName, shows);
 	MsgDealMgr::DealHeroTitleShow(HeroTitle::kMarriage, shows);
 }

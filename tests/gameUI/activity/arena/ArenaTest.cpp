@@ -13,7 +13,9 @@
 #include "gameUI/activity/arena/qov_LeiTai_PaiHangLayer.h"
 #include "gameUI/activity/events/MultiSerBangPaiLayer.h"
 #include "gameUI/activity/events/MultiSerBangPaiPageLayer.h"
+#include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
+#include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/social/guild/BangPaiLayer.h"
 #include "sample/server/World.h"
 #include "tests/gameUI/activity/arena/Activity.h"
@@ -40,15 +42,20 @@ struct ArenaTest : DailyTest {
 		Reply(161, body.UInt(coolDown).UInt(0xAAAA).Byte(challenges).Word(0xBB).UInt(0xCC));
 		Step(1);
 	}
+	static std::string Badge() { // of the menu's button
+		GameMenu* menu = FindWindow<GameMenu>();
+		menu->SetGamePlayButtonNum(MenuButton::kArena);
+		const auto* count = menu->FindButton(MenuButton::kArena)->childByTag<engine::Label>(MenuChild::kCounter);
+		return count ? std::string(count->text()) : "";
+	}
 	void OpenTab(int page) {
 		Window()->SelPageByIndex(page);
 		Step();
 	}
-	// The page, the badge and the test before a challenge.
+	// The page, and the test before a challenge.
 	void CheckAll(int challenges, const char* clock, bool mayChallenge) {
 		CHECK(Says(Page(), std::to_string(challenges)));
 		CHECK(Says(Page(), clock));
-		CHECK(MenuStore().arenaNum == challenges);
 		CHECK(CompeteMainLayer::CanChalenge() == mayChallenge);
 	}
 };
@@ -132,6 +139,8 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: page, badge and the test before a challenge
 	CheckAll(4, "00:00", true);
 	List(6, 2, 91, 0);
 	CheckAll(0, "00:00", false);
+	Reply(161, Body().Byte(13).Byte(5)); // a new day
+	CheckAll(5, "00:00", true);
 }
 
 TEST_CASE_FIXTURE(ArenaTest, "arena: what a reset and a purchase ask first") {
@@ -204,12 +213,13 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: replies while the window is closed") {
 		{50, Body().Byte(15).Byte(0).Byte(0).Text("No"), 9, false},
 		{50, Body().Byte(5).Byte(0).Byte(0).Text("No"), 9, true},
 	};
+	FindWindow<GameMenu>()->TurnOnButtonByLevel(MyHero().level = 50);
 	for (const auto& one : kCases) {
 		MyHero().level = one.level;
-		MenuStore().arenaNum = 9;
+		Store().m_challengeCount = 9;
 		qov_Stream body = one.reply.Stream();
 		CHECK(MsgDealMgr::DealMsgArenaInfo(body) == one.asksForRefresh);
-		CHECK(MenuStore().arenaNum == one.badge);
+		CHECK(Badge() == (one.badge ? std::to_string(one.badge) : ""));
 	}
 	CHECK((Store().m_myRank == 77 && Store().m_myText == "Mine"));
 	CHECK(Sent(161) == "");

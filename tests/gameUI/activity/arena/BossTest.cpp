@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(BossTest, "daily bosses: the list, a fight and a purchase in t
 	Step(1);
 	CHECK(AllIn<DailyBossCell>(window).size() == 3);
 	for (const char* text : {"4", "77", "Boss 2", "52"}) CHECK(Says(window, text));
-	CHECK(MenuStore().dailyBossNum == 9);
+	CHECK(MenuStore().dailyBossNum == 4);
 	CHECK(Challenged() == "225: 07 0C");
 	Tap(window->calPosToUIByOffset({150, 300}));
 	CHECK(Challenged() == "225: 07 0B");

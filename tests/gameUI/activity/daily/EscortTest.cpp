@@ -24,6 +24,8 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	Tap(window, 101);
 	Tap(window, 102);
 	Tap(DailyTest::Question(), DailyTest::kOK);
+	SUBCASE("with the window open") {}
+	SUBCASE("when it has closed before the answer") { Tap(window, 100); }
 	Settle();
 	CHECK(Sent(229) == "229: 02 00; 229: 02 03; 229: 03");
 	CHECK(!FindWindow<ConvoyLayer>());
@@ -105,8 +107,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	Reply(229, Body().Byte(18).Byte(0).Byte(0)); // as after each login
 	Reply(229, Body().Byte(3).Byte(1).Text("Go").Word(11).Word(5));
 	CHECK(IsTipped("Go"));
-	CHECK(MyHero().ConvoyState == 0);
-	CHECK(!MyHero().IsAutoConvoy);
+	CHECK((MyHero().ConvoyState == HeroData::kBeastEscort && MyHero().IsAutoConvoy)); // it has begun all the same
 
 	Reply(229, Body().Byte(18).Byte(2).Byte(3));
 	CHECK(!HasButton(MenuButton::kAutoEscort));
@@ -135,6 +136,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	CHECK(MyHero().MineTaskKind == 2);
 	CHECK(MyHero().MinePosX == -5);
 	Reply(199, Body().Word(10).Byte(0).Byte(0));
+	CHECK(!FindIn<ConvoyNotifyDialog>(InGameLayer())); // the escort is over
 	Reply(229, mine(14, 4, "Third"));
 	CHECK(Holds(notice(), "Third"));
 

@@ -28,7 +28,11 @@ using namespace engine;
 namespace {
 
 struct Settlements : GameTest {
-	Settlements() { Game(); }
+	Settlements() {
+		Game();
+		MyHero().sid = kDungeon;
+	}
+	static constexpr int kDungeon = 161, kTown = 11, kUnknown = 20; // scenes
 	static CopyAccountDialog* Dialog() { return FindWindow<CopyAccountDialog>(); }
 
 	// What the reply has queued, which then isn't shown.
@@ -143,17 +147,19 @@ TEST_CASE_FIXTURE(Settlements, "settlements: there is always a way out") {
 	Show(Award(3, 1));
 	CHECK(WayOut() == "333: 04; open");
 
-	// They waited, and the connection broke: now he is elsewhere.
-	for (const CopyAwardData& award : {Award(3), Award(16), Award(14, 2, 502)}) {
-		MyHero().sid = 161;
-		RemoveWindow<CopyAccountDialog>();
-		QueueNotice(QueueData::kCopyAward, award.ToStr());
-		MyHero().sid = 11;
-		Sent();
-		Wait(12);
-		REQUIRE(Dialog());
-		CHECK(WayOut() == (award.kind == 14 ? "238:; closed" : "closed"));
-	}
+	// He is out already: they waited while the connection broke, or the server told of the way out first.
+	for (int from : {kDungeon, kTown, kUnknown})
+		for (const CopyAwardData& award : {Award(3), Award(16), Award(14, 2, 502)}) {
+			CAPTURE(from);
+			MyHero().sid = from;
+			RemoveWindow<CopyAccountDialog>();
+			QueueNotice(QueueData::kCopyAward, award.ToStr());
+			if (from == kDungeon) MyHero().sid = kTown;
+			Sent();
+			Wait(12);
+			REQUIRE(Dialog());
+			CHECK(WayOut() == (award.kind == 14 ? "238:; closed" : "closed"));
+		}
 	QueueNotice(QueueData::kRevive, "Get up?");
 	MyHero().sid = 12;
 	Wait(1);

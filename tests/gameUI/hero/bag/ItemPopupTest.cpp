@@ -4,6 +4,8 @@
 #include "gameUI/hero/bag/ItemBriefInfoDialog.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
+#include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/settings/SysSetLayer.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"
 #include "world/map/GameMap.h"
@@ -219,4 +221,26 @@ TEST_CASE_FIXTURE(PopupTest, "item suggestion: one item takes two seconds to use
 		CHECK(Sent(15) == (isInterrupted ? "" : "15: 01 03 01 00 00"));
 		CHECK_FALSE(IsWindowOpen<ItemOrSkillRecvDialog>());
 	}
+}
+
+TEST_CASE_FIXTURE(PopupTest, "item suggestion: a better piece waits for open windows to close, and later ones cover it") {
+	MyHero().professional = 5;
+	MyHero().level = 100;
+	PutInSlot(2, sample::MakeItem(kSword));
+	OpenWindow<SysSetLayer>();
+	GameLayer::Current()->StartAutoUseItemCheck();
+	Step(1);
+	CHECK(!IsWindowOpen<ItemOrSkillRecvDialog>());
+	RemoveWindow<SysSetLayer>();
+	Step(1);
+	const auto* offer = FindWindow<ItemOrSkillRecvDialog>();
+	REQUIRE(offer);
+	const Node* button = FindIn<Menu>(offer)->item(ItemOrSkillRecvDialog::kAct);
+	OpenWindow<SysSetLayer>();
+	Sent();
+	Tap(button);
+	CHECK(Sent(17) == "");
+	RemoveWindow<SysSetLayer>();
+	Tap(button);
+	CHECK(Sent(17) == "17: 01 02");
 }

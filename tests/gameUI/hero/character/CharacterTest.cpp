@@ -239,12 +239,12 @@ TEST_CASE_FIXTURE(MedalTest, "medals: exactly the named one is worn, and none af
 	CHECK(Worn() == "");
 }
 
-TEST_CASE_FIXTURE(MedalTest, "medals: a row keeps its medal while others come and go") {
+TEST_CASE_FIXTURE(MedalTest, "medals: the open list follows those that come and go") {
 	Show(Body().Byte(2).Word(1).Byte(0).Byte(0).UInt(9).Word(2).Byte(0).Byte(0).UInt(6));
 	Reply(106, Body().Byte(0).Word(7).UInt(99));
 	Reply(106, Body().Byte(1).Word(1));
 	for (int row : {0, 1}) Tap(TheOnly<MenuItem>(list->getCellByIndex(row)));
-	CHECK(Sent(106) == "106: 03 02 00 01");
+	CHECK(Sent(106) == "106: 03 07 00 01; 106: 03 02 00 01");
 	Reply(106, Body().Byte(3).Word(2).Byte(1).Byte(1).Text(""));
 	CHECK(list->getCellByIndex(1)->childByTag(500));
 	CHECK((Says(page, "9") && Says(page, Str(26713, 800))));

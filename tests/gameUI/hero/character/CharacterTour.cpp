@@ -39,5 +39,5 @@ static const Tour kCharacter{
 	{"HeroMedalPage", Medals},
 	{"HeroSkillUpPage", HeroPage<HeroLayer::kSkills>},
 	{"HeroYaoLing", HeroPage<HeroLayer::kSpiritCore>},
-	{"HeroJingJie", HeroPage<HeroLayer::kRealm>},
+	TourRow{"HeroJingJie", HeroPage<HeroLayer::kRealm>}.Changes({503}, "the guild's name makes way for the title once"),
 };

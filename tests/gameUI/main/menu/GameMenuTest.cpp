@@ -3,6 +3,7 @@
 #include "data/PetDataMgr.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
+#include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CJiaYuan.h"
@@ -43,7 +44,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 		{90, 47, false, "701 801 811 812 818 819 826 835 1016 1021"},
 		{90, 46, false, "701 801 811 812 813 818 819 822 835 1005 1016 1021 1028"},
 		{90, 53, false, "701 801 811 812 813 818 1016 1021 1028"}, // no way out
-		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1036"},
+		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1036"}, // without a partner
 	};
 	Data().GetJiaYuan().ownerId = MyHero().id;
 	for (const auto& one : cases) {
@@ -71,9 +72,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	Data().GetActivity().baoZang.siteScene = 2;
 	Data().GetWorld().isRushGateReady = true;
 	for (int flag : {0, 1, 2, 5, 6, 7, 8, 10, 12, 14, 15, 16, 17, 18, 19, 21, 22, 23, 26, 34}) Store().setActive(true, flag);
-	Store().zhiGouTime = 600;
+	Store().zhiGouEnd = Deadline::In(600);
 	Store().marriageStart = Deadline::In(300);
-	Store().manyTimesExpTime = 100;
+	Store().manyTimesExpEnd = Deadline::In(100);
 	Store().manyTimesExpType = 2;
 	Store().towerNum = Store().copyNum = 1;
 	GameMenu& menu = Enter(90);
@@ -84,7 +85,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	Data().GetSocial().m_nrMailData.emplace_back();
 	CHECK((Enter(90).FindButton(kSocial) && On(kSocial, kMark)));
 	menu.TurnOnButtonByLevel(91);
-	CHECK(!Button(kSevenDays)); // all taken
+	menu.OpenFuLiButton(true);
+	CHECK(!Button(kSevenDays)->isVisible()); // all taken
+	menu.OpenFuLiButton(false);
 
 	menu.TurnOnEmailButton();
 	menu.TurnOnFahongbaoButton(true);
@@ -137,7 +140,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next reward or the festival stands in for
 
 	Store().christmas.isShown = true;
 	Store().christmas.count = 12;
-	Store().christmas.leftTime = 2;
+	Store().christmas.end = Deadline::In(2);
 	Enter(32);
 	CHECK(!Button(kNextReward));
 	CHECK(Text(On(kFestival, MenuChild::kStatus), 1) == "12");
@@ -332,13 +335,14 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the experience bar runs through once for each
 
 TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	GameMenu& menu = Enter(90);
-	Store().arenaNum = 12;
+	int& challenges = DataMgr::GetInstance()->GetChallenge().m_challengeCount;
+	challenges = 12;
 	Store().copyNum = 3;
 	menu.SetGamePlayButtonNum(kArena);
 	menu.SetGamePlayButtonNum(kDungeons);
 	CHECK(Text(Button(kArena), MenuChild::kCounter) == "12");
 	CHECK((On(kDungeons, MenuChild::kCounterDot) && Text(Button(kDungeons), MenuChild::kCounter) == ""));
-	Store().arenaNum = 0;
+	challenges = 0;
 	menu.SetGamePlayButtonNum(kArena);
 	CHECK(!On(kArena, MenuChild::kCounterDot));
 
@@ -349,10 +353,6 @@ TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	menu.CheckCanGetWard();
 	CHECK((On(kLevelRewards, kMark) && !On(kWelfare, kMark)));
 
-	Store().hasStageAward = true;
-	menu.SetAwardFlag();
-	CHECK((On(kStageGoals, kMark) && !Store().hasStageAward));
-
 	Data().GetHero().serverHorses.emplace_back().Getway = 2; // for no items at all
 	menu.ChectZuoQiRed();
 	CHECK((On(kMounts, MenuChild::kCounterDot) && On(kFoldBottom, MenuChild::kCounterDot)));
@@ -362,7 +362,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 
 TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	GameMenu& menu = Enter(90);
-	Store().manyTimesExpTime = 2;
+	Store().manyTimesExpEnd = Deadline::In(2);
 	Store().manyTimesExpType = 4;
 	menu.RemoveMenuItemByTag(kHook);
 	menu.setManyTimesExp(true, 2); // kept for the button
@@ -386,15 +386,27 @@ TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	CHECK(!Button(kSwornRequest));
 }
 
+TEST_CASE_FIXTURE(MenuTest, "menu: the dice board's notice comes back after its rest, on whatever map the player is then") {
+	for (int restsIn : {1, 46}) { // a special scene has no notices
+		Enter(90).setAdvaceTiming(true, 120);
+		Enter(90, restsIn);
+		CHECK(!Button(kDiceBoard));
+		Sleep(120);
+		Step(1.1f);
+		if (restsIn != 1) Enter(90);
+		CHECK(Button(kDiceBoard));
+	}
+}
+
 TEST_CASE_FIXTURE(MenuTest, "menu: the treasure of all servers counts down its last half hour") {
 	const int64_t now = wallSeconds();
 	Script("GVar_KuaFuDuoBao_StartT = 1 GVar_KuaFuDuoBao_EndT = 2000000000 GVar_KuaFuDuoBao_KjTimeTab = {" + std::to_string(now + 1800) + "}");
 	MyAccount().multiServerFlag = 1;
-	Data().GetWorld().serverTime = double(now);
+	Data().GetWorld().clock.SetDate(now);
 	GameMenu& menu = Enter(90, 70);
 	menu.CheckKuaFuDuoBaoTimer();
 	CHECK(!On(kServerTreasure, MenuChild::kTimer));
-	Data().GetWorld().serverTime += 1;
+	Step(1);
 	menu.CheckKuaFuDuoBaoTimer();
 	CHECK(Button(kServerTreasure)->childByTag<TimerLabel>(MenuChild::kTimer)->GetTime() == 1799);
 	menu.ShowWWDXTimer(0, "The tournament begins in", 100);
@@ -404,7 +416,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the treasure of all servers counts down its l
 TEST_CASE_FIXTURE(MenuTest, "menu: a button or the map may go in the middle of anything") {
 	const auto startAll = [&](int scene) {
 		GameMenu& menu = Enter(90, scene);
-		Store().zhiGouTime = 1;
+		Store().zhiGouEnd = Deadline::In(1);
 		menu.TurnOnZhiGouButton(true);
 		menu.TurnOnMarriageStartBtn(true, 1);
 		menu.TurnOnEmailButton();

@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 	state.hidden = {890, 851, 852, 853, 855, 857, 859};
 	CHECK(Tell(MenuPlaces::Notices(state), 138) == "1017@510 894@450 891@390");
 	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 894@510 892@450 891@390");
-	state.isOnlineGiftDone = true;
+	state.flags[MenuFlag::kOnlineGiftDone] = true;
 	CHECK(Tell(MenuPlaces::WelfarePanel(state), 410) == "855@647 853@563 852@479 851@395 859@395,325");
 	for (const auto& height : {std::pair{0, 10}, {1, 105}, {4, 105}, {5, 190}, {8, 190}, {9, 285}})
 		CHECK(MenuPlaces::WelfareBackground(height.first).height == height.second);

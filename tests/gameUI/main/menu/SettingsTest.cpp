@@ -40,6 +40,12 @@ TEST_CASE_FIXTURE(MenuTest, "settings: the choice of nearby players is the serve
 	CHECK(Sent(145) == "145: 2E 02 00 00 00");
 	Step(0.5f);
 	CHECK(Sent(146) == "146: 64 01");
+	for (int scene : {1, 121}) { // in the second one all are shown
+		MyHero().sid = scene;
+		Tap(page, 112);
+		CHECK(Heroes().MaxNearNum == (scene == 1 ? 0 : 20));
+		Tap(page, 114);
+	}
 }
 
 TEST_CASE_FIXTURE(GameTest, "settings: the sample's server keeps whether the hero may be attacked") {

@@ -71,6 +71,8 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: skills") {
 	CHECK(Find(kRaiseSkill) == kNothing);
 	++m_me.DetailData.Potential;
 	CHECK(Find(kRaiseSkill) == 1);
+	FindWindow<GameMenu>()->TurnOnButtonByLevel(m_me.level); // as a level-up does, and a repeated login
+	CHECK(IsLit());
 	CHECK(Script("CheckImproveMgr:getInstance():_ReadSkillLearnInfo(" + std::to_string(second) + ", 2)") == "");
 	CHECK(Hints().Found(kLearnSkill) == 0);
 

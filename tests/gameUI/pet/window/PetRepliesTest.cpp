@@ -15,12 +15,13 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 		return all;
 	};
 	CBattleNumAni& awaited = DataMgr::GetInstance()->GetBattleNumAni();
-	awaited.isEvolution = awaited.isTransform = true;
+	awaited.evolution.Await();
+	awaited.transform.Await();
 	Reply(25, Body().Byte(21).Byte(1).Byte(2).Byte(1).Byte(3).Byte(1).Add(Record(Pet(7, 4))).Add(Growth(5)));
 	CHECK(kinds() == Ints{1, 7, 5, 6});
 	Reply(25, Body().Byte(27).Byte(3).Byte(1).Byte(1).Byte(0).Byte(2).Add(Record(Pet(8, 6))).Add(Growth(5)));
 	CHECK(kinds() == Ints{7, 5, 8});
-	CHECK(!(awaited.isEvolution || awaited.isTransform));
+	CHECK(!(awaited.evolution.IsDue() || awaited.transform.IsDue()));
 	Reply(25, Body().Byte(1).Byte(3).Add(Record(Pet(2, 3))));
 	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(3, 3))));
 	Leaves(1);
@@ -95,10 +96,10 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power"
 	CBattleNumAni& awaited = DataMgr::GetInstance()->GetBattleNumAni();
 	PetData stronger = Pet(2, 3, 45);
 	stronger.state = PetData::kFight;
-	awaited.isUpgrade = true;
+	awaited.upgrade.Await(); // its answer shows the change
 	Reply(25, Body().Byte(2).Byte(1).Add(Record(stronger)));
 	CHECK(awaited.petPower == 0);
-	awaited.isUpgrade = false;
+	Leap(10); // but it was lost
 	stronger.Property.zhandouli = 50;
 	Reply(25, Body().Byte(2).Byte(1).Add(Record(stronger)));
 	CHECK(awaited.petPower == 45);
@@ -220,6 +221,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	show->StartDraw(PetShowLayer::kCaught);
 	Step(2);
 	CHECK(TextsOf(show) == "");
+	MyHero().sid = 161; // a dungeon
 	Tap(show, 103);
 	CHECK(Sent(190) == "190: 04");
 	CHECK(!FindWindow<PetShowLayer>());

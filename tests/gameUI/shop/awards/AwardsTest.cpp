@@ -50,6 +50,12 @@ struct AwardsTest : HeroTest {
 		Sent();
 	}
 	static GameMenu* Menu() { return FindWindow<GameMenu>(); }
+	static bool IsListed(int tag) { // in the welfare panel
+		Menu()->OpenFuLiButton(true);
+		const bool isListed = Menu()->FindButton(tag)->isVisible();
+		Menu()->OpenFuLiButton(false);
+		return isListed;
+	}
 	static Node* Row(int row) { return TheOnly<ObjGridScrollView>()->getCellByIndex(row); }
 	static MenuItem* ButtonOf(int row) { // null where a mark stands
 		for (MenuItem* button : All<MenuItem>(Row(row)))
@@ -96,7 +102,7 @@ TEST_CASE("awards: a pack's state and a day's") {
 		pack.m_needLevel = 20;
 		pack.m_canClaim = one.canClaim;
 		pack.m_canBuy = one.canBuy;
-		pack.m_leftTime = one.seconds;
+		pack.m_end = Deadline::In(one.seconds);
 		CHECK(StateOf(pack, one.heroLevel) == one.state);
 		CHECK(IsAnyPackWaiting({pack}, one.heroLevel) == one.waits);
 	}
@@ -173,8 +179,14 @@ TEST_CASE_FIXTURE(AwardsTest, "level packs: the menu's button has a dot while on
 		Reply(kWelfare, Body().Byte(7).Byte(1).Byte(1));
 		CHECK(bool(Menu()->FindButton(MenuButton::kLevelRewards)->childByTag(kMarkTag)) == (level == 30));
 	}
+	ListPacks({Pack(1, 30, false)});
+	Reply(kWelfare, Body().Byte(7).Byte(1).Byte(1));
+	Reply(kWelfare, Body().Byte(7).Byte(2).UInt(0).Byte(1).Byte(0)); // taken
+	CHECK(!Menu()->FindButton(MenuButton::kLevelRewards)->childByTag(kMarkTag));
 	Reply(kWelfare, Body().Byte(7).Byte(1).Byte(0));
-	CHECK((!Menu()->FindButton(MenuButton::kLevelRewards) && MenuRules::IsSet(MenuFlag::kLevelRewardsDone)));
+	CHECK(!IsListed(MenuButton::kLevelRewards));
+	Reply(kWelfare, Body().Byte(7).Byte(1).Byte(1)); // there are new ones
+	CHECK(IsListed(MenuButton::kLevelRewards));
 }
 
 TEST_CASE_FIXTURE(AwardsTest, "seven days: only today can be claimed, and the last day takes the button along") {
@@ -188,16 +200,16 @@ TEST_CASE_FIXTURE(AwardsTest, "seven days: only today can be claimed, and the la
 	Tap(ButtonOf(1));
 	CHECK(Sent(kWelfare) == "222: 05 02");
 	Reply(kWelfare, Body().Byte(5).Byte(2).Byte(1));
-	CHECK((!ButtonOf(1) && !ButtonOf(2)->isEnabled() && Menu()->FindButton(MenuButton::kSevenDays)));
+	CHECK((!ButtonOf(1) && !ButtonOf(2)->isEnabled() && IsListed(MenuButton::kSevenDays)));
 
 	Reply(kWelfare, Days(2, 1, 3));
 	Reply(kWelfare, Body().Byte(5).Byte(2).Byte(1)); // late: it isn't about tomorrow
-	CHECK((ButtonOf(2) && Menu()->FindButton(MenuButton::kSevenDays)));
+	CHECK((ButtonOf(2) && IsListed(MenuButton::kSevenDays)));
 
 	Reply(kWelfare, Days(2, 0, 3));
 	CHECK(TheOnly<ObjGridScrollView>()->getCellNum() == 3);
 	Reply(kWelfare, Body().Byte(5).Byte(2).Byte(1));
-	CHECK(!Menu()->FindButton(MenuButton::kSevenDays));
+	CHECK(!IsListed(MenuButton::kSevenDays));
 	Tap(All<RewardIcon>(Row(1)).at(2));
 	CHECK(Says(TheOnly<ComPetInfoDialog>(), sample::MakePet(6).name));
 }
@@ -208,9 +220,9 @@ TEST_CASE_FIXTURE(AwardsTest, "seven days: the window opens unasked for a day th
 	CHECK(!FindWindow<SevenDayLogLayer>());
 	MyHero().level = 200;
 	Reply(kWelfare, Days(1, 1));
-	CHECK((!FindWindow<SevenDayLogLayer>() && Menu()->FindButton(MenuButton::kSevenDays)));
+	CHECK((!FindWindow<SevenDayLogLayer>() && IsListed(MenuButton::kSevenDays)));
 	Reply(kWelfare, Days(7, 0));
-	CHECK((!FindWindow<SevenDayLogLayer>() && !Menu()->FindButton(MenuButton::kSevenDays) && MenuRules::IsSet(MenuFlag::kSevenDaysDone)));
+	CHECK((!FindWindow<SevenDayLogLayer>() && !IsListed(MenuButton::kSevenDays)));
 	Reply(kWelfare, Days(1, 0));
 	CHECK(ButtonOf(1)->isEnabled());
 }
@@ -236,9 +248,14 @@ TEST_CASE_FIXTURE(AwardsTest, "online gift: it can be claimed when its time is o
 		CHECK(!Says(window, Str(26921) + " X12"));
 	}
 	Reply(kWelfare, Body().Byte(4).Byte(2).Byte(0).Text("No"));
-	CHECK(MenuStore().isOnlineAwardDone);
+	CHECK(IsListed(MenuButton::kOnlineGift)); // a refusal takes nothing
+	Menu()->OpenFuLiButton(true);
 	Reply(kWelfare, OnlineGift(0, 0, 3));
-	CHECK((!FindWindow<welfareOnLineAwardLayer>() && MenuRules::IsSet(MenuFlag::kOnlineGiftDone)));
+	CHECK((!FindWindow<welfareOnLineAwardLayer>() && !Menu()->FindButton(MenuButton::kOnlineGift)->isVisible()));
+	Menu()->TurnOnButtonByLevel(30);
+	Reply(kWelfare, OnlineGift(60, 1901)); // a new day
+	CHECK(Menu()->FindButton(MenuButton::kOnlineGift)->isVisible());
+	Menu()->OpenFuLiButton(false);
 
 	OpenWindow<welfareOnLineAwardLayer>();
 	Tap({480, 300});

@@ -1,10 +1,12 @@
 #include "boot/update/qov_Download.h"
+#include "control/effects/WaitAniMgr.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
 #include "gameUI/shop/recharge/IosOfficialPayPage.h"
 #include "gameUI/shop/recharge/PayTypeShowLayer.h"
+#include "gameUI/shop/vip/WendaLayer.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/JavaCalls.h"
@@ -96,6 +98,44 @@ TEST_CASE_FIXTURE(RechargeTest, "recharge: three gates come before the Java side
 	MyAccount().multiServerFlag = 1;
 	CHECK(Pays() == "");
 	CHECK(All<DialogOKCancel>(GameScene::Current()).size() == 1);
+}
+
+TEST_CASE_FIXTURE(RechargeTest, "recharge: what an earlier login has opened doesn't pay for the next one") {
+	GameScene* scene = GameScene::Current();
+	const auto choices = [&] { return All<PayTypeShowLayer>(scene).size(); };
+	const auto choose = [&] { FindChild<ObjScrollView>(TheOnly<PayTypeShowLayer>(scene), PayTypeShowLayer::kListTag)->setSelectByIndex(PayTypeShowLayer::kOnline); };
+	for (int channel : {326, 327, 342, 343}) {
+		CAPTURE(channel);
+		AD_CODE = channel;
+		Welfare().paySerId = 9;
+		Pays(30);
+		Welfare().paySerId = 0; // the server is asked anew
+		choose();
+		CHECK((m_calls == "" && !scene->m_isPaying));
+		CHECK(choices() == 1);
+		scene->ReStartGameLogin(false);
+		CHECK(choices() == 0);
+	}
+
+	// The card service's window has no price of its own, and stays.
+	AD_CODE = 703;
+	WendaLayer* cards = OpenWindow<WendaLayer>();
+	const auto pays = [&] {
+		WaitAniMgr::GetInstance()->ForceRemoveWaitAnimation(); // the login's, which doesn't last for ever
+		m_calls.clear();
+		for (int button : {101, 102}) Tap(cards, button);
+		return m_calls;
+	};
+	Welfare().paySerId = 9;
+	CHECK(pays() == "goWendaOnlinePay 77 9;goWendaDianKaPay 77 9;");
+	scene->ReStartGameLogin(true);
+	CHECK(pays() == "");
+	Welfare().paySerId = 9;
+	MyAccount().multiServerFlag = 1;
+	CHECK(pays() == "");
+	CHECK(All<DialogOKCancel>(scene).size() == 1); // he is asked whether to go home
+	scene->ReStartGameLogin(false);
+	CHECK(All<DialogOKCancel>(scene).empty());
 }
 
 TEST_CASE_FIXTURE(RechargeTest, "recharge: the price list fills the open page, and a credited product pays double no more") {

@@ -79,7 +79,11 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a late report on one recording isn't taken 
 	for (const char* words : {"secret", "public"}) NativeBridge_talkAysText(words);
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "public"))));
 
-	Speak(Channel::kScene, 2); // the device never reports on this one
+	for (const char* words : {"", "next", "and next"}) { // the device never reports on the first
+		Speak(Channel::kScene, 2);
+		if (*words) NativeBridge_talkAysText(words);
+		if (*words) CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, words))));
+	}
 	Leap(11);
 	Speak(Channel::kScene, 4);
 	NativeBridge_talkAysText("again");

@@ -2,6 +2,7 @@
 #include "control/kit/PlayerRow.h"
 #include "data/stores/CAccount.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/guild/BangPaiAdjustPostLayer.h"
 #include "gameUI/social/guild/BangPaiApplyToJoinLayer.h"
 #include "gameUI/social/guild/BangPaiBattlePage.h"
@@ -210,7 +211,24 @@ TEST_CASE_FIXTURE(GuildTest, "guild: replies change the rows, and the store also
 	CHECK(!Tipped(11606));
 	Reply(54, Body().Byte(12).Byte(1));
 	CHECK(Tipped(11606));
-	CHECK(MyGuild().isShowBPName == 0);
+	CHECK((MyHero().showFactionName == 0 && MyHero().FactionId == 0));
+}
+
+TEST_CASE_FIXTURE(GuildTest, "guild: whoever is in it no more finds nothing of it") {
+	Body news;
+	int id = 54;
+	SUBCASE("it was dissolved") { id = 80, news = Body().Byte(1).UInt(0); }
+	SUBCASE("he was expelled") { news = Body().Byte(11).UInt(MyHero().id).Byte(1); }
+	SUBCASE("he has left") { news = Body().Byte(12).Byte(1); }
+	OpenAsLeader();
+	Reply(199, Body().Word(14).Byte(1));
+	REQUIRE(FindWindow<GameMenu>()->FindButton(MenuButton::kGuildRaid));
+	Reply(id, news);
+	CHECK(!FindWindow<BangPaiLayer>());
+	CHECK((MyGuild().id == 0 && MyGuild().name.empty() && MyGuild().selfRank == 0 && Guilds().members.empty()));
+	CHECK((MyHero().FactionId == 0 && MyHero().FactionName.empty() && MyHero().showFactionName == 0));
+	CHECK(!FindWindow<GameMenu>()->FindButton(MenuButton::kGuildRaid));
+	CHECK(!FindWindow<ChatMiniShowLayer>()->childByTag(ChatMiniShowLayer::kGuildVoice)->isVisible());
 }
 
 TEST_CASE_FIXTURE(GuildTest, "guild: invitations and the manor's summary are read") {

@@ -120,13 +120,13 @@ static Node* Bar(GameTest&) {
 
 static const Tour kRelations{
 	{"ShituPage_master", Window<SocialMainLayer::kMasterPage>, AsMaster},
-	{"ShituPage_apprentice", Window<SocialMainLayer::kMasterPage>, AsApprentice},
+	TourRow{"ShituPage_apprentice", Window<SocialMainLayer::kMasterPage>, AsApprentice}.Keeps("", "the server tells the way to go when the page asks"),
 	{"ShiTuLevelLayer", Stages, AsMaster},
 	{"ShiTuLiLian", Task<SocialMainLayer::kMasterPage, 1>, AsMaster},
 	{"ShiTuJinduanZhilian", Task<SocialMainLayer::kMasterPage, 4>, AsMaster},
 	{"ShiTuXiangruYimo", Shares},
 	{"ShiTuQingchuYulan", Outgrowing},
-	{"MarriagePage", Window<SocialMainLayer::kMarriagePage>, AsMarried},
+	TourRow{"MarriagePage", Window<SocialMainLayer::kMarriagePage>, AsMarried}.Changes({103}, "the guild's name makes way for the title once"),
 	{"HejiShuangxiu", Task<SocialMainLayer::kMarriagePage, 0>, AsMarried},
 	{"ChangxiangSishou", Task<SocialMainLayer::kMarriagePage, 1>, AsMarried},
 	{"MarriageTrialPage", Opens<MarriageTrialPage>, AsMarried},

@@ -1,0 +1,12 @@
+#pragma once
+#include "control/Window.h"
+
+// Opens a window after asking for what it will show. Like what a window asks for itself, that is asked again after a lost connection.
+//   OpenAsking<KunLunRankLayer>(MsgDealMgr::QueryKunLunShanPaiHang);
+template <class T, class Ask> T* OpenAsking(const Ask& ask) {
+	OpeningQuestions questions;
+	ask();
+	T* window = OpenWindow<T>();
+	if (window) questions.BelongTo(window);
+	return window;
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/Node.h"
+#include <string>
+#include <vector>
+
+// What a window or page asks the server while it is made, it asks again when the game has logged in anew: the answer may have gone
+// with the connection. Main thread only.
+class OpeningQuestions {
+public:
+	OpeningQuestions(); // hears what is sent while it lives, but for what one within hears
+	~OpeningQuestions();
+	OpeningQuestions(const OpeningQuestions&) = delete;
+	void BelongTo(engine::Node* page);
+
+	static void Hear(const std::string& frame);
+	static void AskAgain(); // those of the pages on the screen
+
+private:
+	OpeningQuestions* m_outer;
+	std::vector<std::string> m_frames;
+};
