@@ -156,7 +156,7 @@ public:
 		m_wake.notify_one();
 		m_thread.join();
 	}
-	void run(std::function<void()> job, bool isUrgent) {
+	void run(bool isUrgent, std::function<void()> job) {
 		std::lock_guard<std::mutex> guard(m_lock);
 		m_jobs.insert(isUrgent ? m_jobs.begin() : m_jobs.end(), std::move(job));
 		m_wake.notify_one();
@@ -241,10 +241,9 @@ void TextureCache::ask(Texture* texture, bool isUrgent) {
 	reading.isUrgent = isUrgent;
 	m_coming.insert(isUrgent ? m_coming.begin() : m_coming.end(), texture);
 	static Worker worker;
-	worker.run([wanted = std::weak_ptr<Texture::Reading>(texture->m_reading)] {
+	worker.run(isUrgent, [wanted = std::weak_ptr<Texture::Reading>(texture->m_reading)] {
 		if (const auto reading = wanted.lock()) reading->finish(); // else the texture has gone, or has its pixels
-	},
-		isUrgent);
+	});
 }
 
 Texture* TextureCache::loadSoon(const std::string& name) {
