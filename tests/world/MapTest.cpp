@@ -269,6 +269,17 @@ TEST_CASE_FIXTURE(MapTest, "map: an automatic walk leads to the gate, then to th
 	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
 }
 
+TEST_CASE_FIXTURE(MapTest, "map: an automatic walk ends at a gate that stays closed") {
+	map->BindAutoMoveCallBack();
+	Enter(1, {2200, 700});
+	TaskTrackData target = AutoPathMgr::TalkTo(201, 2, 900, 700);
+	map->AutoPath(target, false);
+	Step(9);
+	CHECK(AutoPathMgr::GetInstance()->IsValidAutoPath());
+	Step(4);
+	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
+}
+
 TEST_CASE_FIXTURE(MapTest, "map: a walk that begins with a journey begins where that has led") {
 	map->BindAutoMoveCallBack();
 	TaskTrackData target = AutoPathMgr::TalkTo(201, 2, 900, 700);

@@ -4,6 +4,7 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/world/Scenes.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <deque>
@@ -84,6 +85,7 @@ void AutoPathMgr::StartWalk() {
 
 void AutoPathMgr::ResetPath() {
 	m_isRunning = false;
+	m_gateScene = kNowhere;
 	m_pathType = TaskTrackData::kNone;
 }
 
@@ -104,6 +106,17 @@ int AutoPathMgr::GetNextPathSceneByScene(int scene) const {
 }
 
 bool AutoPathMgr::IsEndMap(int scene) const { return scene == m_targetScene || DataConsts::GetInstance()->FindMapInfoBySceneID(m_startScene) < 0; }
+
+void AutoPathMgr::GoThroughGate(int scene) {
+	MsgDealMgr::QueryGotoNextScene(0, GetNextPathSceneByScene(scene));
+	m_gateScene = scene;
+	if (GameLayer* layer = GameLayer::Current()) layer->schedule({this, &AutoPathMgr::EndAtGate}, AwaitedAnswer::kLongest, 0, AwaitedAnswer::kLongest);
+}
+
+void AutoPathMgr::EndAtGate() {
+	GameMap* map = FindWindow<GameMap>();
+	if (map && m_gateScene == MyHero().sid) map->StopHeroMove();
+}
 
 // ---- Apprentices and masters
 

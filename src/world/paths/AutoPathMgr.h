@@ -27,6 +27,7 @@ public:
 	engine::Point GetPathByScene(int scene) const; // where to walk to there; (-1, -1) when the way doesn't lead through it
 	int GetNextPathSceneByScene(int scene) const; // -1 for none
 	bool IsEndMap(int scene) const; // the way ends there
+	void GoThroughGate(int scene); // he has come to the way's end there. If nothing happens, so does the walk
 
 	static TaskTrackData TalkTo(int npc, int scene, int x = -1, int y = -1); // without a place he is sought
 
@@ -35,16 +36,19 @@ public:
 	static TaskTrackData GetTaskTrackShifu(int type);
 
 private:
+	static constexpr int kNowhere = -1;
 	struct ResultPath {
 		int scene;
 		engine::Point point;
 	};
 	void StartSearch(bool skipFlaggedGates, float delay);
 	void StartWalk();
+	void EndAtGate();
 
 	TaskTrackData m_track;
 	int m_pathType = TaskTrackData::kNone;
 	int m_startScene = 0, m_targetScene = 0;
+	int m_gateScene = kNowhere; // where he waits for a gate to open
 	engine::Point m_targetPoint;
 	bool m_isRunning = false;
 	std::vector<ResultPath> m_result;
