@@ -1,4 +1,6 @@
 #include "shell/link/OpeningQuestions.h"
+#include "engine/Log.h"
+#include "net/Questions.h"
 #include "shell/link/NetMsgMgr.h"
 #include <algorithm>
 
@@ -27,8 +29,17 @@ void OpeningQuestions::BelongTo(Node* page) {
 	m_frames.clear();
 }
 
+// Much may happen while a window opens: a tutorial's step ends, a setting is saved. That mustn't happen again.
 void OpeningQuestions::Hear(const std::string& frame) {
-	if (s_listener) s_listener->m_frames.push_back(frame);
+	const int kind = KindOfQuestion(frame);
+	if (kind == kNoQuestion) {
+		if (s_listener) LogInfo("request %d %d isn't repeated with its window", uint8_t(frame[2]) | uint8_t(frame[3]) << 8, frame.size() > 4 ? uint8_t(frame[4]) : 0);
+		return;
+	}
+	if (s_listener) return s_listener->m_frames.push_back(frame);
+	// The page has gone on to another item: it is that one's answer that it can use.
+	const auto last = std::find_if(s_questions.rbegin(), s_questions.rend(), [&](const Question& one) { return one.page && KindOfQuestion(one.frame) == kind; });
+	if (last != s_questions.rend()) last->frame = frame;
 }
 
 void OpeningQuestions::AskAgain() {
