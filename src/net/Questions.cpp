@@ -1,5 +1,6 @@
 #include "net/Questions.h"
 #include "net/activity/Activity.h"
+#include "net/activity/Arena.h"
 #include "net/activity/DailyActivities.h"
 #include "net/activity/DailyBoss.h"
 #include "net/activity/DiceBoard.h"
@@ -78,6 +79,9 @@ static const struct {
 	{Msg::kActivity, ActivityOp::kLingQi, 0},
 	{Msg::kActivity, ActivityOp::kSignIn, 0, SignInOp::kPage},
 	{Msg::kActivity, ActivityOp::kGiftList, 0},
+	{Msg::kArena, ArenaOp::kOpen},
+	{Msg::kArena, ArenaOp::kHeroes},
+	{Msg::kArena, ArenaOp::kRecords},
 	{Msg::kHelp, HelpOp::kTitles},
 	{Msg::kDailyActivities, DailyOp::kList},
 	{Msg::kDiceBoard, DiceOp::kPlayers},
