@@ -48,6 +48,7 @@ struct Hero : States {
 	std::vector<PetData> pets; // a pet's position is its index
 	Membership guild;
 	bool isVeteran = false;
+	int vipLevel = 0; // nobody pays real money here: a veteran has one
 
 	Server* server = nullptr;
 	Peer* peer = nullptr; // null while nobody plays it; it hears nothing then

@@ -109,7 +109,7 @@ void GameScene::Begin() {
 	for (Node* node : std::initializer_list<Node*>{TipsMgr::GetInstance(), GuideMgr::GetInstance(), BattleNumChangeAni::GetInstance(), ChatVoice::GetInstance()}) addChild(node);
 
 	schedule(&GameScene::OnNetworkUpdate);
-	RestartClock();
+	schedule(&GameScene::OnSysTimeUpdate, 1);
 }
 
 // ---- Children
@@ -151,28 +151,23 @@ void GameScene::RemoveLoadingLayer() { removeChildByTag(ResourceLoadLayer::kTag)
 
 // ---- The clock
 
-void GameScene::RestartClock() { schedule(&GameScene::OnSysTimeUpdate, 1.f); }
-
-void GameScene::OnSysTimeUpdate(float dt) {
+void GameScene::OnSysTimeUpdate() {
 	DataMgr& data = *DataMgr::GetInstance();
-	CWorld& world = data.GetWorld();
-	world.serverClock += dt;
-	if (world.serverTime > 0) world.serverTime += dt;
-
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
 	// The answer sets the time anew; until it comes, each second asks again.
 	CCopy& copy = data.GetCopy();
 	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver()) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
 
-	CMainMenu& menu = data.GetMainMenu();
-	if (menu.christmas.leftTime > 0) --menu.christmas.leftTime;
-	if (menu.zhiGouTime > 0 && --menu.zhiGouTime == 0) MsgDealMgr::QueryZhiGouInfo(DirectOfferOp::kTime);
+	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;
+	if (!offerEnd || !offerEnd->IsOver()) return;
+	offerEnd.reset();
+	MsgDealMgr::QueryZhiGouInfo(DirectOfferOp::kTime);
 }
 
 std::string GameScene::GetSysTimeStr() const {
-	const int64_t seconds = int64_t(DataMgr::GetInstance()->GetWorld().serverClock), hours = seconds / 3600;
-	return Format("%02d:%02d", hours < 24 ? hours : 0, seconds % 3600 / 60);
+	const int seconds = DataMgr::GetInstance()->GetWorld().clock.TimeOfDay();
+	return Format("%02d:%02d", seconds / 3600, seconds % 3600 / 60);
 }
 
 // ---- Unused textures

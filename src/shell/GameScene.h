@@ -120,7 +120,6 @@ public:
 	void AskToGoHome(); // where players of several servers meet, nobody can pay
 
 	// ---- Services
-	void RestartClock(); // the next second begins now
 	std::string GetSysTimeStr() const; // the server's clock as "09:05" // tolua_export
 	std::string getProduceName(int price) const; // the store's gift for that price; "" // tolua_export
 	void StartRemoveUnsedTexTimer(); // 3 s later, textures that nobody uses are dropped; asked again, the wait begins anew // tolua_export
@@ -141,7 +140,7 @@ private:
 	void OnNetworkUpdate(float dt);
 	void CheckNetworkFail(float dt);
 	void DelayTimeUpdate();
-	void OnSysTimeUpdate(float dt);
+	void OnSysTimeUpdate();
 	void OnDialogBtnOK(engine::Node* dialog);
 	void OnDialogDisConnBtnOK(engine::Node* dialog);
 	void EnterGameCallBack();

@@ -2,6 +2,7 @@
 #include "boot/update/qov_Download.h"
 #include "control/effects/SoundMgr.h"
 #include "control/effects/WaitAniMgr.h"
+#include "control/kit/Follow.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
@@ -37,9 +38,10 @@ void GameScene::OnNetworkUpdate(float dt) {
 	// Asked before each message: one that begins to load a map holds back those behind it.
 	for (int i = 0; i < kMessagesAFrame && !HoldsMessages(); ++i) {
 		std::optional<qov_NetMsg> message = NetMsgMgr::extractRecvMsg();
-		if (!message) return;
+		if (!message) break;
 		DispatchNetMsg(*message);
 	}
+	ShowChanges();
 }
 
 void GameScene::CheckNetworkFail(float dt) {

@@ -3,6 +3,7 @@
 #include "net/account/Security.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
+#include "shell/helpers/Deadline.h"
 #include <algorithm>
 #include <iterator>
 
@@ -14,6 +15,7 @@ static const int kLoginPhase[] = {
 static bool IsLoginPhase(int id) { return std::find(std::begin(kLoginPhase), std::end(kLoginPhase), id) != std::end(kLoginPhase); }
 
 void GameScene::DispatchNetMsg(const qov_NetMsg& message) {
+	const Deadline::Counting counting(message.received);
 	qov_Stream body;
 	body.CreateReadStreamFromBuf(message.bytes.data(), uint32_t(message.bytes.size()), false);
 	body.ReadWord(); // the length, by which the socket has cut the frame

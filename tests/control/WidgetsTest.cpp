@@ -120,20 +120,16 @@ TEST_CASE_FIXTURE(WidgetsTest, "countdown: ticks, ends once, and catches up") {
 	CHECK((TextOf<Label>(timer) == "10:00 left" && timer->IsTimeEnd()));
 	timer->StartTiming(8, 1);
 	Step(1);
-	director().pause(); // the app sleeps for five minutes
-	Step(300);
-	director().resume();
+	Sleep(300);
 	Step(1);
 	CHECK(timer->GetTime() == 298);
 	timer->RestTime(0, TimerLabel::kClock);
 	CHECK(owner->Take() == "end 1:8 ");
 
-	DataMgr::GetInstance()->GetMainMenu().manyTimesExpTime = 100;
-	TimerLabel* outlined = Show(TimerLabel::CreateTimer(70, TimerLabel::kManyTimesExp, 20, {}, 1));
+	TimerLabel* outlined = Show(TimerLabel::CreateTimer(70, TimerLabel::kClock, 20, {}, 1));
 	outlined->StartTiming(0, 0.5f);
 	Step(1);
 	CHECK(dynamic_cast<CEffectStrokeLabel*>(outlined->childAt(0))->label()->text() == "01:08");
-	CHECK(DataMgr::GetInstance()->GetMainMenu().manyTimesExpTime == 98);
 }
 
 TEST_CASE_FIXTURE(WidgetsTest, "digits: pictures of a number") {

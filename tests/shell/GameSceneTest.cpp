@@ -59,19 +59,23 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: a message that begins something long ho
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
-	CWorld& world = Data().GetWorld();
-	for (const auto& [seconds, text] : std::initializer_list<std::pair<float, const char*>>{{3725, "01:02"}, {86399, "23:59"}, {90000, "00:00"}, {4294967040.f, "00:24"}}) {
-		world.serverClock = seconds;
+	ServerClock& clock = Data().GetWorld().clock;
+	for (const auto& [seconds, text] : std::initializer_list<std::pair<int64_t, const char*>>{{3725, "01:02"}, {86399, "23:59"}, {90000, "00:00"}, {4294967040, "00:24"}}) {
+		clock.SetTimeOfDay(seconds);
 		CHECK(Scene().GetSysTimeStr() == text);
 	}
 	Step(0.5f);
 	Reply(206, Body().UInt(100).UInt(7)); // from now on, not from half a second ago
 	Step(0.9f);
-	CHECK((world.serverClock == 100 && world.serverTime == 7));
+	CHECK((clock.TimeOfDay() == 100 && clock.Date() == 7));
 	Step(0.2f);
-	CHECK((world.serverClock == 101 && world.serverTime == 8));
+	CHECK((clock.TimeOfDay() == 101 && clock.Date() == 8));
 
-	Data().GetMainMenu().zhiGouTime = 2;
+	clock.SetTimeOfDay(86399);
+	Sleep(7200);
+	CHECK((Scene().GetSysTimeStr() == "01:59" && clock.Date() == 7208));
+
+	Data().GetMainMenu().zhiGouEnd = Deadline::In(2);
 	Data().GetWelfare().mystery.refresh = Deadline::In(2);
 	Data().GetWelfare().mystery.items.resize(3);
 	Sent();
@@ -88,6 +92,17 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	copy.sweepRoundEnd = Deadline::In(2);
 	Step(4);
 	CHECK(Sent() == "190: 17; 190: 17"); // until it is answered
+}
+
+TEST_CASE_FIXTURE(GameSceneTest, "scene: the seconds in a message count from when it came, not from when the phone woke") {
+	director().pause();
+	Reply(257, Body().Byte(1).UInt(600));
+	Reply(206, Body().UInt(100));
+	Leap(300);
+	director().resume();
+	Step();
+	CHECK(Data().GetMainMenu().zhiGouEnd->SecondsLeft() == 300);
+	CHECK(Data().GetWorld().clock.TimeOfDay() == 400);
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: leaving and losing the connection are asked about once") {

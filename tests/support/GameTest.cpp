@@ -143,6 +143,12 @@ void GameTest::Leap(float seconds) {
 	director().step(seconds);
 }
 
+void GameTest::Sleep(float seconds) {
+	director().pause();
+	for (float left = seconds; left > 0; left -= 10) Leap(std::min(left, 10.f)); // the server wakes now and then
+	director().resume();
+}
+
 std::string GameTest::Tips() const {
 	std::vector<std::pair<float, std::string>> tips;
 	for (const Node* child : director().scene()->children())

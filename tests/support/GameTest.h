@@ -33,6 +33,7 @@ public:
 	// Lets time pass, frame by frame. The wall clock goes with it.
 	void Step(float seconds = 0.025f);
 	void Leap(float seconds); // the same in one long frame: for hours and minutes
+	void Sleep(float seconds); // the same without any frame: the app is in the background, and the connection lives
 
 	// ---- The sample's server, in place of Game(). It answers as the test steps; Sent() and Reply() work as without it.
 	// These give the server's record of the hero (sample/server/Hero.h): GiveItem(Play(), 611, 5); Settle();

@@ -29,12 +29,21 @@ struct TourRow {
 	Act close = nullptr; // where removing it from its parent isn't how it goes
 	bool isKept = false; // a manager keeps its nodes for the next time
 	std::vector<int> changing = {}; // see Changes
+	const char* stays = nullptr; // see Keeps
 
 	// Pressed again, these buttons rightly ask for something else, or for nothing (UnansweredLap.cpp).
 	//   TourRow{"ZhiZunLayer", Opens<ZhiZunLayer>}.Changes({101}, "it turns back to the other page")
 	TourRow Changes(std::initializer_list<int> buttons, const char* /*reason*/) const {
 		TourRow row = *this;
 		row.changing = buttons;
+		return row;
+	}
+
+	// While it is open, it shows what one that is opened anew would (FollowingLap.cpp), but for texts with that part. "" are all.
+	//   TourRow{"CompeteRecord", Records}.Keeps("ago", "that was when it asked")
+	TourRow Keeps(const char* part, const char* /*reason*/) const {
+		TourRow row = *this;
+		row.stays = part;
 		return row;
 	}
 };
@@ -47,6 +56,8 @@ public:
 
 // ---- Further laps, each in a file of its own
 void WalkUnanswered(const std::vector<TourRow>& rows);
+void WalkFollowing(const std::vector<TourRow>& rows);
+void WalkAsleep(const std::vector<TourRow>& rows);
 
 template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();

@@ -37,7 +37,7 @@ void Visit::ReadLog() {
 
 void Visit::Begin(const std::string& deed, const std::string& bytes) {
 	if (m_game) ReadLog();
-	m_watch.emplace("the tour of " + std::string(m_row.name) + ", " + deed, bytes);
+	m_watch.emplace("the tour of " + std::string(m_row->name) + ", " + deed, bytes);
 }
 
 // ---- Opening
@@ -52,7 +52,7 @@ void Visit::StartGame() {
 	m_game.emplace();
 	if (!m_layoutFolder.empty()) files::addSearchPath(m_layoutFolder);
 	++m_games;
-	m_row.start(*m_game);
+	m_row->start(*m_game);
 	m_game->Step();
 	m_linesRead = m_game->LogLines().size(); // what the sample lacked so far isn't this window's
 	m_game->m_network = m_network;
@@ -83,7 +83,7 @@ bool Visit::TryToOpen(const std::string& how) {
 	INFO(m_watch->What());
 	m_before.clear();
 	ForEachNode(director().scene(), [&](Node* node) { m_before[node] = node; });
-	const WeakPtr<Node> window = m_row.open(*m_game);
+	const WeakPtr<Node> window = m_row->open(*m_game);
 	m_game->Settle();
 	if (!window || !window->isRunning()) return false;
 	Adopt(window);
@@ -106,6 +106,12 @@ bool Visit::OpenFirst() {
 	if (WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that the sample's server doesn't send");
 	NoteNodes();
 	return true;
+}
+
+void Visit::Next(const TourRow& row) {
+	m_row = &row;
+	m_failures.clear();
+	m_layouts.clear();
 }
 
 bool Visit::Open() {
@@ -193,7 +199,7 @@ void Visit::CloseOthers() {
 
 void Visit::CheckNothingIsAlive() {
 	for (const auto& [address, node] : std::exchange(m_nodes, {})) {
-		if (!node || node->isRunning() || node->parent() || m_row.isKept) continue;
+		if (!node || node->isRunning() || node->parent() || m_row->isKept) continue;
 		Fail(Describe(node) + " is still alive: something holds it in a RefPtr, or it holds itself");
 	}
 }
@@ -205,10 +211,10 @@ void Visit::Close(bool checksMap) {
 	Begin("closing it after " + deed.substr(deed.find(", ") + 2));
 	touches().cancelAll();
 	const bool isAlwaysThere = m_window && !m_top;
-	if (m_row.close) m_row.close(*m_game);
-	if (!m_row.close && m_top) m_top->removeFromParent();
+	if (m_row->close) m_row->close(*m_game);
+	if (!m_row->close && m_top) m_top->removeFromParent();
 	m_kind.reset();
-	if (!isAlwaysThere || m_row.close) m_game->Step();
+	if (!isAlwaysThere || m_row->close) m_game->Step();
 	CloseOthers();
 	drainReleasePool();
 	CheckNothingIsAlive();

@@ -11,7 +11,7 @@
 // with what was being done, a crash too.
 class Visit {
 public:
-	explicit Visit(const TourRow& row) : m_row(row) {}
+	explicit Visit(const TourRow& row) : m_row(&row) {}
 	~Visit();
 
 	GameTest& Game() { return *m_game; }
@@ -22,6 +22,9 @@ public:
 	bool Open(); // unless it is open; false is a failure
 	// Once for each name that its layouts give: those of the real content may lack any of them.
 	void OpenWithoutEachWidget();
+	void Start() { StartGame(); } // Open can follow
+	void Next(const TourRow& row); // in the same game, after Close
+	bool IsAlwaysThere() const { return m_window && !m_top; }
 	engine::Node* Window(); // null when it has closed
 	void NoteNodes(); // what it holds now must be gone once it has closed
 	// With all else that has opened. Where it alone can be the cause, the map must take touches afterwards.
@@ -48,7 +51,7 @@ private:
 	void ReadLog();
 	void CheckNothingIsAlive();
 
-	const TourRow& m_row;
+	const TourRow* m_row;
 	std::optional<GameTest> m_game;
 	std::function<bool(const qov_NetMsg&)> m_network;
 	int m_games = 0;

@@ -269,15 +269,24 @@ TEST_CASE_FIXTURE(MapTest, "map: an automatic walk leads to the gate, then to th
 	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
 }
 
-TEST_CASE_FIXTURE(MapTest, "map: an automatic walk ends at a gate that stays closed") {
+TEST_CASE_FIXTURE(MapTest, "map: an automatic walk ends when its gate stays closed, and the next one doesn't") {
+	AutoPathMgr& walk = *AutoPathMgr::GetInstance();
 	map->BindAutoMoveCallBack();
-	Enter(1, {2200, 700});
 	TaskTrackData target = AutoPathMgr::TalkTo(201, 2, 900, 700);
+	Enter(1, {2350, 700});
 	map->AutoPath(target, false);
-	Step(9);
-	CHECK(AutoPathMgr::GetInstance()->IsValidAutoPath());
-	Step(4);
-	CHECK_FALSE(AutoPathMgr::GetInstance()->IsValidAutoPath());
+	Step(3);
+	CHECK(!Sent(189).empty());
+	CHECK(walk.IsValidAutoPath());
+	Step(5);
+	map->AutoPath(target, false); // once more
+	Step(5);
+	CHECK(walk.IsValidAutoPath());
+	Step(6);
+	CHECK_FALSE(walk.IsValidAutoPath());
+	Enter(2, {250, 640}); // much later, by another way
+	Step(2);
+	CHECK(Place() == Point{250, 640});
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: a walk that begins with a journey begins where that has led") {

@@ -14,7 +14,7 @@ namespace sample {
 namespace {
 
 constexpr int kCoolSeconds = 300, kPrice = 10;
-constexpr int kRing = 51;
+constexpr int kRing = 51, kRingSeconds = 2700;
 
 struct Ladder {
 	int challenges = 5;
@@ -44,7 +44,7 @@ void ListRivals(Hero& hero, qov_Stream&) {
 
 void ListHeroes(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(Result::kDone).Byte(int(Ranking(hero).size()));
-	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(VipLevel(*one));
+	for (const Hero* one : Ranking(hero)) body.Text(one->name).UInt(one->id).Byte(0).Word(one->level).Byte(0).Byte(one->profession).UInt(StatsOf(*one).power).Zeros(2).Byte(one->vipLevel);
 	Send(hero, ArenaOp::kHeroes, body);
 }
 
@@ -126,7 +126,7 @@ const Answers kArenaAnswers{
 	{Msg::kArena, ArenaOp::kClearCooldown, Reset},
 	{Msg::kArena, ArenaOp::kBuyChallenges, Buy},
 	{Msg::kShareGift, gameShareShowLayer::kArenaChallenge, ThankForSharing},
-	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(2700)); }},
+	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(kRingSeconds - int(hero.server->Seconds()) % kRingSeconds)); }},
 	{Msg::kLeiTai, LeiTaiOp::kGoThere, [](Hero& hero, qov_Stream&) { MoveTo(hero, kRing, 960, 640); }},
 	{Msg::kLeiTai, LeiTaiOp::kRanking, RankRing},
 	{Msg::kGuildBattle, GuildBattleOp::kCrossList, ListGuildWar<GuildBattleOp::kCrossList>},

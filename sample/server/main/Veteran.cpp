@@ -4,7 +4,7 @@
 
 namespace sample {
 
-static constexpr int kLevel = 90;
+static constexpr int kLevel = 90, kVipLevel = 5;
 static constexpr int kBagSlots = 100;
 static constexpr int kFightingPets = 3;
 static constexpr int kPetKinds = 8;
@@ -37,6 +37,7 @@ static void Equip(Hero& hero) {
 
 void MakeVeteran(Hero& hero) {
 	if (std::exchange(hero.isVeteran, true)) return hero.Tip("You have seen it all.");
+	hero.vipLevel = kVipLevel;
 	Peer* peer = hero.peer;
 	if (peer) LeaveWorld(*peer);
 	hero.level = std::max(hero.level, kLevel);

@@ -226,7 +226,7 @@ void TellOffline(Hero& hero, qov_Stream&) {
 void TakeOffline(Hero& hero, qov_Stream& request) {
 	constexpr size_t kPaid = 1, kAsVip = 2;
 	const size_t way = request.ReadByte();
-	if (way >= std::size(kOfflinePercents) || (way == kAsVip && VipLevel(hero) == 0)) return;
+	if (way >= std::size(kOfflinePercents) || (way == kAsVip && hero.vipLevel == 0)) return;
 	const int experience = OfflineExp(hero, kOfflinePercents[way]);
 	if (experience == 0) return hero.Tip("You haven't been away since.");
 	if (way == kPaid && !Pay(hero, kIngots, kOfflinePrice)) return hero.Tip("You have too few ingots.");

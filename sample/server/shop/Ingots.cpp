@@ -100,7 +100,7 @@ void ListOwn(Hero& hero, qov_Stream&) {
 const char* Post(Hero& hero, int ingots, int price) {
 	Exchange& exchange = hero.server->State<Exchange>();
 	const auto own = std::count_if(exchange.orders.begin(), exchange.orders.end(), [&](const Order& order) { return order.seller == &hero; });
-	if (own >= kMostOrders || VipLevel(hero) < kSellerLevel || ingots < 1 || price < 1 || price > 2 * kReferencePrice) return "You can't offer that.";
+	if (own >= kMostOrders || hero.vipLevel < kSellerLevel || ingots < 1 || price < 1 || price > 2 * kReferencePrice) return "You can't offer that.";
 	if (!Pay(hero, kIngots, ingots)) return "You haven't that many ingots.";
 	exchange.Post(ingots, price, &hero);
 	return nullptr;

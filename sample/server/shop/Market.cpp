@@ -138,7 +138,7 @@ void ListMysteries(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(MarketOp::kMysteryShop).UInt(3 * kHour).Byte(int(std::size(kMysteries)));
 	for (int slot = 0; slot < int(std::size(kMysteries)); ++slot) {
 		const Slot& goods = kMysteries[slot];
-		if (goods.vipLevel > VipLevel(hero))
+		if (goods.vipLevel > hero.vipLevel)
 			body.Byte(goods.vipLevel);
 		else
 			body.Byte(0).Word(goods.item).Word(goods.item).Byte(kMysteryStock - hero.State<Purchases>().mysteries[slot]).Word(MysteryPrice(hero, slot));
@@ -150,7 +150,7 @@ void BuyMystery(Hero& hero, qov_Stream& request) {
 	const int item = request.ReadWord();
 	const int slot = request.ReadByte();
 	int& bought = hero.State<Purchases>().mysteries[slot];
-	const bool isOffered = size_t(slot) < std::size(kMysteries) && kMysteries[slot].item == item && kMysteries[slot].vipLevel <= VipLevel(hero) && bought < kMysteryStock;
+	const bool isOffered = size_t(slot) < std::size(kMysteries) && kMysteries[slot].item == item && kMysteries[slot].vipLevel <= hero.vipLevel && bought < kMysteryStock;
 	Body body = Body().Byte(MarketOp::kBuyMystery);
 	if (const char* refusal = isOffered ? Sell(hero, kIngots, MysteryPrice(hero, slot), item, 1) : "It is sold out.") return hero.Send(Msg::kMarket, Refusal(body, refusal));
 	hero.Send(Msg::kMarket, body.Byte(Result::kDone).Text("It is yours.").Text("").Byte(slot).Byte(kMysteryStock - ++bought));
@@ -195,7 +195,7 @@ void BuyBox(Hero& hero, qov_Stream& request) {
 	const int id = request.ReadWord();
 	int& bought = hero.State<Purchases>().boxes[id];
 	Body body = Body().Byte(MarketOp::kBuyDiscountBox);
-	if (size_t(id) >= std::size(kBoxes) || bought >= kBoxStock || kBoxes[id].vipLevel > VipLevel(hero)) return hero.Send(Msg::kMarket, Refusal(body, "That isn't for sale."));
+	if (size_t(id) >= std::size(kBoxes) || bought >= kBoxStock || kBoxes[id].vipLevel > hero.vipLevel) return hero.Send(Msg::kMarket, Refusal(body, "That isn't for sale."));
 	const Box& box = kBoxes[id];
 	const auto emptySlots = std::count_if(hero.bag.begin(), hero.bag.end(), [](const PItem& slot) { return slot.m_id == 0; });
 	if (size_t(emptySlots) < std::size(box.items)) return hero.Send(Msg::kMarket, Refusal(body, "Your bag is full."));

@@ -24,13 +24,6 @@ struct Card {
 	bool hasGift = false, hasDailyGift = false; // that waits
 };
 
-void TellState(Hero& hero) {
-	const Card& card = hero.State<Card>();
-	Body body = Body().Byte(VipOp::kState).Byte(VipLevel(hero)).UInt(kPointsOfLevel * VipLevel(hero)).Byte(card.days > 0);
-	if (card.days > 0) body.UInt(card.days * 86400).Byte(card.hasGift).Byte(card.hasDailyGift);
-	hero.Send(Msg::kVip, body);
-}
-
 void ListAwards(Hero& hero, qov_Stream&) {
 	constexpr int kPetKind = 6;
 	Body body = Body().Byte(VipOp::kAwards).Byte(kLevels);
@@ -51,7 +44,7 @@ void BuyCard(Hero& hero, qov_Stream&) {
 	if (!Pay(hero, kIngots, kCardPrice)) return hero.Send(Msg::kVip, body.Byte(Result::kFailed).Text("You haven't enough ingots."));
 	Card& card = hero.State<Card>();
 	card = {card.days + kCardDays, true, card.days == 0 || card.hasDailyGift};
-	TellState(hero);
+	TellVip(hero);
 	hero.Send(Msg::kVip, body.Byte(Result::kDone).Byte(1).Text("The card is yours."));
 }
 
@@ -59,14 +52,14 @@ void TakeGift(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(VipOp::kTakeGift);
 	if (!std::exchange(hero.State<Card>().hasGift, false)) return hero.Send(Msg::kVip, body.Byte(Result::kFailed).Text("No gift waits."));
 	for (const auto& gift : kCardGifts) GiveItem(hero, gift.item, gift.count);
-	TellState(hero);
+	TellVip(hero);
 	hero.Send(Msg::kVip, body.Byte(Result::kDone));
 }
 
 void TakeDailyGift(Hero& hero, qov_Stream&) {
 	const bool waits = std::exchange(hero.State<Card>().hasDailyGift, false);
 	if (waits) Give(hero, kBoundIngots, kDailyIngots);
-	TellState(hero);
+	TellVip(hero);
 	hero.Send(Msg::kVip, Body().Byte(VipOp::kTakeDailyGift).Byte(waits).Text(waits ? "Your card brings bound ingots." : "No gift waits."));
 }
 
@@ -95,7 +88,15 @@ const Answers kAnswers{
 	{Msg::kFriendGift, FriendGiftOp::kOffer, OfferFriendGift},
 	{Msg::kFriendGift, FriendGiftOp::kPay, GiveFriendGift},
 };
-const On<Entered> kState{TellState};
+const On<Entered> kState{TellVip};
 
 }
+
+void TellVip(Hero& hero) {
+	const Card& card = hero.State<Card>();
+	Body body = Body().Byte(VipOp::kState).Byte(hero.vipLevel).UInt(kPointsOfLevel * hero.vipLevel).Byte(card.days > 0);
+	if (card.days > 0) body.UInt(card.days * 86400).Byte(card.hasGift).Byte(card.hasDailyGift);
+	hero.Send(Msg::kVip, body);
+}
+
 }

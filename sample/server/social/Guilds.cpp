@@ -67,7 +67,7 @@ static void Tell(const Hero& hero, int op, const Body& body) { hero.Send(Msg::kG
 static Body Done() { return Body().Byte(Result::kDone); }
 static Body Refusal(const std::string& why) { return Body().Byte(Result::kFailed).Text(why); }
 
-static void TellOwnGuild(Hero& hero) {
+void TellGuild(Hero& hero) {
 	Body body = Body().Byte(MyGuildOp::kAll).UInt(hero.guild.id);
 	if (const Guild* guild = GuildOf(hero)) {
 		body.Text(guild->name).Byte(guild->level).Word(int(guild->members.size())).Word(kMostMembers).Text(guild->notice);
@@ -88,7 +88,7 @@ static void SetPost(Server& server, Guild& guild, uint32_t id, int post) {
 	Hero* player = PlayerOf(server, id);
 	if (!player) return;
 	player->guild = post == 0 ? Membership{} : Membership{guild.id, guild.name, post};
-	TellOwnGuild(*player);
+	TellGuild(*player);
 	if (joins) GiveSeeds(*player);
 }
 
@@ -173,7 +173,7 @@ template <bool IsForAll> static void AnswerApplications(Hero& hero, Guild& guild
 	const bool isAccepted = request.ReadByte() == Consent::kAccept;
 	for (uint32_t id : IsForAll ? guild.applicants : std::vector<uint32_t>{request.ReadUInt()}) Decide(*hero.server, guild, id, isAccepted);
 	TellApplicationsWait(hero);
-	TellOwnGuild(hero);
+	TellGuild(hero);
 	ListMembers(hero, guild, request);
 }
 
@@ -271,7 +271,7 @@ static const On<BecameVeteran> kLeadsGuild{[](Hero& hero) {
 }};
 
 static const Answers kGuilds{
-	{Msg::kMyGuild, [](Hero& hero, qov_Stream&) { TellOwnGuild(hero); }},
+	{Msg::kMyGuild, [](Hero& hero, qov_Stream&) { TellGuild(hero); }},
 	{Msg::kGuild, GuildOp::kCreateCost, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kNpcTalk, Body().Byte(NpcOp::kFoundGuild).Word(kCost)); }},
 	{Msg::kGuild, GuildOp::kCreate, Found},
 	{Msg::kGuild, GuildOp::kList, ListGuilds},

@@ -22,5 +22,6 @@ struct Guild {
 Guild* FindGuild(Server& server, int id); // null
 int PlantsOf(Server& server, int guildId); // in its manor
 void GiveSeeds(Hero& hero); // to a new member
+void TellGuild(Hero& hero); // its own, after a change
 
 }

@@ -134,7 +134,7 @@ void ReportRole(RoleEvent event) {
 	const int level = isLevelUp ? ReachedLevel() : hero.level;
 	const int vip = isLevelUp ? std::max(hero.vipLevel, 1) : hero.vipLevel;
 	const int server = event == RoleEvent::PayServerKnown ? data.GetWelfare().paySerId : config.GetLastSelServerId();
-	const int clock = int(int64_t(data.GetWorld().serverClock));
+	const int clock = data.GetWorld().clock.TimeOfDay();
 	if (!Is<kSaborChannel>())
 		CallSdkApi("submitRoleData", {action, account, hero.id, hero.name, level, server, config.GetLastSelServerName(), vip, balance, hero.FactionName, int(config.getCreateTime()), clock});
 	else if (isBeforeGame)

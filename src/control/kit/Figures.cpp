@@ -1,5 +1,7 @@
 #include "control/kit/Figures.h"
+#include "control/kit/Follow.h"
 #include "data/PetDataMgr.h"
+#include "data/stores/CHero.h"
 #include "world/characters/MonsterNode.h"
 #include "world/characters/qov_hero.h"
 
@@ -25,6 +27,7 @@ qov_hero* ShowHeroFigure(Node* parent, const HeroData& hero, const Spot& spot, c
 	figure->StartNow();
 	figure->HideHeroName(!look.showsName);
 	figure->HideHeroShadow(!look.showsName);
+	if (hero.id == MyHero().id) Follow(Mine::kValues, figure, [=] { figure->SetVipLevel(MyHero().vipLevel); });
 	return figure;
 }
 

@@ -1,5 +1,6 @@
 #include "control/kit/Items.h"
 #include "control/Page.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Popup.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
@@ -40,7 +41,12 @@ ItemInfoDialog* ShowItemPopup(Node* opener, const PItem& item, Point at) {
 	return popup;
 }
 
-Material Material::InBag(int id, int64_t need) { return {id, CountInBag(id), need}; }
+Material Material::InBag(int id, int64_t need) { return {id, CountInBag(id), need, true}; }
+
+static void ShowCount(Label* label, const Material& material, Color enough) {
+	HaveNeed(label, material.have, material.need, enough);
+	SetShadowedText(label, ItemPicture(material.id).empty() ? "" : label->text());
+}
 
 void ShowMaterial(Node* slot, const Material& material, const MaterialLook& look) {
 	const std::string picture = ItemPicture(material.id);
@@ -49,6 +55,5 @@ void ShowMaterial(Node* slot, const Material& material, const MaterialLook& look
 
 	const Point corner = Point{slot->size().width, 0} + kCountFromCorner;
 	Label* count = look.count ? look.count : AddLabel(slot, "", {corner, Anchor::kBottomRight, kCountZ, kCountTag});
-	HaveNeed(count, material.have, material.need, look.enough);
-	SetShadowedText(count, picture.empty() ? "" : count->text());
+	Follow(material.isInBag ? Mine::kItems : 0, count, [=, enough = look.enough] { ShowCount(count, material.isInBag ? Material::InBag(material.id, material.need) : material, enough); });
 }

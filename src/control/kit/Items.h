@@ -19,6 +19,7 @@ ItemInfoDialog* ShowItemPopup(engine::Node* opener, const PItem& item, engine::P
 struct Material {
 	int id = 0; // 0: nothing
 	int64_t have = 0, need = 0;
+	bool isInBag = false; // else what it has was counted elsewhere
 
 	static Material InBag(int id, int64_t need); // all its stacks count
 	bool IsEnough() const { return have >= need; }
@@ -32,6 +33,7 @@ struct MaterialLook {
 };
 
 // Its icon and "have/need" in a slot, in place of the material before. Nothing, or an unknown item, empties slot and labels.
+// What is in the bag is counted again when that changes.
 //   m_stones = Material::InBag(kStone, needed);
 //   ShowMaterial(Item(kStoneSlot), m_stones, {m_cailiaoLab, m_shuzhiLabel1});
 void ShowMaterial(engine::Node* slot, const Material& material, const MaterialLook& look = {});

@@ -24,8 +24,8 @@ void ShowLight(Node* button, bool on) {
 	AddLoop(button, "UI/liuguang", {Middle(button), Anchor::kCentre, 5, kMarkTag}, 0.3f)->setScale(button->size().height / kLightHeight);
 }
 
-TimerLabel* AddTimer(Node* parent, int seconds, int displayType, const Spot& spot, const Callback<int, int>& ended, const TimerLook& look) {
-	TimerLabel* timer = Put(parent, TimerLabel::CreateTimer(float(seconds), displayType, look.size, look.color, look.outline), spot);
+TimerLabel* AddTimer(Node* parent, Deadline end, int displayType, const Spot& spot, const Callback<int, int>& ended, const TimerLook& look) {
+	TimerLabel* timer = Put(parent, TimerLabel::CreateTimer(float(end.SecondsLeft()), displayType, look.size, look.color, look.outline), spot);
 	timer->SetCallBack(ended);
 	timer->StartTiming(spot.tag, 1);
 	return timer;

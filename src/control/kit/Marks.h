@@ -1,5 +1,6 @@
 #pragma once
 #include "control/kit/Place.h"
+#include "shell/helpers/Deadline.h"
 
 class TimerLabel;
 
@@ -18,5 +19,5 @@ struct TimerLook {
 };
 
 // A running countdown, in place of the one with the spot's tag. `ended` gets the display type (text/TimerLabel.h) and that tag.
-//   AddTimer(button, seconds, TimerLabel::kClock, {Middle(button), Anchor::kCentre, 10, kTimerTag}, {this, &Page::AskAgain});
-TimerLabel* AddTimer(engine::Node* parent, int seconds, int displayType, const Spot& spot, const engine::Callback<int, int>& ended, const TimerLook& look = {});
+//   AddTimer(button, shop.refresh, TimerLabel::kClock, {Middle(button), Anchor::kCentre, 10, kTimerTag}, {this, &Page::AskAgain});
+TimerLabel* AddTimer(engine::Node* parent, Deadline end, int displayType, const Spot& spot, const engine::Callback<int, int>& ended, const TimerLook& look = {});

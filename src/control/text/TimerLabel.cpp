@@ -3,12 +3,9 @@
 #include "control/text/EffectStrokeLabel.h"
 #include "data/Rules.h"
 #include "data/Texts.h"
-#include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Label.h"
 #include "engine/platform/Clock.h"
 #include <algorithm>
-#include <cmath>
 
 using namespace engine;
 
@@ -67,38 +64,32 @@ void TimerLabel::ShowRedOrGreen() {
 
 void TimerLabel::StartTiming(int tag, float interval) {
 	m_tag = tag;
-	m_interval = interval;
+	m_interval = std::max<int64_t>(1, int64_t(double(interval) * 1000));
 	m_isStopped = false;
-	m_countedUntil = steadyMilliseconds();
-	schedule(&TimerLabel::UpdateTime, interval);
+	m_end = steadyMilliseconds() + std::max(1, m_seconds) * m_interval;
+	schedule(&TimerLabel::UpdateTime);
 }
 
 void TimerLabel::RestTime(int seconds, int displayType) {
-	m_seconds = seconds + 1;
 	m_displayType = displayType;
 	m_isStopped = true;
 	unschedule(&TimerLabel::UpdateTime);
-	Count(1);
+	Show(seconds);
 }
 
-// While the app slept no tick came, but the time has passed all the same.
 void TimerLabel::UpdateTime() {
-	const double interval = m_interval * 1000.;
-	const int counts = interval > 0 ? std::max(1, int(std::lround(double(steadyMilliseconds() - m_countedUntil) / interval))) : 1;
-	m_countedUntil += int64_t(counts * interval);
-	Count(counts);
+	const int64_t left = std::max<int64_t>(0, (m_end - steadyMilliseconds() + m_interval - 1) / m_interval);
+	if (left < m_seconds || left == 0) Show(int(left));
 }
 
-void TimerLabel::Count(int counts) {
-	m_seconds -= counts;
+void TimerLabel::Show(int seconds) {
+	m_seconds = seconds;
 	if (m_seconds < 1) {
 		unschedule(&TimerLabel::UpdateTime);
 		m_isStopped = true;
 		m_seconds = 0;
 		m_ended(m_displayType, m_tag);
 	}
-	if (m_displayType == kManyTimesExp) DataMgr::GetInstance()->GetMainMenu().manyTimesExpTime -= float(counts);
-
 	const std::string text = CountdownText(m_seconds, m_displayType);
 	if (m_outlined) return m_outlined->setText(text);
 	m_plain->setText(text);

@@ -18,7 +18,6 @@ public:
 	enum DisplayType {
 		kSeconds = 0,
 		kClock = 1, // minutes and seconds, with hours from one hour on
-		kManyTimesExp = 5, // as kClock; also counts the multiplied experience's time down
 		kUnits = 6, // two numbers with their units
 		kMinutes = 8, // minutes and seconds up to a day
 		kDays = 10,
@@ -46,14 +45,13 @@ public:
 
 private:
 	void UpdateTime();
-	void Count(int counts);
+	void Show(int seconds);
 	void ShowRedOrGreen();
 
 	engine::RefPtr<engine::Label> m_plain;
 	engine::RefPtr<CEffectStrokeLabel> m_outlined;
 	engine::Handler<int, int> m_ended;
-	int64_t m_countedUntil = 0; // steady milliseconds
-	float m_interval = 1;
+	int64_t m_end = 0, m_interval = 1000; // steady milliseconds; each interval takes a second off
 	int m_seconds = 0, m_displayType = 0, m_tag = 0;
 	bool m_isStopped = true, m_isRedOrGreen = false;
 }; // tolua_export

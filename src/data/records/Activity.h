@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/BaseStruct.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -27,7 +28,7 @@ struct DailyTaskInfo final : __BaseStruct { // tolua_export
 	std::string remaining; // empty when nothing remains
 	int progress = 0; // done less the day's limit
 	std::string note2;
-	std::string countdown; // seconds until it opens
+	Deadline opening;
 	int requiredLevel = 0;
 	std::string description;
 	std::string headline;
@@ -66,7 +67,7 @@ struct CangBaotuData final : __BaseStruct { // tolua_export
 
 // The flying-fairy field.
 struct FlyFaryFieldInfo final : __BaseStruct { // tolua_export
-	int longCycleLeft = 0; // seconds
+	Deadline longCycle;
 	std::vector<int> itemIds;
 	std::vector<int> itemCounts;
 	int fieldLevel = 0; // 1 to 5
@@ -75,7 +76,7 @@ struct FlyFaryFieldInfo final : __BaseStruct { // tolua_export
 	int exp = 0, expPercent = 0;
 	int shortCycleLength = 60; // seconds
 	int transformFlag = 0; // 1: the hero is in the field
-	int shortCycleLeft = 0;
+	Deadline shortCycle;
 }; // tolua_export
 
 struct ShakeMoneyTreeData final : __BaseStruct {
@@ -85,7 +86,7 @@ struct ShakeMoneyTreeData final : __BaseStruct {
 	std::string text;
 	int value = 0; // sent when the page opens; nothing shows it
 	int freeTimes = 0;
-	int coolTime = 0; // seconds
+	Deadline rest; // before the next shake
 	int price = 0;
 	int money = 0;
 };
@@ -97,7 +98,7 @@ struct ChristmasData final : __BaseStruct {
 	int sceneId = 0, posX = 0, posY = 0;
 	int kind = 0; // 2 new year, 3 spring festival, others Christmas
 	int count = 0;
-	int leftTime = 0; // seconds
+	Deadline end;
 };
 
 // The April-fool event: an NPC for each text.

@@ -1,6 +1,8 @@
 #pragma once
 #include "data/records/BaseStruct.h"
+#include "shell/helpers/Deadline.h"
 #include <cstdint>
+#include <optional>
 #include <string>
 
 // The configuration of an item id.
@@ -132,7 +134,7 @@ struct FootItem final : __BaseStruct {
 	int priceType = 0; // 1 money, 2 bound money, others ingots
 	int price = 0;
 	int state = 0; // 1 for sale, 2 owned for a time, others owned
-	int leftTime = 0; // seconds; -1 without limit
+	std::optional<Deadline> end; // none: it stays
 	bool equipped = false;
 };
 

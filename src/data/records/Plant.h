@@ -21,8 +21,8 @@ struct PlantCell final : __BaseStruct { // tolua_export
 	int m_quality = 0;
 	int m_state = 0; // State bits
 	int m_count = 0, m_maxCount = 0;
-	float m_ripeTime = 0; // seconds left
-	float m_extraTime = 0; // homes
+	Deadline m_ripe;
+	Deadline m_withers; // homes
 	int m_cellValue1 = 0;
 	std::string m_cellText; // shown on the player's own cells
 	int m_cellValue2 = 0;
@@ -45,7 +45,7 @@ struct PlantGuard final : __BaseStruct { // tolua_export
 	int m_ownerId = 0; // guild, or owner of the home
 	int m_index = -1;
 	int m_openLevel = 0;
-	float m_time = 0; // homes: seconds left
+	Deadline m_end; // homes
 	bool m_hasHero = false; // m_hero holds the brief form
 	bool m_hasDetail = false; // m_hero holds the full form
 	HeroData m_hero; // id 0: the post is free
@@ -69,7 +69,7 @@ struct PlantGodTree final : __BaseStruct { // tolua_export
 struct PlantCellBrief final : __BaseStruct {
 	std::string name;
 	int state = 0;
-	int leftTime = 0;
+	Deadline ripe;
 };
 
 // The manor as the guild window shows it.

@@ -2,6 +2,7 @@
 #include "data/records/Item.h"
 #include "data/records/Pet.h"
 #include "data/records/Reward.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -17,7 +18,7 @@ struct TaocanInfo final : __BaseStruct { // tolua_export
 	std::vector<Reward> m_buyAwards;
 	int m_price = 0;
 	int m_discount = 0;
-	int m_leftTime = 0; // seconds for buying
+	Deadline m_end; // of the sale
 }; // tolua_export
 
 // A month card, or what a VIP level gives.

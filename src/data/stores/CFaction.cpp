@@ -1,4 +1,5 @@
 #include "data/stores/CFaction.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -18,6 +19,7 @@ void CFaction::SetMyGuild(int id) {
 		MyHero().showFactionName = 0;
 	}
 	MyHero().FactionId = info.id = id;
+	MineChanged(Mine::kGuild);
 }
 void CFaction::SetMyGuildName(const std::string& name) { MyHero().FactionName = info.name = name; }
 void CFaction::SetMyPost(int post) { MyHero().FactionRankType = info.selfRank = post; }

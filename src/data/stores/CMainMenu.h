@@ -2,6 +2,7 @@
 #include "data/records/Activity.h"
 #include "shell/helpers/Deadline.h"
 #include <map>
+#include <optional>
 #include <vector>
 
 // What the main menu shows: which buttons, and the numbers on them.
@@ -9,8 +10,8 @@ class CMainMenu { // tolua_export
 public:
 	static constexpr int kFlags = 43;
 
-	float manyTimesExpTime = 0; // seconds left of the multiplied experience
-	int manyTimesExpType = 0;
+	Deadline manyTimesExpEnd; // of the multiplied experience
+	int manyTimesExpType = 0; // until then
 	int animaNum = 0; // donations left (button 834)
 	int towerNum = 0; // 820
 	int rushGateNum = 0; // rolls left on the dice board
@@ -27,11 +28,11 @@ public:
 	int trackerKind = 0; // 0 quests, 1 team
 	ChristmasData christmas;
 	int christmasReplies = 0;
-	int zhiGouTime = 0; // seconds left of the direct purchase
+	std::optional<Deadline> zhiGouEnd; // of the direct purchase: the server is to be asked then
 	Deadline marriageStart;
 
 	void setActive(bool value, int pos); // tolua_export
 
-	float GetManyTimesExpResetTime() const { return manyTimesExpTime; } // tolua_export
-	int GetManyTimesExpShowType() const { return manyTimesExpType; } // tolua_export
+	float GetManyTimesExpResetTime() const { return float(manyTimesExpEnd.SecondsLeft()); } // tolua_export
+	int GetManyTimesExpShowType() const { return manyTimesExpEnd.IsOver() ? 0 : manyTimesExpType; } // tolua_export
 }; // tolua_export

@@ -2,6 +2,9 @@
 #include "data/records/Activity.h"
 #include "data/records/Battle.h"
 #include "data/records/Plot.h"
+#include "data/stores/ServerClock.h"
+#include "shell/helpers/Deadline.h"
+#include <optional>
 #include <vector>
 
 // Clocks, settings, and how the hero moves by itself.
@@ -12,8 +15,7 @@ public:
 	CWorld();
 
 	std::vector<int> settings; // kept by the server, see kSetting…
-	double serverClock = 0; // seconds of the day
-	double serverTime = 0; // seconds since 1970; 0 until the server has told
+	ServerClock clock;
 	WorldLevelData worldLevel;
 	std::vector<HelpInfo> helps;
 	std::vector<HelpInfo> announcements;
@@ -26,6 +28,7 @@ public:
 	engine::Point hookPos{-1, -1}; // what it searches around
 	int hookTarget = -1; // picture of the monsters, -1 any
 	bool isRushGateReady = false;
+	std::optional<Deadline> rushGateRest; // the dice board's notice comes back then
 	bool isLoginNoticeShown = false;
 	bool isShapeLocked = false; // players of the own server keep their shape
 	bool forbidFight = false; // refuses duels

@@ -24,7 +24,7 @@ void MsgDealMgr::DealMsgChristmasTreeInfo(qov_Stream& body) {
 	tree.kind = body.ReadByte();
 	tree.npcId = FestivalNpc(tree.kind);
 	tree.count = body.ReadByte();
-	tree.leftTime = int(body.ReadUInt());
+	tree.end = Deadline::In(body.ReadUInt());
 	tree.sceneId = int(body.ReadUInt());
 	tree.posX = int(body.ReadUInt());
 	tree.posY = int(body.ReadUInt());

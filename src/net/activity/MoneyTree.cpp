@@ -19,7 +19,7 @@ void DealMsgYaoQianShu(qov_Stream& body, int op) {
 	tree.text.clear();
 	tree.value = hasNumbers && op == MoneyTreeOp::kOpen ? body.ReadByte() : 0;
 	tree.freeTimes = hasNumbers ? body.ReadByte() : 0;
-	tree.coolTime = hasNumbers ? int(body.ReadUInt()) : 0;
+	tree.rest = Deadline::In(hasNumbers ? body.ReadUInt() : 0);
 	tree.price = hasNumbers ? int(body.ReadUInt()) : 0;
 	tree.money = hasNumbers ? int(body.ReadUInt()) : 0;
 }

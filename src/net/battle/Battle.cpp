@@ -23,7 +23,8 @@ void QueryBattleAct(int action, int value, int target) { Request(Msg::kBattleRou
 
 static constexpr size_t kMostWaiting = 3; // battles; the server has long gone on behind them
 
-static qov_NetMsg Copy(const qov_Stream& body) { return {std::string(body.Data(), body.Size())}; }
+static qov_NetMsg Copy(const qov_Stream& body, size_t length) { return {std::string(body.Data(), length), Deadline::Begin()}; }
+static qov_NetMsg Copy(const qov_Stream& body) { return Copy(body, body.Size()); }
 
 // The server fights one battle after another: while the last that it has begun waits, so do its rounds and its end.
 static bool Waits(const qov_Stream& body) {
@@ -66,7 +67,7 @@ static void DealBattleEnd(qov_Stream& body) {
 	const bool isOver = !battle || battle->IsEnded(); // else it is this one's, also behind the start of the next
 	std::deque<WaitingBattle>& waiting = GameScene::sharedGameScene()->m_fightMsgs;
 	if (isOver && !waiting.empty()) {
-		waiting.back().messages.push_back({std::string(body.Data(), kFrameHeader)});
+		waiting.back().messages.push_back(Copy(body, kFrameHeader));
 		if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->AddRewards(ReadBattleEnd(body)); // now: it may never be shown
 		return;
 	}

@@ -1,6 +1,7 @@
 #include "net/hero/Bag.h"
 #include "control/ScreenMgr.h"
 #include "control/effects/WaitAniMgr.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Level.h"
 #include "data/ItemMgr.h"
 #include "data/stores/CEquip.h"
@@ -92,6 +93,7 @@ void DealMsgPackageList(qov_Stream& body) {
 		++items.awaitedDetails;
 	});
 	if (items.awaitedDetails == 0) ShowStoredBag(); // else the last of them does it
+	MineChanged(Mine::kItems);
 	if (GameLayer* layer = GameLayer::Current()) layer->StartAutoUseItemCheck();
 }
 
@@ -123,6 +125,7 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	if (id != 0 && (news == BagNews::kGained || count > countBefore)) gained.push_back(id);
 	if (layer && (news == BagNews::kGained || news == BagNews::kUsed)) layer->StartAutoUseItemCheck();
 	if (layer && !gained.empty()) layer->StartGetItemOrMoneyCheck();
+	MineChanged(Mine::kItems);
 	return slot;
 }
 

@@ -27,6 +27,7 @@ static void ShowOnHero(int id) {
 }
 
 void DealFootItemList(qov_Stream& body) {
+	constexpr uint32_t kForEver = UINT32_MAX;
 	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
 	footprints.clear();
 	ReadList(body, body.ReadWord(), [&](int) {
@@ -36,7 +37,7 @@ void DealFootItemList(qov_Stream& body) {
 		foot.priceType = body.ReadByte();
 		foot.price = int(body.ReadUInt());
 		foot.state = body.ReadByte();
-		foot.leftTime = int(body.ReadUInt());
+		if (const uint32_t seconds = body.ReadUInt(); seconds != kForEver) foot.end = Deadline::In(seconds);
 		foot.equipped = body.ReadByte() == 1;
 		foot.desc = body.ReadString();
 	});

@@ -1,6 +1,7 @@
 #include "net/hero/HeroValues.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "control/effects/SoundMgr.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Gates.h"
 #include "data/Rules.h"
 #include "data/Texts.h"
@@ -9,17 +10,11 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
-#include "gameUI/hero/character/HeroEquipPage.h"
-#include "gameUI/hero/character/HeroLayer.h"
-#include "gameUI/hero/character/HeroSkillUpPage.h"
-#include "gameUI/hero/character/HeroStatePage.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/tracker/TeamTracker.h"
-#include "gameUI/shop/market/MarketLayer.h"
-#include "gameUI/shop/npc/ShopLayer.h"
 #include "net/Replies.h"
 #include "net/activity/Escort.h"
 #include "net/battle/Dungeon.h"
@@ -200,15 +195,6 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	return kOther;
 }
 
-static void RefreshWindows() {
-	if (ShopLayer* shop = FindWindow<ShopLayer>()) shop->UpdateShopMoney();
-	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
-	if (HeroBagPage* bag = HeroBagPage::Find()) bag->ShowMyMoney();
-	if (HeroStatePage* page = HeroStatePage::Find()) page->UpdateState();
-	if (HeroEquipPage* page = HeroEquipPage::Find()) page->UpdateData(MyHero());
-	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->LoadUserData();
-}
-
 static void DealHeroValue(qov_Stream& body) {
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
@@ -216,7 +202,7 @@ static void DealHeroValue(qov_Stream& body) {
 	if (change == kLevel) layer->ShowLevelUpEffect();
 	if (change == kFightPower) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(std::exchange(Heroes().powerUpdate, 0), 0.5f);
 	if (GameMenu* menu = FindWindow<GameMenu>(); menu && change != kOther) menu->UpDataShow();
-	RefreshWindows();
+	MineChanged(Mine::kValues);
 }
 
 static const Replies kHeroValues{{Msg::kHeroValue, DealHeroValue}};

@@ -14,17 +14,14 @@ void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
 void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
 
 void DealMsgSYSTime(qov_Stream& body) {
-	CWorld& world = DataMgr::GetInstance()->GetWorld();
-	world.serverClock = body.ReadUInt();
-	if (body.Left() > 0) world.serverTime = body.ReadUInt();
+	ServerClock& clock = DataMgr::GetInstance()->GetWorld().clock;
+	clock.SetTimeOfDay(body.ReadUInt());
+	if (body.Left() > 0) clock.SetDate(body.ReadUInt());
 }
 
 static const Replies kClock{
 	{Msg::kHeartbeat, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
-	{Msg::kServerTime, [](qov_Stream& body) {
-		 DealMsgSYSTime(body);
-		 GameScene::sharedGameScene()->RestartClock();
-	 }},
+	{Msg::kServerTime, DealMsgSYSTime},
 };
 
 }

@@ -22,8 +22,8 @@ static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
 	field.prevLevelValue2 = body.ReadByte();
 	field.exp = int(body.ReadUInt());
 	field.expPercent = int(body.ReadUInt());
-	field.longCycleLeft = int(body.ReadUInt());
-	field.shortCycleLeft = int(body.ReadUInt());
+	field.longCycle = Deadline::In(body.ReadUInt());
+	field.shortCycle = Deadline::In(body.ReadUInt());
 	field.itemIds.clear();
 	field.itemCounts.clear();
 	ReadList(body, body.ReadByte(), [&](int) {

@@ -61,9 +61,9 @@ static void DealExpBonus(qov_Stream& body) {
 	}
 	if (op != kBegins && op != kEnds) return;
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
-	store.manyTimesExpTime = op == kBegins ? float(body.ReadUInt()) : 0;
+	store.manyTimesExpEnd = Deadline::In(op == kBegins ? body.ReadUInt() : 0);
 	if (op == kBegins) store.manyTimesExpType = body.ReadWord();
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setManyTimesExp(op == kBegins, store.manyTimesExpTime);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setManyTimesExp(op == kBegins, store.GetManyTimesExpResetTime());
 }
 
 static void DealDeathNote(qov_Stream& body) {

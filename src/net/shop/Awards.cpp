@@ -161,23 +161,23 @@ void DealLevelPacks(qov_Stream& body) {
 		pack.m_buyAwards = ReadRewards(body, kRewardsOfPack, RewardForms::kLevelPack);
 		pack.m_price = ReadAmount(body);
 		pack.m_discount = body.ReadByte();
-		pack.m_leftTime = ReadAmount(body);
+		pack.m_end = Deadline::In(body.ReadUInt());
 	});
 	ShowLevelPacks(); // a purchase names its row: old rows would sell something else than they show
 }
 
 void DealLevelPackTimes(qov_Stream& body) {
 	std::vector<TaocanInfo>& packs = Welfare().levelPacks;
-	ReadList(body, std::min<int>(body.ReadByte(), int(packs.size())), [&](int row) { packs[size_t(row)].m_leftTime = ReadAmount(body); });
+	ReadList(body, std::min<int>(body.ReadByte(), int(packs.size())), [&](int row) { packs[size_t(row)].m_end = Deadline::In(body.ReadUInt()); });
 	ShowLevelPacks();
 }
 
 void DealLevelPackTaken(qov_Stream& body) {
-	const int seconds = ReadAmount(body);
+	const Deadline end = Deadline::In(body.ReadUInt());
 	TaocanInfo* pack = ReadChangedPack(body);
 	if (!pack) return;
 	pack->m_canClaim = false;
-	pack->m_leftTime = seconds;
+	pack->m_end = end;
 	ShowLevelPack(*pack);
 }
 

@@ -1,4 +1,5 @@
 #include "net/shop/IngotExchange.h"
+#include "control/kit/Follow.h"
 #include "data/stores/CHero.h"
 #include "gameUI/shop/exchange/Bag_ExchangeRecordLayer.h"
 #include "gameUI/shop/exchange/Bag_exchangeBuyLayer.h"
@@ -42,6 +43,7 @@ std::vector<tradeInfo> ReadTrade(qov_Stream& body) {
 	if (ReadSuccess(body)) {
 		MyHero().DetailData.yuanbao = body.ReadUInt();
 		MyHero().DetailData.lockedCoin = body.ReadUInt();
+		MineChanged(Mine::kValues);
 	}
 	return ReadOrders(body);
 }

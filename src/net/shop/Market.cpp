@@ -1,5 +1,6 @@
 #include "net/shop/Market.h"
 #include "boot/account/YouKeSMBDControl.h"
+#include "control/kit/Follow.h"
 #include "data/Texts.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -48,10 +49,6 @@ using GoodsList = std::vector<MarketGoodsInfo>;
 
 template <class Page> Page* MarketPage() { return FindChild<Page>(FindWindow<MarketLayer>(), Page::kTag); }
 
-void UpdateMarketBalance() {
-	if (MarketLayer* market = FindWindow<MarketLayer>()) market->UpdateTongBao();
-}
-
 // ---- Goods
 
 bool TakesPoints(int shop) { return shop == ShopType::kArena || shop == ShopType::kGuild; }
@@ -64,7 +61,6 @@ CompeteMarket* PointsPage(int shop) {
 
 // A slow answer may come when the player has gone on to another tab.
 void ShowGoods(int shop, const GoodsList& normal, const GoodsList& limited) {
-	UpdateMarketBalance();
 	MarketItemPage* page = MarketPage<MarketItemPage>();
 	if (page && page->GetShopType() == shop) page->ReloadGoodsInfo(normal, limited);
 }
@@ -83,10 +79,7 @@ void DealGoods(qov_Stream& body) {
 		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.hotFlag, &goods.leftTime}) *field = ReadNumber(body);
 	});
 	if (!TakesPoints(shop)) return ShowGoods(shop, normal, limited);
-	if (CompeteMarket* page = PointsPage(shop)) {
-		page->ReloadGoods(normal);
-		page->UpdateLabelContent(Points(shop));
-	}
+	if (CompeteMarket* page = PointsPage(shop)) page->ReloadGoods(normal);
 }
 
 void DealPaidGoods(qov_Stream& body) {
@@ -107,9 +100,7 @@ void DealBought(qov_Stream& body) {
 		MyHero().DetailData.yuanbao = body.ReadUInt();
 		MyHero().DetailData.BindTongBao = body.ReadUInt();
 	}
-	for (int other : {ShopType::kArena, ShopType::kGuild})
-		if (CompeteMarket* page = PointsPage(other)) page->UpdateLabelContent(Points(other));
-	UpdateMarketBalance();
+	MineChanged(Mine::kValues);
 	Tip(kTextBought);
 }
 

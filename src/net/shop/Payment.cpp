@@ -87,9 +87,10 @@ static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == Result::kDone
 
 static void DealDirectOffer(qov_Stream& body) {
 	if (body.ReadByte() != DirectOfferOp::kTime) return;
-	int seconds = int(body.ReadUInt());
+	const uint32_t seconds = body.ReadUInt();
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
-	store.zhiGouTime = seconds;
+	store.zhiGouEnd.reset();
+	if (seconds > 0) store.zhiGouEnd = Deadline::In(seconds);
 	store.setActive(seconds > 0, MenuFlag::kDirectPurchase);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnZhiGouButton(seconds > 0);
 }

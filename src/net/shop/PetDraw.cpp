@@ -86,7 +86,6 @@ static void DealPetDraw(qov_Stream& body) {
 		if (MarketExtractPetPage* page = DrawPage()) page->ShowChongwuchouquRule(body.ReadString());
 		break;
 	}
-	if (MarketExtractPetPage* page = DrawPage()) page->UpdateMoney(Ingots());
 }
 
 // The four bytes stand in another order than in a draw of ten.

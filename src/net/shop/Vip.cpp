@@ -1,4 +1,5 @@
 #include "net/shop/Vip.h"
+#include "control/kit/Follow.h"
 #include "data/Texts.h"
 #include "data/records/Reward.h"
 #include "data/stores/CCopy.h"
@@ -88,6 +89,7 @@ void DealState(qov_Stream& body) {
 	if (level > vip.vipLevel) Welfare().mystery.items.clear(); // its locked slots came without goods
 	MyHero().vipLevel = vip.vipLevel = level;
 	vip.vipMoney = int(body.ReadUInt());
+	MineChanged(Mine::kValues);
 	vip.mcType = body.ReadByte();
 	if (vip.mcType != 1) return;
 	vip.mcLeftTime = int(body.ReadUInt());

@@ -1,5 +1,6 @@
 #include "net/social/Friends.h"
 #include "control/Page.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
@@ -79,6 +80,7 @@ void DealMsgFriendsList(qov_Stream& body) {
 	CSocial& social = Social();
 	social.SortFriendList(social.m_friendData);
 	social.SortFriendList(social.m_tmpChatFriend);
+	MineChanged(Mine::kFriends);
 }
 
 bool DealMsgBlackList(qov_Stream& body) {

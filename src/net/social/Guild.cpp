@@ -1,4 +1,5 @@
 #include "net/social/Guild.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -284,7 +285,7 @@ void DealManorInfo(qov_Stream& body) {
 		PlantCellBrief& cell = manor.cells.emplace_back();
 		cell.name = body.ReadString();
 		cell.state = body.ReadWord();
-		cell.leftTime = int(body.ReadUInt());
+		cell.ripe = Deadline::In(body.ReadUInt());
 	});
 	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
 	Guilds().UpdateManorInfo(manor);
@@ -342,6 +343,7 @@ void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	}
 	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) window->UpdateMyFactionInfo();
 	ShowMyTitles();
+	MineChanged(Mine::kGuild);
 }
 
 void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {

@@ -9,6 +9,7 @@ public:
 	static constexpr int kLongest = 10; // seconds
 
 	void Await() {
+		const Deadline::Counting fromNow(0);
 		m_end = Deadline::In(kLongest);
 		m_connection = OpenQuestions::Connection();
 	}

@@ -2,6 +2,7 @@
 #include "engine/platform/Clock.h"
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 // When something ends. Servers send the seconds that are left: take the deadline when the reply comes, and keep it in the store.
 // Then nothing winds it back, it runs on while the phone sleeps, and setting the phone's clock doesn't move it. By default it is over.
@@ -9,12 +10,21 @@ class Deadline {
 public:
 	static Deadline In(int64_t seconds) {
 		Deadline deadline;
-		deadline.m_end = engine::steadyMilliseconds() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
+		deadline.m_end = Begin() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
 		return deadline;
 	}
+	// While a message is handled, its seconds count from when it came: it may have waited for the phone to wake or a battle to end.
+	struct Counting {
+		explicit Counting(int64_t came) : before(std::exchange(s_came, came)) {}
+		~Counting() { s_came = before; }
+		const int64_t before;
+	};
+	static int64_t Begin() { return s_came ? s_came : engine::steadyMilliseconds(); }
+
 	int SecondsLeft() const { return int(std::clamp<int64_t>((m_end - engine::steadyMilliseconds() + 999) / 1000, 0, INT_MAX)); } // a begun one counts
 	bool IsOver() const { return SecondsLeft() == 0; }
 
 private:
-	int64_t m_end = 0; // steady milliseconds
+	int64_t m_end = 0; // steady milliseconds, as all here
+	static inline int64_t s_came = 0; // 0: no message is being handled
 };

@@ -1,4 +1,5 @@
 #include "shell/link/NetMsgMgr.h"
+#include "engine/platform/Clock.h"
 #include "shell/link/OpenQuestions.h"
 #include <deque>
 #include <mutex>
@@ -47,7 +48,10 @@ MessageQueue& Received() {
 namespace NetMsgMgr {
 void addSendMsg(qov_NetMsg message) { Sending().Add(std::move(message)); }
 std::optional<qov_NetMsg> extractSendMsg() { return Sending().Extract(); }
-void addRecvMsg(qov_NetMsg message) { Received().Add(std::move(message)); }
+void addRecvMsg(qov_NetMsg message) {
+	message.received = engine::steadyMilliseconds();
+	Received().Add(std::move(message));
+}
 std::optional<qov_NetMsg> extractRecvMsg() { return Received().Extract(); }
 bool hasRecvMsg() { return !Received().IsEmpty(); }
 void ClearAllMsg() {

@@ -1,10 +1,12 @@
 #pragma once
+#include <cstdint>
 #include <optional>
 #include <string>
 
 // One whole frame: u16 length of the body, u16 id, body.
 struct qov_NetMsg {
 	std::string bytes;
+	int64_t received = 0; // steady milliseconds
 };
 
 // Frames on their way between the main thread and the socket thread. From any thread; they come out in the order they went in.

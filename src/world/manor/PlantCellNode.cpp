@@ -71,7 +71,7 @@ void PlantCellNode::InitData(const PlantCell& cell) {
 void PlantCellNode::UpdateData(const PlantCell& cell) {
 	m_cell = cell;
 	m_shownStage.reset();
-	unschedule(&PlantCellNode::ripeTimer);
+	unschedule(&PlantCellNode::ShowStage);
 	for (int tag : {kOwnFrame, kWaterMark, kPestMark, kFruit, kPlant, kBarBack, kName, kPlanter, kCount, kClock, kRipeHint, kWitheredHint}) removeChildByTag(tag);
 	if (Sprite* land = childByTag<Sprite>(kLand)) {
 		land->setPicture(m_cell.m_opened ? "UI/faction_plant/plant_land_opened.qelp" : "UI/faction_plant/plant_land_closed.qelp");
@@ -99,9 +99,10 @@ void PlantCellNode::ShowProgress() {
 	Sprite* back = AddPicture(this, "UI/faction_plant/plant_bluebar_back.qelp", {0, 35, Anchor::kCentre, 1, kBarBack});
 	Sprite* bar = AddPicture(back, "UI/faction_plant/plant_bluebar.qelp", {0, 0, Anchor::kLeft, 0, kBar});
 	bar->setPosition(Middle(back) - Point{bar->size().width / 2, 0});
-	CutBar(bar, growTime > 0 ? 1 - m_cell.m_ripeTime / float(growTime) : 0);
-	back->setVisible(m_cell.m_ripeTime > 0);
-	if (m_cell.m_ripeTime > 0) AddTimer(this, WholeSeconds(m_cell.m_ripeTime), TimerLabel::kClock, {0, 25, Anchor::kCentre, 1, kClock}, {}, {16, Style::kWhite, 0.5f});
+	const bool isGrowing = !m_cell.m_ripe.IsOver();
+	CutBar(bar, growTime > 0 ? 1 - Ratio(m_cell.m_ripe.SecondsLeft(), growTime) : 0);
+	back->setVisible(isGrowing);
+	if (isGrowing) AddTimer(this, m_cell.m_ripe, TimerLabel::kClock, {0, 25, Anchor::kCentre, 1, kClock}, {}, {16, Style::kWhite, 0.5f});
 }
 
 void PlantCellNode::ShowManorPlant(bool isOwn) {
@@ -122,13 +123,11 @@ void PlantCellNode::ShowManorPlant(bool isOwn) {
 
 void PlantCellNode::ShowYardPlant() {
 	ShowProgress();
-	schedule(&PlantCellNode::ripeTimer, 1);
-	ripeTimer(0);
+	schedule(&PlantCellNode::ShowStage, 1);
+	ShowStage();
 }
 
-void PlantCellNode::ripeTimer(float seconds) {
-	for (float* time : {&m_cell.m_ripeTime, &m_cell.m_extraTime})
-		if (*time > 0) *time -= seconds;
+void PlantCellNode::ShowStage() {
 	const JiaYuanSeedInfo& seed = SeedOf(m_cell);
 	const PlantStage stage = StageInYard(m_cell, seed.growTime);
 	if (stage == m_shownStage) return;
@@ -139,7 +138,7 @@ void PlantCellNode::ripeTimer(float seconds) {
 	for (int tag : {kBarBack, kClock, kRipeHint}) removeChildByTag(tag);
 	if (stage == PlantStage::kRipe) return AddHint(this, kTextRipe, kRipeHint);
 	AddHint(this, kTextWithered, kWitheredHint);
-	unschedule(&PlantCellNode::ripeTimer);
+	unschedule(&PlantCellNode::ShowStage);
 }
 
 // ---- Requests

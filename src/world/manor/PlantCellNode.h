@@ -27,7 +27,7 @@ public:
 	PlantCellNode();
 	void InitData(const PlantCell& cell);
 	void UpdateData(const PlantCell& cell);
-	const PlantCell& GetData() const { return m_cell; } // in a yard its times run
+	const PlantCell& GetData() const { return m_cell; }
 
 	// Requests about this plot. Bars and questions call them, and so send nothing once it has gone.
 	void Sow(int seedId);
@@ -45,7 +45,7 @@ private:
 	void ShowProgress();
 	void ShowManorPlant(bool isOwn);
 	void ShowYardPlant();
-	void ripeTimer(float seconds);
+	void ShowStage();
 	void SendToManor(int op) const;
 	void SendToYard(int op, int seedId = -1, int option = -1) const;
 

@@ -31,15 +31,14 @@ void PlantGuardNode::InitData(bool isOpen, const PlantGuard& guard) {
 
 void PlantGuardNode::UpdateData(const PlantGuard& guard) {
 	InitData(true, guard);
-	unschedule(&PlantGuardNode::LeftTimeTimer);
+	unschedule(&PlantGuardNode::CheckTime);
 	if (m_guard.m_hero.id == 0) return;
 	PlayEffect(this, "UI/faction_plant/plant_changetohero", {0, 0, Anchor::kCentre, 0, kEffectTag});
-	schedule(&PlantGuardNode::LeftTimeTimer, 1);
+	schedule(&PlantGuardNode::CheckTime, 1);
 }
 
-void PlantGuardNode::LeftTimeTimer(float seconds) {
-	m_guard.m_time -= seconds;
-	if (m_guard.m_time > 0) return;
-	unschedule(&PlantGuardNode::LeftTimeTimer);
+void PlantGuardNode::CheckTime() {
+	if (!m_guard.m_end.IsOver()) return;
+	unschedule(&PlantGuardNode::CheckTime);
 	if (IsInYard()) MsgDealMgr::QueryJiaYuan(HomeOp::kGuard);
 }

@@ -14,7 +14,7 @@ public:
 	const PlantGuard& GetData() const { return m_guard; }
 
 private:
-	void LeftTimeTimer(float seconds);
+	void CheckTime();
 
 	PlantGuard m_guard;
 };

@@ -7,11 +7,11 @@
 #include <algorithm>
 #include <iterator>
 
-static bool IsRipeInYard(const PlantCell& cell) { return cell.m_ripeTime <= 0 && cell.m_extraTime > 0; }
+static bool IsRipeInYard(const PlantCell& cell) { return cell.m_ripe.IsOver() && !cell.m_withers.IsOver(); }
 
 PlantStage StageInYard(const PlantCell& cell, int growTime) {
-	if (cell.m_ripeTime <= 0) return IsRipeInYard(cell) ? PlantStage::kRipe : PlantStage::kWithered;
-	return cell.m_ripeTime >= float(growTime) / 2 ? PlantStage::kSprouting : PlantStage::kGrowing;
+	if (cell.m_ripe.IsOver()) return IsRipeInYard(cell) ? PlantStage::kRipe : PlantStage::kWithered;
+	return cell.m_ripe.SecondsLeft() >= (growTime + 1) / 2 ? PlantStage::kSprouting : PlantStage::kGrowing;
 }
 
 PlotVisit PlotVisit::Now() {
@@ -65,5 +65,3 @@ std::optional<int> HomePart() {
 }
 
 int ManorGuildId() { return Guilds().plantFactionId; }
-
-int WholeSeconds(float time) { return int(std::clamp(time, 0.f, 2e9f)); }

@@ -49,5 +49,3 @@ int FurnitureArea(); // of the home on screen, by its level
 bool IsInYard();
 std::optional<int> HomePart(); // as requests name it: 0 the yard, 1 the room; none elsewhere
 int ManorGuildId(); // whose manor the player stands in
-
-int WholeSeconds(float time); // of a time that the server has told, however large

@@ -30,11 +30,11 @@ void CopyDropAwardNode::SetData(const CopyDropAward& drop) {
 	AddLabel(this, Str(kTextOpenMe), {kGround, Anchor::kCentre, 0, kTimeTag}, {Style::kTextSize, Style::kRed});
 	if (MyHero().level < kHintedBelowLevel) AddLoop(this, "UI/finger", {ObjectHelper::calPosToUIByOffset({50, -40}), Anchor::kCentre, 3}, kFingerInterval);
 	if (drop.isLocked) AddPicture(this, "lockIcon.qelp", {30, -15, Anchor::kCentre, 4})->setRotation(-45);
-	m_secondsLeft = kSeconds;
+	m_end = Deadline::In(kSeconds + 1); // in the first second its text says what to do
 	schedule(&CopyDropAwardNode::OnTimeUpdate, 1);
 }
 
 void CopyDropAwardNode::OnTimeUpdate() {
-	childByTag<Label>(kTimeTag)->setText(Str(kTextSecondsLeft, m_secondsLeft));
-	if (--m_secondsLeft < 0) unschedule(&CopyDropAwardNode::OnTimeUpdate);
+	childByTag<Label>(kTimeTag)->setText(Str(kTextSecondsLeft, m_end.SecondsLeft()));
+	if (m_end.IsOver()) unschedule(&CopyDropAwardNode::OnTimeUpdate);
 }

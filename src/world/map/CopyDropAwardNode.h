@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Copy.h"
+#include "shell/helpers/Deadline.h"
 #include "world/map/MapObject.h"
 
 // An egg or a box on a dungeon's map, which waits to be opened. Its place is its middle.
@@ -17,5 +18,5 @@ private:
 	void OnTimeUpdate();
 
 	CopyDropAward m_data;
-	int m_secondsLeft = 0;
+	Deadline m_end;
 };

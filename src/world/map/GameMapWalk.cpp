@@ -257,7 +257,7 @@ void GameMap::OnAutoChatCallBack(bool arrived, engine::Node*) {
 		walk.ResetPath();
 		return setAutoMoveEffect(false);
 	}
-	if (!walk.IsEndMap(m_player.sid) || !walk.IsCurPathTypeValid()) return walk.GoThroughGate(m_player.sid);
+	if (!walk.IsEndMap(m_player.sid) || !walk.IsCurPathTypeValid()) return walk.PassGate(m_player.sid);
 
 	const TaskTrackData target = walk.GetTaskTrack();
 	qov_hero* hero = GetHeroNode();

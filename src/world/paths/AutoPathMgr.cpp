@@ -4,7 +4,6 @@
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/world/Scenes.h"
-#include "shell/helpers/AwaitedAnswer.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
 #include <deque>
@@ -83,9 +82,22 @@ void AutoPathMgr::StartWalk() {
 	if (m_isRunning && MyHero().sid == m_startScene) m_walkTo(GetPathByScene(m_startScene)); // from another scene the map goes on by itself
 }
 
+void AutoPathMgr::PassGate(int scene) {
+	constexpr float kLongestWait = 10;
+	m_gateScene = scene;
+	MsgDealMgr::QueryGotoNextScene(0, GetNextPathSceneByScene(scene));
+	if (GameLayer* layer = GameLayer::Current()) layer->schedule({this, &AutoPathMgr::GiveUp}, kLongestWait, 0, kLongestWait);
+}
+
+// The gate has stayed closed.
+void AutoPathMgr::GiveUp() {
+	GameMap* map = m_isRunning && MyHero().sid == m_gateScene ? FindWindow<GameMap>() : nullptr;
+	if (map) map->StopHeroMove();
+}
+
 void AutoPathMgr::ResetPath() {
+	if (GameLayer* layer = GameLayer::Current()) layer->unschedule({this, &AutoPathMgr::GiveUp});
 	m_isRunning = false;
-	m_gateScene = kNowhere;
 	m_pathType = TaskTrackData::kNone;
 }
 
@@ -106,17 +118,6 @@ int AutoPathMgr::GetNextPathSceneByScene(int scene) const {
 }
 
 bool AutoPathMgr::IsEndMap(int scene) const { return scene == m_targetScene || DataConsts::GetInstance()->FindMapInfoBySceneID(m_startScene) < 0; }
-
-void AutoPathMgr::GoThroughGate(int scene) {
-	MsgDealMgr::QueryGotoNextScene(0, GetNextPathSceneByScene(scene));
-	m_gateScene = scene;
-	if (GameLayer* layer = GameLayer::Current()) layer->schedule({this, &AutoPathMgr::EndAtGate}, AwaitedAnswer::kLongest, 0, AwaitedAnswer::kLongest);
-}
-
-void AutoPathMgr::EndAtGate() {
-	GameMap* map = FindWindow<GameMap>();
-	if (map && m_gateScene == MyHero().sid) map->StopHeroMove();
-}
 
 // ---- Apprentices and masters
 

@@ -21,13 +21,13 @@ public:
 	bool IsValidAutoPath() const { return m_isRunning; } // a walk is under way
 	bool IsCurPathTypeValid() const { return m_pathType >= 0; } // it has an operation
 	const TaskTrackData& GetTaskTrack() const { return m_track; }
+	void PassGate(int scene); // the hero stands at the one that leads on
 	void ResetPath(); // the walk is over
 	void ResetTaskTrack() { m_track = {}; }
 
 	engine::Point GetPathByScene(int scene) const; // where to walk to there; (-1, -1) when the way doesn't lead through it
 	int GetNextPathSceneByScene(int scene) const; // -1 for none
 	bool IsEndMap(int scene) const; // the way ends there
-	void GoThroughGate(int scene); // he has come to the way's end there. If nothing happens, so does the walk
 
 	static TaskTrackData TalkTo(int npc, int scene, int x = -1, int y = -1); // without a place he is sought
 
@@ -36,19 +36,18 @@ public:
 	static TaskTrackData GetTaskTrackShifu(int type);
 
 private:
-	static constexpr int kNowhere = -1;
 	struct ResultPath {
 		int scene;
 		engine::Point point;
 	};
 	void StartSearch(bool skipFlaggedGates, float delay);
 	void StartWalk();
-	void EndAtGate();
+	void GiveUp();
 
 	TaskTrackData m_track;
 	int m_pathType = TaskTrackData::kNone;
 	int m_startScene = 0, m_targetScene = 0;
-	int m_gateScene = kNowhere; // where he waits for a gate to open
+	int m_gateScene = 0; // where a gate was last to let him through
 	engine::Point m_targetPoint;
 	bool m_isRunning = false;
 	std::vector<ResultPath> m_result;

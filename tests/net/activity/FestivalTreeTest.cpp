@@ -13,7 +13,7 @@ TEST_CASE_FIXTURE(GameTest, "festival tree: the menu's button") {
 	}
 	CHECK(store.christmasReplies == 4);
 	CHECK(tree.count == 4);
-	CHECK(tree.leftTime == 60);
+	CHECK(tree.end.SecondsLeft() == 60);
 	CHECK(tree.sceneId == 1);
 	CHECK(tree.posY == 200);
 	CHECK(tree.isShown);

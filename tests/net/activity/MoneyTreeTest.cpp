@@ -19,7 +19,7 @@ TEST_CASE_FIXTURE(GameTest, "activities: the money tree") {
 	deal(2, Body().Byte(1).Byte(1).UInt(61).UInt(21).UInt(70001));
 	CHECK(tree.value == 0);
 	CHECK(tree.freeTimes == 1);
-	CHECK(tree.coolTime == 61);
+	CHECK(tree.rest.SecondsLeft() == 61);
 	CHECK(tree.money == 70001);
 	deal(1, Body().Byte(0).Text("Wait"));
 	CHECK(Tips() == "Wait");

@@ -9,9 +9,8 @@ TEST_CASE_FIXTURE(GameTest, "clock: the second one comes only sometimes") {
 	Game();
 	Sent();
 	CheckRequests({{[] { MsgDealMgr::QueryHeartJump(); }, "102:"}});
-	CWorld& world = DataMgr::GetInstance()->GetWorld();
+	const ServerClock& clock = DataMgr::GetInstance()->GetWorld().clock;
 	Reply(206, Body().UInt(3600).UInt(5));
 	Reply(206, Body().UInt(7200));
-	CHECK(world.serverClock == 7200);
-	CHECK(world.serverTime == 5);
+	CHECK((clock.TimeOfDay() == 7200 && clock.Date() == 5));
 }

@@ -11,8 +11,8 @@ TEST_CASE_FIXTURE(MapTest, "fairy field: it turns the hero into something else")
 	CHECK(field.nextLevelValue1 == 11);
 	CHECK(field.prevLevelValue2 == 14);
 	CHECK(field.exp == 70000);
-	CHECK(field.longCycleLeft == 600);
-	CHECK(field.shortCycleLeft == 20);
+	CHECK(field.longCycle.SecondsLeft() == 600);
+	CHECK(field.shortCycle.SecondsLeft() == 20);
 	CHECK(field.itemIds == std::vector{501, 502});
 	CHECK(field.itemCounts == std::vector{3, 300});
 	CHECK(map->GetHeroNode()->childByTag(kShapeMark));

@@ -45,6 +45,6 @@ TEST_CASE_FIXTURE(GameTest, "payment: the server sets the prices") {
 TEST_CASE_FIXTURE(GameTest, "payment: the direct offer has its time") {
 	Game();
 	Reply(257, Body().Byte(1).UInt(60));
-	CHECK(DataMgr::GetInstance()->GetMainMenu().zhiGouTime == 60);
+	CHECK(DataMgr::GetInstance()->GetMainMenu().zhiGouEnd->SecondsLeft() == 60);
 	CHECK(DataMgr::GetInstance()->GetMainMenu().MenuActiveFlags[23]);
 }

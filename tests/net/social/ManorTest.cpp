@@ -24,7 +24,7 @@ TEST_CASE_FIXTURE(GameTest, "manor: a cell, and what came of an action") {
 	const PlantCell cell = ReadPlantCell(stream);
 	CHECK(stream.Left() == 0);
 	CHECK(cell.m_state == 0x101);
-	CHECK(cell.m_ripeTime == 3600);
+	CHECK(cell.m_ripe.SecondsLeft() == 3600);
 	CHECK(cell.m_cellText == "mine");
 	CHECK(cell.m_rewardItemId == 3224);
 	CHECK(cell.m_rewardCount == 7);

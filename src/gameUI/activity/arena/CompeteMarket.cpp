@@ -1,10 +1,12 @@
 #include "gameUI/activity/arena/CompeteMarket.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "data/records/Shop.h"
 #include "data/stores/CFaction.h"
+#include "data/stores/CHero.h"
 #include "gameUI/shop/market/MarketItemPage.h"
 #include "net/shop/Market.h"
 #include "net/social/Guild.h"
@@ -13,8 +15,6 @@ using namespace engine;
 
 constexpr int kGridTag = 222, kMostAtOnce = 50, kArenaKind = 1;
 constexpr int kPriceInMedals = 104, kPriceInContribution = 105;
-
-static int Balance() { return Guilds().info.selfBangGong; } // in either shop
 
 CompeteMarket* CompeteMarket::create() { return Create<CompeteMarket>(); }
 
@@ -37,13 +37,14 @@ bool CompeteMarket::init() {
 	goodsDescribe->setColor(Style::kText);
 	ShowDetails(false);
 	m_picker.Attach(goodsNum, costLabel, kMostAtOnce);
-	ShowDigits(hadLabel, Balance());
+	Follow(Mine::kValues | Mine::kGuild, {this, &CompeteMarket::ShowPoints});
 	MsgDealMgr::QueryFactionInfo();
 	return true;
 }
 
 void CompeteMarket::SetMarketType(int kind) {
 	m_shop = kind == kArenaKind ? ShopType::kArena : ShopType::kGuild;
+	ShowPoints();
 	MsgDealMgr::QueryMarketInfo(MarketOp::kGoods, m_shop, 0, 0);
 }
 
@@ -61,9 +62,11 @@ void CompeteMarket::ReloadGoods(const std::vector<MarketGoodsInfo>& goods) {
 	}
 }
 
-void CompeteMarket::UpdateLabelContent(int points) {
-	ShowDigits(hadLabel, points, Digits::ForCost(points, Balance()));
-	m_picker.SetBalance(Balance());
+int CompeteMarket::Points() const { return m_shop == ShopType::kArena ? MyHero().DetailData.shopPoint : Guilds().info.selfBangGong; }
+
+void CompeteMarket::ShowPoints() {
+	ShowDigits(hadLabel, Points());
+	m_picker.SetBalance(Points());
 }
 
 void CompeteMarket::ShowDetails(bool shows) {
@@ -81,8 +84,7 @@ void CompeteMarket::CallBackShowInfo(int index) {
 	goodsDescribe->setText(item ? item->m_desc : "");
 	if (!item) return m_picker.Clear();
 	m_chosenItem = offer.itemId;
-	m_picker.Offer(offer.price, Balance(), ItemMgr::GetInstance()->IsItemCanPile(offer.itemId));
-	ShowDigits(hadLabel, Balance());
+	m_picker.Offer(offer.price, Points(), ItemMgr::GetInstance()->IsItemCanPile(offer.itemId));
 }
 
 void CompeteMarket::Buy() {

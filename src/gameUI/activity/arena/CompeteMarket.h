@@ -16,12 +16,13 @@ public:
 
 	void SetMarketType(int kind); // 1 the arena's, 2 the guild's; it asks for the goods
 	void ReloadGoods(const std::vector<MarketGoodsInfo>& goods);
-	void UpdateLabelContent(int points);
 
 private:
 	struct Offer {
 		int itemId, price;
 	};
+	int Points() const;
+	void ShowPoints();
 	void CallBackShowInfo(int index);
 	void ShowDetails(bool shows);
 	void More() { m_picker.More(); }

@@ -4,6 +4,7 @@
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
+#include "control/kit/NewDay.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
@@ -37,6 +38,7 @@ bool CompeteRankWarPage::init() {
 	if (!InitPage("ccb/jingji.ccbi")) return false;
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({840, 390}, 1, kCardsOnPage, 10), {calPosToUIByOffset({61, 516}), Anchor::kTopLeft, 1, kGridTag});
 	FollowPriority(m_grid);
+	AskEachDay(this, {this, &CompeteRankWarPage::AskAgain});
 	return true;
 }
 
@@ -65,6 +67,7 @@ void CompeteRankWarPage::ShowChallenges() {
 
 void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, Store().m_coolDown, MinutesClock); }
 
+void CompeteRankWarPage::AskAgain() { MsgDealMgr::QueryArenaList(ArenaOp::kOpen); }
 void CompeteRankWarPage::AskForRules() { MsgDealMgr::QueryArenaList(ArenaOp::kRules); }
 
 void CompeteRankWarPage::OfferReset() {

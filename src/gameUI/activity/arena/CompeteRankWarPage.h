@@ -13,6 +13,7 @@ public:
 
 private:
 	void ShowCoolDown();
+	void AskAgain();
 	void AskForRules();
 	void OfferReset();
 	void OfferChallenges();

@@ -31,8 +31,10 @@ bool LeiTaiLayer::init() {
 void LeiTaiLayer::setJiFen(int points) { ShowDigits(m_Label2, points, Digits::kGold); }
 
 void LeiTaiLayer::setTime(int seconds) {
-	CutBar(img_bar, Ratio(seconds, kFullBarSeconds));
-	ShowCountdown(m_Label1, Deadline::In(seconds));
+	ShowCountdown(m_Label1, Deadline::In(seconds), [this](int left) {
+		CutBar(img_bar, Ratio(left, kFullBarSeconds));
+		return HoursClock(left);
+	});
 	schedule(&LeiTaiLayer::AskForState, kRefreshSeconds);
 }
 

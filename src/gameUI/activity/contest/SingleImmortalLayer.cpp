@@ -5,6 +5,7 @@
 #include "control/kit/Figures.h"
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
+#include "control/kit/NewDay.h"
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "gameUI/activity/contest/PopAwardBox.h"
@@ -88,6 +89,7 @@ bool SingleImmortalLayer::init() {
 	m_shownode->setVisible(false);
 	m_freeText = Text(kRivalsPrice)->text();
 	Text(kRivalsPrice)->setColor(kPriceColor);
+	AskEachDay(this, {this, &SingleImmortalLayer::AskAgain});
 	return true;
 }
 
@@ -177,6 +179,7 @@ void SingleImmortalLayer::Challenge(int position) {
 }
 
 void SingleImmortalLayer::OpenRules() { ShowRules(this, kTextRulesTitle, kTextRules); }
+void SingleImmortalLayer::AskAgain() { Send(TournamentOp::kOpen); }
 void SingleImmortalLayer::SignUp() { Send(TournamentOp::kOpenSolo); }
 void SingleImmortalLayer::AskRanking() { Send(TournamentOp::kGroupRanking, m_group.number); }
 

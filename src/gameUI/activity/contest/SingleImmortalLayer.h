@@ -37,6 +37,7 @@ private:
 
 	void OpenRules();
 	void OpenTournament();
+	void AskAgain();
 	void SignUp();
 	void OpenBox();
 	void AskRanking();

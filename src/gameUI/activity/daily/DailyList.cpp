@@ -26,7 +26,7 @@ DailyTaskInfo ReadActivity(const std::string* field, bool tellsOfCard) {
 	ReadProgress(*field++, activity);
 	activity.note2 = *field++;
 	activity.buttonKind = StrToInt(*field++);
-	activity.countdown = *field++;
+	activity.opening = Deadline::In(StrToInt(*field++));
 	activity.headline = *field++;
 	activity.requiredLevel = StrToInt(*field++);
 	activity.description = *field++;

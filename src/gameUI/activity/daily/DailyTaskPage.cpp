@@ -263,8 +263,7 @@ void DailyTaskPage::ShowGoButton() {
 	go->removeChildByTag(kTimerTag);
 	if (m_chosen.buttonKind != kOpensLater || (m_chosen.finished && m_chosen.id != DailyActivities::kDonation)) return;
 	const Spot beside{go->size().width + 50, go->size().height / 2, Anchor::kCentre, 1, kTimerTag};
-	const int seconds = std::clamp(StringHelper::StrToInt(m_chosen.countdown), 0, 1 << 30);
-	AddTimer(go, seconds, kTimerType, beside, {this, &DailyTaskPage::AskForList}, {Style::kTitleSize, Style::kLink, 0.5f});
+	AddTimer(go, m_chosen.opening, kTimerType, beside, {this, &DailyTaskPage::AskForList}, {Style::kTitleSize, Style::kLink, 0.5f});
 }
 
 // ---- Buttons

@@ -2,6 +2,7 @@
 #include "control/effects/EffectShake.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Money.h"
+#include "control/kit/NewDay.h"
 #include "control/kit/Once.h"
 #include "control/kit/Screen.h"
 #include "control/text/TimerLabel.h"
@@ -15,7 +16,6 @@
 #include "shell/helpers/ObjectHelper.h"
 #include "shell/helpers/SystemHelper.h"
 #include "world/UrvaAnim.h"
-#include <algorithm>
 #include <cmath>
 
 using namespace engine;
@@ -59,6 +59,7 @@ bool ShakeMoneyTree::init() {
 	SetClickingButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/huodong_yaoqianshu.ccbi")) return false;
 	m_treeHome = img_tree1->position();
+	AskEachDay(this, {this, &ShakeMoneyTree::AskAgain});
 	return true;
 }
 
@@ -73,7 +74,7 @@ void ShakeMoneyTree::ShowReply() {
 
 void ShakeMoneyTree::updateData() {
 	const ShakeMoneyTreeData& tree = Tree();
-	const bool isFree = tree.freeTimes > 0, isReady = tree.coolTime < 1;
+	const bool isFree = tree.freeTimes > 0, isReady = tree.rest.IsOver();
 	ObjectHelper::setLvImgNumInLabelTTF(text_money, tree.money, false, -1, -1, {});
 	text_freeTimes->setText(std::to_string(tree.freeTimes));
 	text_freeTimes->setColor(isFree ? kFreeColor : Style::kRed);
@@ -85,17 +86,14 @@ void ShakeMoneyTree::updateData() {
 	const Point at = text_btnLabel->position();
 	for (int tag : {kTimerTag, kIngotTag, kPriceTag}) holder->removeChildByTag(tag);
 	if (!isReady) {
-		AddTimer(holder, std::min(tree.coolTime, 1 << 30), TimerLabel::kClock, {at, Anchor::kCentre, 0, kTimerTag}, {this, &ShakeMoneyTree::EndCooldown}, {Style::kTextSize, Style::kText, 0});
+		AddTimer(holder, tree.rest, TimerLabel::kClock, {at, Anchor::kCentre, 0, kTimerTag}, {this, &ShakeMoneyTree::updateData}, {Style::kTextSize, Style::kText, 0});
 	} else if (!isFree) {
 		AddPicture(holder, "moneyIcon_nor.qelp", {at.x - 50, at.y, Anchor::kCentre, 0, kIngotTag});
 		AddLabel(holder, std::to_string(tree.price) + Str(kTextBehindPrice), {at.x + 10, at.y, Anchor::kCentre, 0, kPriceTag});
 	}
 }
 
-void ShakeMoneyTree::EndCooldown() {
-	Tree().coolTime = 0;
-	updateData();
-}
+void ShakeMoneyTree::AskAgain() { MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen); }
 
 void ShakeMoneyTree::coinFlow() {
 	for (int coin = 1; coin <= kCoins; ++coin) DropCoin(this, 0.02f * float(coin));

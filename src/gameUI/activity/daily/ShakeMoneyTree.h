@@ -17,7 +17,7 @@ public:
 private:
 	void CloseWindow() override;
 	void Shake();
-	void EndCooldown();
+	void AskAgain();
 	void Unlock() { m_isLocked = false; }
 
 	WIDGET(Menu, m_okmenu);

@@ -1,4 +1,5 @@
 #include "gameUI/activity/events/KunLunMainLayer.h"
+#include "control/kit/Countdown.h"
 #include "control/kit/OpenAsking.h"
 #include "data/Texts.h"
 #include "gameUI/activity/PanelGround.h"
@@ -52,11 +53,10 @@ bool KunLunMainLayer::init() {
 void KunLunMainLayer::ReadKunLunShanInfo(qov_Stream& body) {
 	constexpr int kTextsOfTask = 3;
 	for (const auto& label : m_valueLabel) label->setText(std::to_string(body.ReadWord()));
-	m_secondsLeft = body.ReadWord();
+	const int seconds = body.ReadWord();
 	m_totalSeconds = body.ReadWord();
 	for (KunLunTaskLayer::Tasks& tasks : m_tasks) tasks = KunLunTaskLayer::ReadTasks(body, kTextsOfTask);
-	ShowTime();
-	schedule(&KunLunMainLayer::UpdateTimeData, 1.f);
+	ShowTime(seconds);
 }
 
 void KunLunMainLayer::UpdateKunLunShanData(qov_Stream& body) {
@@ -66,9 +66,7 @@ void KunLunMainLayer::UpdateKunLunShanData(qov_Stream& body) {
 	if (kind >= kFirstValue && kind <= kLastValue) m_valueLabel[kind - kFirstValue]->setText(std::to_string(value));
 	if ((kind == kFirstTask || kind == kSecondTask) && task >= 1 && task <= KunLunTaskLayer::kTasks)
 		m_tasks[kind - kFirstTask][size_t(task - 1)].isDone = true;
-	if (kind != kSeconds) return;
-	m_secondsLeft = value;
-	if (!isScheduled(&KunLunMainLayer::UpdateTimeData)) schedule(&KunLunMainLayer::UpdateTimeData, 1.f);
+	if (kind == kSeconds) ShowTime(value);
 }
 
 void KunLunMainLayer::ReadKunLunShanPaiHang(qov_Stream& body) {
@@ -76,22 +74,17 @@ void KunLunMainLayer::ReadKunLunShanPaiHang(qov_Stream& body) {
 	if (auto* window = FindWindow<KunLunRankLayer>()) window->LoadPaiHangData(rows);
 }
 
-void KunLunMainLayer::UpdateTimeData() {
-	const bool runs = m_secondsLeft > 0 && m_secondsLeft != kNoCountdown;
-	if (runs)
-		--m_secondsLeft;
-	else
-		unschedule(&KunLunMainLayer::UpdateTimeData);
-	if (runs || m_secondsLeft == kNoCountdown)
-		ShowTime();
-	else
-		CutBar(m_setiaoSprite, Ratio(m_totalSeconds, m_totalSeconds));
-}
-
-void KunLunMainLayer::ShowTime() {
-	const bool runs = m_secondsLeft != kNoCountdown;
-	m_timeLabel->setText(runs ? Format("%d:%d", m_secondsLeft / 60, m_secondsLeft % 60) : Str(kTextNotBegun));
-	CutBar(m_setiaoSprite, runs ? Ratio(m_totalSeconds - m_secondsLeft, m_totalSeconds) : 0);
+void KunLunMainLayer::ShowTime(int seconds) {
+	constexpr int kNotBegun = 65535;
+	if (seconds != kNotBegun) {
+		return ShowCountdown(m_timeLabel, Deadline::In(seconds), [this](int left) {
+			CutBar(m_setiaoSprite, Ratio(m_totalSeconds - left, m_totalSeconds));
+			return Format("%d:%d", left / 60, left % 60);
+		});
+	}
+	StopCountdown(m_timeLabel);
+	m_timeLabel->setText(Str(kTextNotBegun));
+	CutBar(m_setiaoSprite, 0);
 }
 
 void KunLunMainLayer::OpenRanking() { OpenAsking<KunLunRankLayer>(MsgDealMgr::QueryKunLunShanPaiHang); }

@@ -18,9 +18,7 @@ public:
 	void UpdateKunLunShanData(qov_Stream& body);
 
 private:
-	static constexpr int kNoCountdown = 65535;
-	void UpdateTimeData();
-	void ShowTime();
+	void ShowTime(int seconds); // that are left
 	void OpenRanking();
 	void OpenTasks(int tag);
 
@@ -30,5 +28,5 @@ private:
 	WIDGETS(Label, m_valueLabel, 3);
 	WIDGET(Sprite, m_setiaoSprite); // the bar
 	KunLunTaskLayer::Tasks m_tasks[2];
-	int m_secondsLeft = kNoCountdown, m_totalSeconds = kNoCountdown;
+	int m_totalSeconds = 0;
 };

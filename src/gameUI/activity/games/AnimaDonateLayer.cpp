@@ -1,4 +1,5 @@
 #include "gameUI/activity/games/AnimaDonateLayer.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Notice.h"
 #include "control/kit/Once.h"
@@ -96,8 +97,8 @@ void AnimaDonateLayer::ReLoadAnimaInfo(const AnimaInfo& info) {
 	for (int ball = 0; ball < kBalls; ++ball) m_jiangliLabel[ball]->setText(std::to_string(info.levels[ball].reward));
 	m_xiaohaoLabel[kBalls - 1]->setText(Str(kTextCostsNoToken));
 	ShowNumbers();
-	ShowTokenNum();
 	m_turns = FirstTurns(TokensInBag());
+	Follow(Mine::kItems, {this, &AnimaDonateLayer::ShowTokenNum});
 	ShowRing(0.15f);
 }
 
@@ -114,6 +115,7 @@ void AnimaDonateLayer::ShowTokenNum() {
 		const std::string name = ItemName(m_info.levels[ball].token);
 		if (!name.empty()) m_xiaohaoLabel[ball]->setText(Format("%s*%d", name, counts[size_t(ball)]));
 	}
+	Mark(m_xiaohaoLabel[Front()], true, kBallLooks[Front()].cost);
 }
 
 void AnimaDonateLayer::ShowWater() {
@@ -185,7 +187,6 @@ void AnimaDonateLayer::SetAnimaVal(int spirit) {
 	}
 	ShowNumbers();
 	ShowTokenNum();
-	Mark(m_xiaohaoLabel[Front()], true, kBallLooks[Front()].cost);
 	Node* gift = AddPicture(Root(), kBallLooks[Front()].picture, {m_places[0].ball, Anchor::kCentre, 5});
 	Action* rise = action::together({action::moveTo(1, {kFlaskBottom.x, 260}), action::fadeOut(1.2f), action::scaleTo(1.3f, 1.5f)});
 	gift->runAction(action::sequence({rise, action::removeSelf()}));

@@ -1,4 +1,5 @@
 #include "gameUI/activity/games/DailySignInLayer.h"
+#include "control/kit/NewDay.h"
 #include "control/kit/Once.h"
 #include "control/kit/RewardIcon.h"
 #include "control/lists/ObjGridScrollView.h"
@@ -47,9 +48,12 @@ bool DailySignInLayer::init() {
 	if (!InitWindow("ccb/huodong_meiriqiandao.ccbi")) return false;
 	FollowPriority(Put(Root(), ObjGridScrollView::spriteWithData(kGridSize, kColumns), {377, 488, Anchor::kTopLeft, 1, kGridTag}));
 	AddSidePanel();
-	MsgDealMgr::QueryDailySignMsg();
+	AskForCalendar();
+	AskEachDay(this, {this, &DailySignInLayer::AskForCalendar});
 	return true;
 }
+
+void DailySignInLayer::AskForCalendar() { MsgDealMgr::QueryDailySignMsg(); }
 
 ObjGridScrollView* DailySignInLayer::Grid() const { return Root()->childByTag<ObjGridScrollView>(kGridTag); }
 

@@ -31,6 +31,7 @@ public:
 	void UpdateScrollLayer(); // today has been signed
 
 private:
+	void AskForCalendar();
 	ObjGridScrollView* Grid() const;
 	void AddSidePanel();
 	ObjScrollCell* MakeDay(const DailyAwardInfo& award, bool isToSign);

@@ -1,5 +1,6 @@
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "control/lists/ObjGridScrollView.h"
@@ -154,7 +155,7 @@ DungeonCard* CopyLayer::AddCard(int kind) {
 
 void CopyLayer::LoadCopyList(const std::vector<CopyInfo>& list) {
 	BeginList();
-	ShowDigits(ChildIn<Label>(m_copyNode1, OfHeroes::kCoins), Coins());
+	ShowBalance(ChildIn<Label>(m_copyNode1, OfHeroes::kCoins), Coins);
 	for (const CopyInfo& dungeon : list) {
 		if (m_grid->GetCellNum() == kMostDungeons) break;
 		DungeonCard* card = AddCard(DungeonCard::kOfHeroes);
@@ -168,8 +169,8 @@ void CopyLayer::LoadCopyList(const std::vector<CopyInfo>& list) {
 
 void CopyLayer::LoadMineList(const std::vector<MineInfo>& list, int value) {
 	BeginList();
-	ShowDigits(ChildIn<Label>(m_copyNode2, OfPets::kIngots), Ingots());
-	ShowDigits(ChildIn<Label>(m_copyNode2, OfPets::kCoins), Coins());
+	ShowBalance(ChildIn<Label>(m_copyNode2, OfPets::kIngots), Ingots);
+	ShowBalance(ChildIn<Label>(m_copyNode2, OfPets::kCoins), Coins);
 	for (const MineInfo& dungeon : list) {
 		m_anyHasRounds = m_anyHasRounds || dungeon.maxCount > 0;
 		if (m_grid->GetCellNum() == kMostPetDungeons) continue;

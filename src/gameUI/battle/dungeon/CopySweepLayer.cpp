@@ -2,6 +2,7 @@
 #include "control/dialogs/ListOptionDialog.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/LazyRows.h"
 #include "control/kit/Money.h"
@@ -130,7 +131,7 @@ void CopySweepLayer::ShowSwepAward(const std::string& ids) {
 		Label* name = AddLabel(award->icon(), award->name(), {Middle(award->icon()).x, -20}, {Style::kSmallSize});
 		if (name->size().width > kAwardNameWidth) name->setScale(kAwardNameWidth / name->size().width);
 	}
-	ShowDigits(m_moneyLab2, Coins());
+	ShowBalance(m_moneyLab2, Coins);
 	ShowDigits(m_moneyLab1, CostOfRound() * m_rounds); // a running sweep has told its rounds before
 }
 
@@ -201,7 +202,7 @@ void CopySweepLayer::ShowPetCost(int id) {
 	if (!dungeon) return;
 	const bool costsCoins = dungeon->costKind == DungeonRules::kCostsCoins, costsItem = dungeon->costKind == DungeonRules::kCostsItem;
 	m_haveTitle->setText(Str(costsCoins ? kTextHasCoins : kTextHasIngots));
-	ShowDigits(m_moneyLab2, costsCoins ? Coins() : Ingots());
+	ShowBalance(m_moneyLab2, costsCoins ? Coins : Ingots);
 	m_costTitle->setText(Str(costsItem ? kTextCostsItem : (costsCoins ? kTextCostsCoins : kTextCostsIngots)));
 	m_moneyLab1->setVisible(!costsItem);
 	ShowDigits(m_moneyLab1, dungeon->cost);

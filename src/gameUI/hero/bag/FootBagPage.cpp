@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "control/text/RichText.h"
@@ -28,7 +29,6 @@ enum {
 	kTextHint = 28218,
 };
 constexpr int kForSale = 1, kForATime = 2; // states
-constexpr int kNoLimit = -1;
 constexpr int kDescriptionTag = 1111, kFirstPrintTag = 1, kSecondPrintTag = 2;
 
 struct Currency {
@@ -68,6 +68,7 @@ bool FootBagPage::init() {
 	m_pLabelName->setText(MyHero().name);
 	ShowHeroFigure(m_pNode, MyHero(), {10, 10, Anchor::kCentre, 10})->setScale(1.3f);
 
+	Follow(Mine::kValues, {this, &FootBagPage::ShowSelectedOffer});
 	MsgDealMgr::QueryFoodItemList();
 	ReLoadData(Footprints());
 	return true;
@@ -94,6 +95,10 @@ void FootBagPage::ShowWornSign() {
 
 void FootBagPage::equipFoot(int, bool) {
 	ShowWornSign();
+	ShowSelectedOffer();
+}
+
+void FootBagPage::ShowSelectedOffer() {
 	if (const FootItem* foot = m_selected.In(Footprints())) ShowOffer(*foot);
 }
 
@@ -137,10 +142,10 @@ void FootBagPage::ShowOffer(const FootItem& foot) {
 }
 
 void FootBagPage::ShowTimeLeft(const FootItem& foot) {
-	m_pLabelDesc2->setText(Str(foot.leftTime == kNoLimit ? kTextForEver : kTextTimeLeft));
+	m_pLabelDesc2->setText(Str(foot.end ? kTextTimeLeft : kTextForEver));
 	Node* panel = m_pLabelDesc2->parent();
-	if (foot.state != kForATime || foot.leftTime <= 0 || !panel) return;
-	TimerLabel* countdown = TimerLabel::CreateTimer(float(foot.leftTime), TimerLabel::kDays, Style::kTextSize, Style::kRed, 0);
+	if (foot.state != kForATime || !foot.end || foot.end->IsOver() || !panel) return;
+	TimerLabel* countdown = TimerLabel::CreateTimer(float(foot.end->SecondsLeft()), TimerLabel::kDays, Style::kTextSize, Style::kRed, 0);
 	countdown->SetCallBack({this, &FootBagPage::RemoveCountdown});
 	countdown->StartTiming(0, 1);
 	m_countdown = Put(panel, countdown, m_pLabelDesc2->position() - Point{0, 30});

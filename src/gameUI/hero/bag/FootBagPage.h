@@ -24,6 +24,7 @@ private:
 	void BagScrollCallBack(int index);
 	void ShowWornSign();
 	void ShowPreview(const FootItem& foot);
+	void ShowSelectedOffer();
 	void ShowOffer(const FootItem& foot);
 	void ShowTimeLeft(const FootItem& foot);
 	void RemoveCountdown();

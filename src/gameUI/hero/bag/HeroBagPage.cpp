@@ -1,6 +1,7 @@
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include "control/Page.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "control/text/RichText.h"
@@ -54,17 +55,13 @@ bool HeroBagPage::init() {
 	m_grid = AddItemGrid(this, {this, &HeroBagPage::BagScrollCallBack});
 	FollowPriority(m_grid);
 	m_openSlots = MyHero().PackageOpenNum;
-	ShowMyMoney();
+	ShowBalance(m_tbaoLabel, Ingots);
+	ShowBalance(m_tbaoLabel2, BoundIngots);
+	ShowBalance(m_moneyLabel, Coins);
+	m_moneyLabel2->setText("");
 	ShowSelection();
 	ItemMgr::GetInstance()->NewResetBagItem(); // its answer fills the grid
 	return true;
-}
-
-void HeroBagPage::ShowMyMoney() {
-	ShowDigits(m_tbaoLabel, Ingots());
-	ShowDigits(m_tbaoLabel2, BoundIngots());
-	ShowDigits(m_moneyLabel, Coins());
-	m_moneyLabel2->setText("");
 }
 
 // ---- The grid
@@ -108,7 +105,6 @@ void HeroBagPage::UpdateSlot(int slot) {
 		if (!m_selected.InBag()) Unselect();
 		ShowSelection();
 	}
-	ShowMyMoney();
 }
 
 void HeroBagPage::ShowOpenedSlots() {

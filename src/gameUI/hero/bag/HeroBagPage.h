@@ -32,7 +32,6 @@ public:
 
 	void ReLoadData(const std::vector<PItem>& items); // the grid fills over the next frames
 	void UpdateSlot(int slot); // from the store
-	void ShowMyMoney();
 	void ShowOpenedSlots(); // those that have opened since it looked last
 
 	static engine::Node* CreateItemCell(const PItem& item, int slot); // the chat shows such cells too

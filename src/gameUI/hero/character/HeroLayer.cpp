@@ -1,4 +1,5 @@
 #include "gameUI/hero/character/HeroLayer.h"
+#include "control/kit/Follow.h"
 #include "control/widgets/RadioButtonConsole.h"
 #include "data/ModuleControl.h"
 #include "data/stores/CHero.h"
@@ -43,6 +44,7 @@ bool HeroLayer::init() {
 	look.closeStepsGuide = true;
 	if (!InitTabs(kTextHero, kTabs, look)) return false;
 	UpdateJingJieDot();
+	Follow(Mine::kValues, {this, &HeroLayer::UpdatebagEquipData});
 	return true;
 }
 

@@ -1,6 +1,7 @@
 #include "gameUI/hero/character/HeroSkillUpPage.h"
 #include "control/Page.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "data/Lists.h"
 #include "data/SkillMgr.h"
@@ -66,7 +67,7 @@ bool HeroSkillUpPage::init() {
 	for (Label* label : std::initializer_list<Label*>{m_Label3, m_Label5, m_Label6, m_Label22}) label->setText("");
 	m_Label6->setAlign(Align::Left);
 	m_Label22->setAlign(Align::Left);
-	LoadUserData();
+	Follow(Mine::kValues, {this, &HeroSkillUpPage::LoadUserData});
 	if (!Slots().empty()) Select(0); // also while it is locked
 	return true;
 }

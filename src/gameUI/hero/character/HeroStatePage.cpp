@@ -1,5 +1,6 @@
 #include "gameUI/hero/character/HeroStatePage.h"
 #include "control/Page.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Level.h"
 #include "data/Texts.h"
@@ -66,6 +67,7 @@ bool HeroStatePage::init() {
 		equip->ReLoadData(MyHero());
 	}
 	ShowGroup(kBasic);
+	Follow(Mine::kValues | Mine::kGuild, {this, &HeroStatePage::UpdateState});
 	return true;
 }
 

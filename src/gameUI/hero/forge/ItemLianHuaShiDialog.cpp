@@ -1,4 +1,5 @@
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Keypad.h"
 #include "data/Texts.h"
@@ -47,6 +48,10 @@ void ItemLianHuaShiDialog::setGetItemType(Materials materials) {
 		if (purpose.title) text_title->setText(Str(purpose.title));
 		m_asksCount = purpose.asksCount;
 	}
+	Follow(Mine::kItems, this, [=] { ListStacks(materials); });
+}
+
+void ItemLianHuaShiDialog::ListStacks(Materials materials) {
 	m_list->ClearAll();
 	m_stacks = Forge::StacksOf(materials);
 	if (m_stacks.empty()) {

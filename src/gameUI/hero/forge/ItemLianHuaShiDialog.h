@@ -14,6 +14,7 @@ public:
 	void setGetItemType(Forge::Materials materials); // without any, it says so and leaves
 
 private:
+	void ListStacks(Forge::Materials materials);
 	void FillRow(ObjScrollCell* row, int index);
 	void callBackInfo(int row);
 	void GetItemNum(int unused, int count);

@@ -8,6 +8,7 @@
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
 #include "gameUI/main/menu/MenuTable.h"
 #include "net/ScriptCalls.h"
@@ -91,7 +92,7 @@ MenuItem* GameMenu::AddMainMenuItem(Menu* menu, const std::string& picture, Poin
 	button->setPicture(MenuItem::Normal, picture);
 	button->setVisible(shown);
 	button->setPosition(at);
-	if (const float left = MenuStore().manyTimesExpTime; tag == MenuButton::kHook && left > 0) setManyTimesExp(true, left);
+	if (const float left = MenuStore().GetManyTimesExpResetTime(); tag == MenuButton::kHook && left > 0) setManyTimesExp(true, left);
 	return button;
 }
 
@@ -225,7 +226,7 @@ void GameMenu::GoLeiTaiCallBack(Node*) {
 void GameMenu::ExitCopyCallBack(Node*) {
 	constexpr int kSceneWithHint = 162;
 	if (InScene({CHero::kArena})) RemoveWindow<LeiTaiLayer>();
-	if (InScene({CHero::kTrial})) StopTrialCountdown();
+	if (InScene({CHero::kTrial})) removeChildByTag(MenuChild::kTrialBanner);
 	if (MyHero().sid == kSceneWithHint) MsgDealMgr::DealMsgSaveSettingInfo(kSettingDungeonCount, 0);
 	MsgDealMgr::QueryCopyExit();
 }

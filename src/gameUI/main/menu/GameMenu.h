@@ -207,8 +207,8 @@ private:
 	void InitHeader();
 	void ShowBanner(int tag, const std::string& text, float y, int seconds, int displayType, float gap);
 	engine::Node* GuildBattleBoard();
-	void YingYongShiLian(); // a second of the trial
-	void StopTrialCountdown();
+	void AwaitDiceBoard();
+	void EndTrial();
 	void RemoveKuaFuDuoBaoTiming();
 	void StartMarriageCallBack();
 	void ChristmasIconButtonCallBack();
@@ -237,7 +237,6 @@ private:
 	bool m_clickReady = true; // a row may fold or unfold
 	bool m_zuoQiRed = false, m_shenQiRed = false, m_lingShouRed = false;
 	int m_guideState = -1; // of the reward that is shown
-	int m_trialSeconds = 0;
 	float m_sinceTimeAsked = 0;
 	std::vector<int> m_kuaFuDuoBaoTimes; // when the treasure of all servers is opened
 }; // tolua_export

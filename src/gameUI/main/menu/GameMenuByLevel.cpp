@@ -85,6 +85,7 @@ void GameMenu::ShowStoredButtons() {
 	TurnOnBaiHuaButton(IsSet(MenuFlag::kFlowerFairy));
 	TurnOnLeiTaiButton(IsSet(MenuFlag::kRing));
 	TurnOnChuangGuanBtn(IsSet(MenuFlag::kDiceBoard));
+	AwaitDiceBoard();
 	TurnOnAnimaButton(true, false);
 	TurnOnCangbaotuButton(DataMgr::GetInstance()->GetActivity().baoZang.siteScene != 0);
 	TurnOnConvoyButton(IsSet(MenuFlag::kEscort));

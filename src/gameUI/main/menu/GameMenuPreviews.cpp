@@ -196,9 +196,9 @@ void GameMenu::ResetChristmasIconButton() {
 	const char* dot = festival.count < 10 ? "yuandian_1.qelp" : "yuandian_2.qelp";
 	Node* badge = AddPicture(button, dot, {size.width + 2, size.height, Anchor::kTopRight, 1, MenuChild::kStatus});
 	AddLabel(badge, std::to_string(festival.count), {Middle(badge) + Point{-1, 2}, Anchor::kCentre, 0, kCountTag}, {Style::kTextSize, Style::kWhite});
-	if (festival.leftTime < 1) return;
+	if (festival.end.IsOver()) return;
 	const Spot below{size.width / 2, -7, Anchor::kCentre, 1, kFestivalTimerTag};
-	AddTimer(button, festival.leftTime, TimerLabel::kClock, below, {this, &GameMenu::ChristmasIconButtonCallBack}, {Style::kSmallSize, Style::kYellow, 0});
+	AddTimer(button, festival.end, TimerLabel::kClock, below, {this, &GameMenu::ChristmasIconButtonCallBack}, {Style::kSmallSize, Style::kYellow, 0});
 }
 
 void GameMenu::ChristmasIconButtonCallBack() { RemoveFromButton(kFestival, kFestivalTimerTag); }

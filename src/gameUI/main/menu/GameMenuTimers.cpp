@@ -1,3 +1,4 @@
+#include "control/kit/Countdown.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Once.h"
 #include "control/kit/Screen.h"
@@ -14,6 +15,7 @@
 #include "gameUI/main/menu/MenuRules.h"
 #include "net/battle/Dungeon.h"
 #include "shell/LuaMgr.h"
+#include <algorithm>
 
 // Countdowns. Each is a child of what it belongs to, and goes with that.
 
@@ -39,7 +41,7 @@ enum Clock {
 	kServerBossClock = TimerLabel::kSeconds,
 	kDiceBoardClock = TimerLabel::kClock,
 	kOnlineGiftClock = 4,
-	kMultiplierClock = TimerLabel::kManyTimesExp,
+	kMultiplierClock = 5,
 	kBannerClock = TimerLabel::kUnits,
 	kGuildBattleClock = 7,
 	kLockClock = 9,
@@ -94,7 +96,7 @@ void GameMenu::setManyTimesExp(bool on, float seconds) {
 	constexpr int kPlate = kBadge + 1, kTimes = kBadge + 2;
 	CMainMenu& store = MenuStore();
 	if (!on) {
-		store.manyTimesExpTime = 0;
+		store.manyTimesExpEnd = {};
 		store.manyTimesExpType = 0;
 		for (int child : {int(kBadge), kPlate, kTimes}) RemoveFromButton(kHook, child);
 		return;
@@ -102,7 +104,7 @@ void GameMenu::setManyTimesExp(bool on, float seconds) {
 	Node* button = FindButton(kHook);
 	if (!button) return;
 	const Size size = button->size();
-	AddTimer(button, Truncate(seconds), kMultiplierClock, {size.width / 2, size.height / 4, Anchor::kCentre, kTimerZ, kBadge}, {this, &GameMenu::TimerCallBack});
+	AddTimer(button, Deadline::In(Truncate(seconds)), kMultiplierClock, {size.width / 2, size.height / 4, Anchor::kCentre, kTimerZ, kBadge}, {this, &GameMenu::TimerCallBack});
 	AddPicture(button, "UI/beishuBg.qelp", {size.width - 10, size.height - 10, Anchor::kCentre, kTimerZ, kPlate});
 	AddLabel(button, MultiplierText(store.manyTimesExpType), {size.width - 12, size.height - 5, Anchor::kCentre, 13, kTimes}, {15, Style::kWhite});
 }
@@ -116,10 +118,11 @@ void GameMenu::setOnlineTiming(bool on, int seconds) {
 		if (welfare) AddClaim(welfare, {Middle(welfare), Anchor::kCentre, 2, kTimer});
 		return;
 	}
+	const Deadline end = Deadline::In(seconds);
 	RemoveFromButton(kOnlineGift, kMarkTag);
 	RemoveFromButton(kOnlineGift, kClaim);
-	if (gift) AddTimer(gift, seconds, kOnlineGiftClock, OnMiddleOf(gift, kTimer), {this, &GameMenu::TimerCallBack}, kSmall);
-	if (welfare) AddTimer(welfare, seconds, kOnlineGiftClock, OnMiddleOf(welfare, kTimer), {this, &GameMenu::TimerCallBack});
+	if (gift) AddTimer(gift, end, kOnlineGiftClock, OnMiddleOf(gift, kTimer), {this, &GameMenu::TimerCallBack}, kSmall);
+	if (welfare) AddTimer(welfare, end, kOnlineGiftClock, OnMiddleOf(welfare, kTimer), {this, &GameMenu::TimerCallBack});
 }
 
 void GameMenu::RemoveOnlineTimeLabel() { RemoveFromButton(kWelfare, kTimer); }
@@ -129,30 +132,34 @@ void GameMenu::CheckKuaFuDuoBaoTimer(float) {
 	const Node* button = FindButton(kServerTreasure);
 	if (!button || button->childByTag(kTimer)) return;
 	if (m_kuaFuDuoBaoTimes.empty()) LuaMgr::GetInstance()->executeReadLuaTable("GVar_KuaFuDuoBao_KjTimeTab", m_kuaFuDuoBaoTimes);
-	const auto now = int64_t(DataMgr::GetInstance()->GetWorld().serverTime);
+	const int64_t now = DataMgr::GetInstance()->GetWorld().clock.Date();
 	for (int opening : m_kuaFuDuoBaoTimes)
 		if (opening > now && opening - now < kWarning) return setKuaFuDuoBaoTiming(true, int(opening - now));
 }
 
 void GameMenu::setKuaFuDuoBaoTiming(bool, int seconds) {
 	if (Node* button = FindButton(kServerTreasure))
-		AddTimer(button, seconds, TimerLabel::kClock, OnMiddleOf(button, kTimer), {this, &GameMenu::RemoveKuaFuDuoBaoTiming}, kSmall);
+		AddTimer(button, Deadline::In(seconds), TimerLabel::kClock, OnMiddleOf(button, kTimer), {this, &GameMenu::RemoveKuaFuDuoBaoTiming}, kSmall);
 }
 
 void GameMenu::RemoveKuaFuDuoBaoTiming() { RemoveFromButton(kServerTreasure, kTimer); }
 
-// Nobody sees this one; it only brings the button back.
 void GameMenu::setAdvaceTiming(bool on, int seconds) {
 	constexpr int kDiceBoardLevel = 28;
-	bool& isReady = DataMgr::GetInstance()->GetWorld().isRushGateReady;
-	removeChildByTag(kDiceBoardTimer);
-	if (on) {
-		isReady = false;
-		AddTimer(this, seconds, kDiceBoardClock, {0, 0, Anchor::kCentre, kTimerZ, kDiceBoardTimer}, {this, &GameMenu::TimerCallBack})->setVisible(false);
-	} else if (MyHero().level >= kDiceBoardLevel) {
-		isReady = true;
-	}
+	CWorld& world = DataMgr::GetInstance()->GetWorld();
+	world.isRushGateReady = !on && (world.isRushGateReady || MyHero().level >= kDiceBoardLevel);
+	world.rushGateRest.reset();
+	if (on) world.rushGateRest = Deadline::In(seconds);
 	TurnOnChuangGuanBtn(!on);
+	MenuStore().setActive(!on, MenuFlag::kDiceBoard); // this map may have no such button, but the next one
+	AwaitDiceBoard();
+}
+
+// Nobody sees this timer; it only brings the button back.
+void GameMenu::AwaitDiceBoard() {
+	removeChildByTag(kDiceBoardTimer);
+	if (const std::optional<Deadline>& rest = DataMgr::GetInstance()->GetWorld().rushGateRest)
+		AddTimer(this, *rest, kDiceBoardClock, {0, 0, Anchor::kCentre, kTimerZ, kDiceBoardTimer}, {this, &GameMenu::TimerCallBack})->setVisible(false);
 }
 
 // ---- The guild battle's board
@@ -171,7 +178,7 @@ void GameMenu::UpdateFactionWarTimer(int seconds) {
 		return ShowStatus(board, Str(kTextBattleHasBegun), 125, {55, 40});
 	}
 	ShowStatus(board, Str(kTextBattleBeginsIn), 125, {10, 40});
-	AddTimer(board, seconds, kGuildBattleClock, {160, 27, Anchor::kCentre, kTimerZ, kBadge}, {this, &GameMenu::TimerCallBack}, {Style::kTextSize, Style::kRed});
+	AddTimer(board, Deadline::In(seconds), kGuildBattleClock, {160, 27, Anchor::kCentre, kTimerZ, kBadge}, {this, &GameMenu::TimerCallBack}, {Style::kTextSize, Style::kRed});
 }
 
 void GameMenu::UpdateFactionWarVal(int value) {
@@ -189,26 +196,26 @@ void GameMenu::TurnOnZhiGouButton(bool on) {
 	AddLoop(button, "UI/zhigoubox", {42, 50, Anchor::kCentre, kTimerZ, kBadge}, 0.2f);
 	Node* plate = AddPicture(button, "cmpl_sjdk.qelp", {42, 42, Anchor::kCentre, kTimerZ, kBadge + 1});
 	constexpr TimerLook kPlain{Style::kSmallSize, Style::kWhite, 0};
-	AddTimer(plate, MenuStore().zhiGouTime, TimerLabel::kMinutes, {43, 14, Anchor::kCentre, 1, 1}, {this, &GameMenu::ZhigouButtonCallBack}, kPlain);
+	AddTimer(plate, MenuStore().zhiGouEnd.value_or(Deadline()), TimerLabel::kMinutes, {43, 14, Anchor::kCentre, 1, 1}, {this, &GameMenu::ZhigouButtonCallBack}, kPlain);
 }
 
 void GameMenu::ZhigouButtonCallBack(int, int) { TurnOnZhiGouButton(false); }
 
 void GameMenu::TurnOnMarriageStartBtn(bool on, int seconds) {
 	Node* button = Switch(kWeddingStart, on);
-	if (button && seconds > 0) AddTimer(button, seconds, TimerLabel::kUnits, {40, 0, Anchor::kCentre, kTimerZ, kBadge}, {this, &GameMenu::StartMarriageCallBack}, kThin);
+	if (button && seconds > 0) AddTimer(button, Deadline::In(seconds), TimerLabel::kUnits, {40, 0, Anchor::kCentre, kTimerZ, kBadge}, {this, &GameMenu::StartMarriageCallBack}, kThin);
 }
 
 void GameMenu::StartMarriageCallBack() { RemoveFromButton(kWeddingStart, kBadge); }
 
 void GameMenu::TurnOnAskJieYiButton(bool on, int, const char*, int, const char*, int) {
 	constexpr int kTimeToAnswer = 60;
-	if (Node* button = Switch(kSwornRequest, on)) AddTimer(button, kTimeToAnswer, kSwornRequestClock, OnMiddleOf(button, kLifetime), {this, &GameMenu::TimerCallBack});
+	if (Node* button = Switch(kSwornRequest, on)) AddTimer(button, Deadline::In(kTimeToAnswer), kSwornRequestClock, OnMiddleOf(button, kLifetime), {this, &GameMenu::TimerCallBack});
 }
 
 void GameMenu::TurnOnLingShuButton(bool shown, int seconds) {
 	Node* button = Switch(kSkyBook, true, shown);
-	AddTimer(button, seconds, kSkyBookClock, OnMiddleOf(button, kLifetime), {this, &GameMenu::TimerCallBack});
+	AddTimer(button, Deadline::In(seconds), kSkyBookClock, OnMiddleOf(button, kLifetime), {this, &GameMenu::TimerCallBack});
 }
 
 // ---- Beside the buttons
@@ -221,7 +228,7 @@ void GameMenu::setLockTime(bool on, float seconds) {
 	if (!on || !scores) return;
 	const Node* icon = AddPicture(this, "mianzhan_Icon.qelp", {scores->position().x - scores->size().width - 5, 600, Anchor::kCentre, kZ, kLockIcon});
 	const Point below = icon->position() - Point{0, Middle(icon).y + 5};
-	AddTimer(this, Truncate(seconds), kLockClock, {below, Anchor::kCentre, kZ, kLockTimer}, {this, &GameMenu::TimerCallBack}, {Style::kTextSize, Style::kWhite});
+	AddTimer(this, Deadline::In(Truncate(seconds)), kLockClock, {below, Anchor::kCentre, kZ, kLockTimer}, {this, &GameMenu::TimerCallBack}, {Style::kTextSize, Style::kWhite});
 }
 
 // Without seconds the text stands alone.
@@ -230,7 +237,7 @@ void GameMenu::ShowBanner(int tag, const std::string& text, float y, int seconds
 	const float width = label->textRect().width;
 	label->setPosition(InMiddle({(Style::kDesignWidth - width) / 2, y}));
 	const Spot behind{label->position() + Point{width + gap, -15}, Anchor::kCentre, kTimerZ, TimerOf(tag)};
-	if (seconds > 0) AddTimer(this, seconds, displayType, behind, {this, &GameMenu::TimerCallBack}, kThin);
+	if (seconds > 0) AddTimer(this, Deadline::In(seconds), displayType, behind, {this, &GameMenu::TimerCallBack}, kThin);
 }
 
 void GameMenu::ShowXJDHTimer(int, const std::string& text, int seconds) {
@@ -251,22 +258,13 @@ void GameMenu::ShowMsBossTimer(int seconds) {
 // ---- The trial
 
 void GameMenu::StartTrialCountdown(int seconds) {
-	m_trialSeconds = seconds;
-	schedule(&GameMenu::YingYongShiLian, 1);
-}
-
-void GameMenu::YingYongShiLian() {
 	constexpr int kTextTag = 10;
-	if (--m_trialSeconds < 1) {
-		StopTrialCountdown();
-		return MsgDealMgr::QueryCopyExit();
-	}
-	Node* banner = childByTag(kTrialBanner);
-	if (!banner) banner = AddPicture(this, "UI/BattleVectoryBkg.qelp", {Middle(this), Anchor::kCentre, 100, kTrialBanner});
-	AddLabel(banner, Str(kTextTrialEndsIn, m_trialSeconds), {Middle(banner), Anchor::kCentre, 0, kTextTag}, {Style::kTextSize, Style::kYellow});
+	Node* banner = AddPicture(this, "UI/BattleVectoryBkg.qelp", {Middle(this), Anchor::kCentre, 100, kTrialBanner});
+	Label* text = AddLabel(banner, "", {Middle(banner), Anchor::kCentre, 0, kTextTag}, {Style::kTextSize, Style::kYellow});
+	ShowCountdown(text, Deadline::In(std::max(seconds, 1)), [](int left) { return Str(kTextTrialEndsIn, left); }, {this, &GameMenu::EndTrial});
 }
 
-void GameMenu::StopTrialCountdown() {
-	unschedule(&GameMenu::YingYongShiLian);
+void GameMenu::EndTrial() {
 	removeChildByTag(kTrialBanner);
+	MsgDealMgr::QueryCopyExit();
 }

@@ -1,7 +1,6 @@
 #include "gameUI/main/tracker/ActivityTracker.h"
 #include "control/kit/Countdown.h"
 #include "control/lists/ObjScrollView.h"
-#include <algorithm>
 
 using namespace engine;
 
@@ -52,9 +51,11 @@ Sprite* ActivityTracker::AddBar(int tag, Point left) {
 	return AddPicture(Cell(), "renwuzz_barbg.qelp", {left, Anchor::kLeft});
 }
 
-void ActivityTracker::CountDown(int barTag, int clockTag, int& secondsLeft, int total) {
-	secondsLeft = std::max(secondsLeft, 0);
-	if (auto* bar = FindChild<Sprite>(Cell(), barTag)) CutBar(bar, Ratio(secondsLeft, total));
-	Rewrite(clockTag, HoursClock(secondsLeft));
-	--secondsLeft;
+void ActivityTracker::ShowTime(int barTag, int clockTag, Deadline end, int total) {
+	auto* clock = FindChild<Label>(Cell(), clockTag);
+	if (!clock) return;
+	ShowCountdown(clock, end, [=](int left) {
+		if (auto* bar = FindChild<Sprite>(Cell(), barTag)) CutBar(bar, Ratio(left, total));
+		return HoursClock(left);
+	});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/kit/Place.h"
 #include "gameUI/main/tracker/TrackerPanel.h"
+#include "shell/helpers/Deadline.h"
 
 // The tracker of a timed activity: a title, and below it one cell.
 class ActivityTracker : public TrackerPanel {
@@ -18,7 +19,7 @@ protected:
 	engine::Label* Write(int tag, const std::string& text, engine::Point at, engine::Color color, engine::Point anchor = Anchor::kLeft); // on the cell, in place of the text before
 	void Rewrite(int tag, const std::string& text);
 	engine::Sprite* AddBar(int tag, engine::Point left); // empty, on its ground, which is given back
-	void CountDown(int barTag, int clockTag, int& secondsLeft, int total); // shows them, and takes one off
+	void ShowTime(int barTag, int clockTag, Deadline end, int total); // of so many seconds; from now on
 
 private:
 	ObjScrollView* List() const;

@@ -1,5 +1,4 @@
 #include "gameUI/main/tracker/TaskLunDaoLayer.h"
-#include "control/kit/Countdown.h"
 #include "data/Texts.h"
 #include "net/activity/LunDao.h"
 #include "shell/link/qov_Stream.h"
@@ -48,7 +47,7 @@ bool TaskLunDaoLayer::init() {
 void TaskLunDaoLayer::ReadLunDaoInfo(qov_Stream& body) {
 	body.ReadUInt();
 	for (Group& group : m_groups) group.value = body.ReadWord();
-	m_timeLeft = body.ReadWord();
+	m_end = Deadline::In(body.ReadWord());
 	m_totalTime = body.ReadWord();
 	for (Group& group : m_groups) group.tasks = KunLunTaskLayer::ReadTasks(body, kTextsOfTask);
 	ReloadTaskInfo();
@@ -73,8 +72,8 @@ void TaskLunDaoLayer::ReloadTaskInfo() {
 	AddPicture(frame, "MonsterHead/MonsterHead31.qelp", Middle(frame))->setScale(0.9f);
 	Write(kNoTag, Str(kTextNextBoss), {100, -215}, kPlain);
 	AddBar(kBar, {93, -250});
-	Write(kClock, HoursClock(m_timeLeft), {173, -250}, Style::kWhite, Anchor::kCentre);
-	schedule(&TaskLunDaoLayer::UpdateLeftTime, 1.f);
+	Write(kClock, "", {173, -250}, Style::kWhite, Anchor::kCentre);
+	ShowTime(kBar, kClock, m_end, m_totalTime);
 }
 
 void TaskLunDaoLayer::ShowValue(int group) { Rewrite(kValue - group, Str(kGroups[group].valueText, m_groups[group].value)); }
@@ -89,8 +88,8 @@ void TaskLunDaoLayer::updateTask(int kind, int value, int index) {
 	case kSecondTask:
 		return FinishTask(kind - kFirstTask, index);
 	case kTime:
-		m_totalTime = m_timeLeft = value;
-		return schedule(&TaskLunDaoLayer::UpdateLeftTime, 1.f);
+		m_end = Deadline::In(m_totalTime = value);
+		return ShowTime(kBar, kClock, m_end, m_totalTime);
 	}
 }
 
@@ -103,11 +102,6 @@ void TaskLunDaoLayer::FinishTask(int group, int index) {
 	if (index != kTasks || !status) return;
 	status->setText(Str(kTextAllDone));
 	status->setColor(kJustDoneColor);
-}
-
-void TaskLunDaoLayer::UpdateLeftTime() {
-	if (m_timeLeft <= 0) unschedule(&TaskLunDaoLayer::UpdateLeftTime);
-	CountDown(kBar, kClock, m_timeLeft, m_totalTime);
 }
 
 void TaskLunDaoLayer::OpenTasks(int group) { KunLunTaskLayer::Show(m_groups[group].tasks); }

@@ -30,9 +30,9 @@ private:
 	void ReloadTaskInfo();
 	void ShowValue(int group);
 	void FinishTask(int group, int index);
-	void UpdateLeftTime();
 	void OpenTasks(int group);
 
 	Group m_groups[2];
-	int m_timeLeft = 0, m_totalTime = 0;
+	Deadline m_end; // of the wait for the next boss
+	int m_totalTime = 0;
 };

@@ -1,5 +1,4 @@
 #include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
-#include "control/kit/Countdown.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/records/Item.h"
@@ -31,25 +30,26 @@ void TaskTrackFlyFairyLayer::ReloadTaskInfo(const FlyFaryFieldInfo& field) {
 	m_fieldInfo = field;
 	if (!keepsCell) BuildCell();
 	ShowLevels();
-	schedule(&TaskTrackFlyFairyLayer::UpdateLeftTime, 1.f);
+	ShowTime(kShortBar, kShortClock, field.shortCycle, field.shortCycleLength);
+	ShowTime(kLongBar, kLongClock, field.longCycle, field.shortCycleLength * kShortCyclesInLong);
 }
 
 void TaskTrackFlyFairyLayer::BuildCell() {
 	NewCell(kHeight);
-	const float left = AddCycle("renwu_exp.qelp", kExpY, kShortBar, kShortClock, m_fieldInfo.shortCycleLeft);
+	const float left = AddCycle("renwu_exp.qelp", kExpY, kShortBar, kShortClock);
 	Write(kExp, "", {left, -48}, Style::kWhite);
 	Write(kExpPercent, "", {left + 80, -48}, {13, 184, 0});
-	AddCycle("renwu_wupin.qelp", kItemsY, kLongBar, kLongClock, m_fieldInfo.longCycleLeft);
+	AddCycle("renwu_wupin.qelp", kItemsY, kLongBar, kLongClock);
 	ShowItems(kItemsY + 21);
 	Write(kNoTag, Str(kTextRules), {5, -208}, kGold);
 }
 
-float TaskTrackFlyFairyLayer::AddCycle(const char* icon, float y, Tag bar, Tag clock, int secondsLeft) {
+float TaskTrackFlyFairyLayer::AddCycle(const char* icon, float y, Tag bar, Tag clock) {
 	Node* frame = AddPicture(Cell(), "wupingkuang.qelp", {5, y, Anchor::kLeft});
 	AddPicture(frame, icon, Middle(frame));
 	const Point left{frame->box().right() + 10, y - 20};
 	const float width = AddBar(bar, left)->size().width;
-	Write(clock, HoursClock(std::max(secondsLeft, 0)), left + Point{1 + width / 5, 0}, Style::kWhite);
+	Write(clock, "", left + Point{1 + width / 5, 0}, Style::kWhite);
 	return left.x;
 }
 
@@ -71,13 +71,6 @@ void TaskTrackFlyFairyLayer::ShowLevels() {
 	Write(kNextValues, Str(kTextUpValues, field.nextLevelValue1, field.nextLevelValue2), {up->box().right() + 10, -232}, Style::kWhite);
 	const Node* down = Write(kLastLevel, Str(kTextDown, std::max(field.fieldLevel - 1, 1)), {5, -256}, Style::kWhite);
 	Write(kLastValues, Str(kTextDownValues, field.prevLevelValue1, field.prevLevelValue2), {down->box().right() + 10, -256}, Style::kWhite);
-}
-
-void TaskTrackFlyFairyLayer::UpdateLeftTime() {
-	FlyFaryFieldInfo& field = m_fieldInfo;
-	if (field.shortCycleLeft <= 0 && field.longCycleLeft <= 0) unschedule(&TaskTrackFlyFairyLayer::UpdateLeftTime);
-	CountDown(kShortBar, kShortClock, field.shortCycleLeft, field.shortCycleLength);
-	CountDown(kLongBar, kLongClock, field.longCycleLeft, field.shortCycleLength * kShortCyclesInLong);
 }
 
 void TaskTrackFlyFairyLayer::ShowItem(int id) {

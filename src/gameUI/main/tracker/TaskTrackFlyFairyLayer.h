@@ -26,11 +26,10 @@ public:
 
 private:
 	void BuildCell();
-	float AddCycle(const char* icon, float y, Tag bar, Tag clock, int secondsLeft); // where the room beside its icon begins
+	float AddCycle(const char* icon, float y, Tag bar, Tag clock); // where the room beside its icon begins
 	void ShowItems(float y);
 	void ShowLevels();
-	void UpdateLeftTime();
 	void ShowItem(int id);
 
-	FlyFaryFieldInfo m_fieldInfo; // its times count down
+	FlyFaryFieldInfo m_fieldInfo;
 };

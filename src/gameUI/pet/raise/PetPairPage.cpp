@@ -20,6 +20,7 @@ void PetPairPage::LoadPetList() {
 	if (!m_main) m_main = {};
 	ListPets(PetsFrom(kLowestQuality), kFightersLast);
 	updataUiInfo();
+	if (m_sub && m_main) OnPaired(); // what comes of it may have changed
 }
 
 void PetPairPage::OnTouchPetList(int row) {

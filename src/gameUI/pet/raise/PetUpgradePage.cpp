@@ -80,7 +80,7 @@ void PetUpgradePage::UpdateLayerInfo(const PetData& pet) {
 	}
 
 	m_material = Material::InBag(PillFor(pet).item, DataConsts::GetInstance()->GetPetLevelUpPill(property.level));
-	const Color enough = m_material.have > 0 ? Style::kLink : Style::kRed;
+	const Color enough = m_material.have > 0 || m_material.need > 0 ? Style::kLink : Style::kRed;
 	ShowMaterial(ChildIn(shengjiMenu, kMaterial), m_material, {ChildIn<Label>(petshengjiNode, kMaterialName), ChildIn<Label>(petshengjiNode, kMaterialCount), enough});
 
 	ShowDigits(petshengjiNode, property.zhandouli, Digits::kPower, {ChildIn(petshengjiNode, kPowerPlace)->position(), Anchor::kLeft, 10, kPowerTag});
@@ -116,7 +116,7 @@ void PetUpgradePage::OnClickMenu(int button) {
 void PetUpgradePage::Upgrade() {
 	const PetData* pet = m_pet.Get();
 	if (!pet) return;
-	if (!m_material.IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
+	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
 	DataMgr::GetInstance()->GetBattleNumAni().upgrade.Await();
 }

@@ -1,5 +1,6 @@
 #include "gameUI/pet/raise/PetXiLianLayer.h"
 #include "control/kit/Figures.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
@@ -80,6 +81,7 @@ bool PetXiLianLayer::init() {
 	AddLabel(Root(), "", {575, 70, Anchor::kRight, 13, kCountTag});
 	for (const auto& hint : m_desLabel) hint->setText(Str(kTextChooseMain));
 	m_material.need = 1; // until the server tells
+	Follow(Mine::kItems, {this, &PetXiLianLayer::CountMaterial});
 	LoadPetList();
 	MsgDealMgr::QueryPetXiLianInfo(PetXiLianStep::kMaterials);
 	return true;
@@ -124,6 +126,11 @@ void PetXiLianLayer::updateMateriNum() {
 	HaveNeed(count, m_material.have, m_material.need, Style::kBrightGreen);
 	SetShadowedText(count, count->text());
 	AddPicture(Item(kMaterialSlot), ItemPicture(m_material.id), {Middle(Item(kMaterialSlot)), Anchor::kCentre, 1, kHeadTag});
+}
+
+void PetXiLianLayer::CountMaterial() {
+	m_material = Material::InBag(m_material.id, m_material.need);
+	updateMateriNum();
 }
 
 void PetXiLianLayer::ShowSaveChoose(bool isPending) {
@@ -214,14 +221,12 @@ void PetXiLianLayer::DealRefined(qov_Stream& body) {
 	ReleaseMain();
 	if (Node* burst = Put(Root(), Particles::create("UI/ExplodingRing.plist"), {584, 305, Anchor::kCentre, 0, kBurstTag}))
 		burst->runAction(action::sequence({action::delay(2), action::removeSelf()}));
-	m_material = Material::InBag(m_material.id, m_material.need);
-	updateMateriNum();
+	CountMaterial();
 }
 
 void PetXiLianLayer::DealDecided() {
 	ShowSaveChoose(false);
 	m_refined.reset();
-	m_material = Material::InBag(m_material.id, m_material.need);
 	ReleaseSub();
 	ReleaseMain();
 }

@@ -19,6 +19,7 @@ private:
 	void updataUiInfo() override;
 	void updateZhuPetInfo(const PetData* pet);
 	void updateMateriNum();
+	void CountMaterial(); // anew
 	void ShowSkill(int button, int skill, const std::string& name);
 	void ShowSaveChoose(bool isPending);
 	void DealRefined(qov_Stream& body);

@@ -1,5 +1,6 @@
 #include "gameUI/pet/stance/PopDiamond.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/LazyRows.h"
 #include "data/Texts.h"
@@ -11,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kClose = 108, kListTag = 111;
+constexpr int kClose = 108, kListTag = 111, kCountTag = 1;
 constexpr int kTextTitle = 27570;
 constexpr const char* kSelector = "touchMenu";
 constexpr Size kRow{290, 97};
@@ -54,7 +55,7 @@ void PopDiamond::FillRow(ObjScrollCell* cell, int row) {
 	AddPanel(cell, "bg_3.qelp", {kRow.width, 95}, {0, 0, Anchor::kTopLeft});
 	AddPicture(cell, "wupingkuang.qelp", {47, -47});
 	AddPicture(cell, ItemPicture(gem), {47, -47});
-	ShowDigits(cell, Material::InBag(gem, 0).have, Digits::kPlain, {78, -68, Anchor::kRight});
+	Follow(Mine::kItems, cell, [=] { ShowDigits(cell, CountInBag(gem), Digits::kPlain, {78, -68, Anchor::kRight, 0, kCountTag}); });
 	AddLabel(cell, ItemName(gem), {95, -27, Anchor::kLeft}, {Style::kTextSize, Style::kOrange});
 	AddLabel(cell, GemAttributes(GemOfItem(gem), " "), {95, -66, Anchor::kLeft}, {Style::kTextSize, Style::kText, kRow.width - 100});
 }

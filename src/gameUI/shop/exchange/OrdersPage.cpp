@@ -1,5 +1,6 @@
 #include "gameUI/shop/exchange/OrdersPage.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Keypad.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
@@ -42,6 +43,8 @@ bool OrdersPage::InitOrders(const std::string& layout) {
 	m_grid->setCallBack({this, &OrdersPage::scrollBack});
 	m_grid->setPageMoveCallBack({this, &OrdersPage::moveCallBack});
 	FollowPriority(m_grid);
+	ShowBalance(m_haveCoin, Coins);
+	ShowBalance(m_haveYuanbao, Ingots);
 	return true;
 }
 
@@ -50,8 +53,6 @@ void OrdersPage::ShowOrders(const std::vector<tradeInfo>& orders) {
 	SortOrders(m_orders);
 	m_grid->ClearAll();
 	for (const tradeInfo& order : m_orders) m_grid->addCell(OrderRow(order));
-	ShowDigits(m_haveCoin, Coins());
-	ShowDigits(m_haveYuanbao, Ingots());
 }
 
 void OrdersPage::ShowRule(const std::string& rule, const Node* place) {

@@ -3,6 +3,7 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
@@ -102,7 +103,7 @@ bool DiscountShopLayer::init() {
 	if (!InitWindow("ccb/discount_shop.ccbi")) return false;
 	shopDescTime->setPosition(shopDescTime->position() + Point{-10, 0});
 	m_oldPriceColor = Child<Label>(kOldPrice)->color();
-	UpdateLayer();
+	Follow(Mine::kValues, {this, &DiscountShopLayer::UpdateLayer});
 	MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
 	return true;
 }
@@ -113,6 +114,8 @@ void DiscountShopLayer::SetShopInfo(discountShopInfo shop) {
 	m_shop = std::move(shop);
 	if (m_shop.boxes.size() > kPlaces) m_shop.boxes.resize(kPlaces);
 }
+
+void DiscountShopLayer::setIsFinishFirstPay(bool isDone) { m_pointsBeforePay = isDone ? -1 : MyVip().vipMoney; }
 
 void DiscountShopLayer::UpdateCountByItemId(int boxId, int leftNum) {
 	for (discountShopData& box : m_shop.boxes)
@@ -198,7 +201,7 @@ void DiscountShopLayer::CheckBoxItemInfo(int button) {
 void DiscountShopLayer::Buy() {
 	const discountShopData* box = m_selected.In(m_shop.boxes);
 	if (!box) return;
-	switch (RefusalOf(*box, m_firstPayDone, Ingots(), MyVip().vipLevel)) {
+	switch (RefusalOf(*box, MyVip().vipMoney > m_pointsBeforePay, Ingots(), MyVip().vipLevel)) {
 	case BoxRefusal::None: return MsgDealMgr::QueryMarketInfo(MarketOp::kBuyDiscountBox, box->boxId);
 	case BoxRefusal::NoFirstPay: return Tip(kTextPayFirst);
 	case BoxRefusal::TooFewIngots: CanPayIngots(box->price); return; // offers more

@@ -11,7 +11,7 @@ public:
 	static DiscountShopLayer* create(); // tolua_export
 	bool init() override;
 
-	void setIsFinishFirstPay(bool isDone) { m_firstPayDone = isDone; } // nothing is sold before it // tolua_export
+	void setIsFinishFirstPay(bool isDone); // nothing is sold before it // tolua_export
 	void SetShopInfo(discountShopInfo shop);
 	void UpdateCountByItemId(int boxId, int leftNum);
 	void UpdateLayer();
@@ -39,6 +39,6 @@ private:
 
 	discountShopInfo m_shop;
 	Choice<&discountShopData::boxId> m_selected;
-	bool m_firstPayDone = true;
+	int m_pointsBeforePay = -1; // VIP points: with more he has paid since
 	engine::Color m_oldPriceColor; // as the layout has it
 }; // tolua_export

@@ -1,4 +1,5 @@
 #include "gameUI/shop/market/GoodsPage.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Place.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
@@ -18,6 +19,7 @@ bool GoodsPage::InitGoods(const std::string& layout, Size grid, Point at) {
 	m_grid->setSelEffectFile("UI/yaopin_sel.qelp");
 	m_grid->setSelCellSize(kFrameSize);
 	FollowPriority(m_grid);
+	Follow(Mine::kValues, {this, &GoodsPage::UpdateYuanBao});
 	return true;
 }
 

@@ -2,8 +2,10 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
+#include "control/kit/NewDay.h"
 #include "control/kit/Popup.h"
 #include "control/kit/ScrollText.h"
 #include "data/Texts.h"
@@ -74,10 +76,13 @@ bool MarketExtractPetPage::init() {
 	if (!InitWindow("ccb/huodong_chongwuchouqu.ccbi", {-130, false, WindowLook::kPage})) return false;
 	m_Label14->setText("");
 	for (const auto& draw : kTicketDraws) PlaceCost(draw.kind);
-	UpdateMoney(Ingots());
-	SendExtractPetMsg(PetDrawOp::kState, 0);
+	ShowBalance(m_Label13, Ingots);
+	AskForState();
+	AskEachDay(this, {this, &MarketExtractPetPage::AskForState});
 	return true;
 }
+
+void MarketExtractPetPage::AskForState() { SendExtractPetMsg(PetDrawOp::kState, 0); }
 
 // ---- What is shown
 
@@ -160,8 +165,6 @@ void MarketExtractPetPage::UpdateNotice() {
 	removeChildByTag(kNoticeTag);
 	if (draws >= 0) ShowDigits(this, draws, kNoticeDigits, {m_timesPos->position(), Anchor::kCentre, 1, kNoticeTag});
 }
-
-void MarketExtractPetPage::UpdateMoney(int64_t ingots) { ShowDigits(m_Label13, ingots); }
 
 void MarketExtractPetPage::ShowChongwuchouquRule(const std::string& text) {
 	NoteDialog1* box = NoteDialog1::create();

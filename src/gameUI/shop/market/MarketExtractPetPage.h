@@ -17,7 +17,6 @@ public:
 	void ResetCD(int kind); // after a single draw
 	void DrawAnswered(int kind); // a single draw, whatever has come of it
 	void UpdateNotice(); // after ten
-	void UpdateMoney(int64_t ingots);
 	void ShowChongwuchouquRule(const std::string& text);
 
 private:
@@ -26,6 +25,7 @@ private:
 		engine::Sprite *ground, *icon;
 		engine::Label *count, *caption, *clock;
 	};
+	void AskForState();
 	Cost CostOf(int kind) const;
 	bool IsFree(int kind) const;
 	void PlaceCost(int kind);

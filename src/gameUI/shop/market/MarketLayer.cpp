@@ -1,6 +1,7 @@
 #include "gameUI/shop/market/MarketLayer.h"
 #include "boot/account/YouKeSMBDControl.h"
 #include "boot/update/qov_Download.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Gates.h"
 #include "control/kit/Money.h"
 #include "data/ModuleControl.h"
@@ -74,10 +75,7 @@ void MarketLayer::PageShown(int page) {
 	if (auto* goods = OpenPage<MarketItemPage>()) goods->SelectShop(kShops[page]);
 }
 
-void MarketLayer::UpdateTongBao() {
-	if (auto* goods = OpenPage<GoodsPage>()) goods->UpdateYuanBao();
-	if (auto* draw = OpenPage<MarketExtractPetPage>()) draw->UpdateMoney(Ingots());
-}
+void MarketLayer::UpdateTongBao() { MineChanged(Mine::kValues); }
 
 bool MarketLayer::IsOnShowShiMingTab(int reported) const {
 	const int64_t page = int64_t(TabBar()->count()) - 1 - reported;

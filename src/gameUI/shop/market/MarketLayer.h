@@ -17,7 +17,7 @@ public:
 	bool init() override;
 	~MarketLayer() override;
 
-	void UpdateTongBao(); // how many the player has // tolua_export
+	void UpdateTongBao(); // by scripts that have changed how many the player has // tolua_export
 	bool IsOnShowShiMingTab(int reported) const; // a tab, as the bar reports it, where guests are reminded of their real name
 
 private:

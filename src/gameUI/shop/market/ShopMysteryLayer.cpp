@@ -1,6 +1,7 @@
 #include "gameUI/shop/market/ShopMysteryLayer.h"
 #include "control/kit/Countdown.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "data/Texts.h"
@@ -72,7 +73,13 @@ bool ShopMysteryLayer::init() {
 		MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
 	else
 		SetMysteryInfo(known);
+	Follow(Mine::kValues, {this, &ShopMysteryLayer::AskAnew});
 	return true;
+}
+
+// A higher VIP level has opened slots whose goods nobody has told.
+void ShopMysteryLayer::AskAnew() {
+	if (Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
 }
 
 void ShopMysteryLayer::SetMysteryInfo(const ShopMysteryInfo& shop) {

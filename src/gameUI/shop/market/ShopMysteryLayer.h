@@ -15,6 +15,7 @@ public:
 	void UpdateYuanBao() override;
 
 private:
+	void AskAnew();
 	void CallBackShowInfo(int index) override;
 	void SelectSlot(int index);
 	void OfferPrivileges(int vipLevel);

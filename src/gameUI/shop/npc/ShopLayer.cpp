@@ -1,5 +1,6 @@
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
@@ -51,6 +52,7 @@ bool ShopLayer::init() {
 	m_picker.Attach(shuliang, jinbi, kMostAtOnce);
 	ShowItemDetailInfo(-1);
 	ReLoadData(DataMgr::GetInstance()->GetEquip().ShopItemList);
+	Follow(Mine::kValues, {this, &ShopLayer::UpdateShopMoney});
 	return true;
 }
 
@@ -101,19 +103,13 @@ void ShopLayer::ShowItemDetailInfo(int index) {
 	const char* currency = PriceKind::Picture(KindOfPrice(!goods || goods->costsCoins));
 	costType->setPicture(currency);
 	hadType->setPicture(currency);
-	if (goods) {
-		m_picker.Offer(goods->price, 0);
-		UpdateShopMoney();
-	} else {
-		m_picker.Clear();
-		ShowDigits(had, Coins());
-	}
+	goods ? m_picker.Offer(goods->price, 0) : m_picker.Clear();
+	UpdateShopMoney();
 }
 
 void ShopLayer::UpdateShopMoney() {
 	const Goods* goods = Selected();
-	if (!goods) return;
-	const int64_t balance = goods->costsCoins ? Coins() : Ingots();
+	const int64_t balance = !goods || goods->costsCoins ? Coins() : Ingots();
 	ShowDigits(had, balance);
 	m_picker.SetBalance(balance);
 }

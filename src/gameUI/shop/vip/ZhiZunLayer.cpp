@@ -1,6 +1,7 @@
 #include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/RewardIcon.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "control/text/AysLabel.h"
@@ -90,7 +91,7 @@ bool ZhiZunLayer::init() {
 	FollowPriority(m_scrollMenu, kButtonsAhead);
 	m_titleLabel->setFontSize(Style::kTitleSize);
 	m_titleLabel->setColor(Style::kText);
-	ShowHeader();
+	Follow(Mine::kValues, {this, &ZhiZunLayer::ShowHeader});
 	LoadAwardView();
 	ShowView();
 	return true;
@@ -112,6 +113,7 @@ void ZhiZunLayer::ShowHeader() {
 	Child<Label>(kMissing)->setText("");
 	Child<Label>(kNextLevel)->setText(progress.isTop ? "" : Str(kTextVipMark) + std::to_string(vip.vipLevel + 1));
 	if (progress.isTop) {
+		removeChildByTag(kMissingTag);
 		Child<Label>(kRechargeText)->setAnchor(Anchor::kLeft);
 		Child<Label>(kRechargeText)->setText(Str(kTextTopLevel));
 		for (int part : {kIngotMark, kNextLevelMark, kToReachText}) Child<Node>(part)->setVisible(false);

@@ -5,12 +5,12 @@
 PackState StateOf(const TaocanInfo& pack, int heroLevel) {
 	if (pack.m_canClaim) return heroLevel >= pack.m_needLevel ? PackState::Free : PackState::TooEarly;
 	if (!pack.m_canBuy) return PackState::Bought;
-	return pack.m_leftTime > 0 ? PackState::OnSale : PackState::Expired;
+	return pack.m_end.IsOver() ? PackState::Expired : PackState::OnSale;
 }
 
 bool IsAnyPackWaiting(const std::vector<TaocanInfo>& packs, int heroLevel) {
 	return std::any_of(packs.begin(), packs.end(), [heroLevel](const TaocanInfo& pack) {
-		return StateOf(pack, heroLevel) == PackState::Free || (pack.m_canBuy && pack.m_leftTime > 0);
+		return StateOf(pack, heroLevel) == PackState::Free || (pack.m_canBuy && !pack.m_end.IsOver());
 	});
 }
 

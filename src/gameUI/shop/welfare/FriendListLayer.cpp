@@ -1,4 +1,5 @@
 #include "gameUI/shop/welfare/FriendListLayer.h"
+#include "control/kit/Follow.h"
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/lists/ObjScrollView.h"
@@ -20,7 +21,11 @@ static ObjScrollCell* FriendRow(const FriendsData& player) {
 	return row;
 }
 
-FriendListLayer* FriendListLayer::create() { return Create<FriendListLayer>(); }
+FriendListLayer* FriendListLayer::create() {
+	FriendListLayer* list = Create<FriendListLayer>();
+	Follow(Mine::kFriends, {list, &FriendListLayer::loadData});
+	return list;
+}
 
 void FriendListLayer::loadData() {
 	removeAllChildren();

@@ -89,7 +89,7 @@ void LevelUpRewardLayer::ShowOffer(Node* ground, const TaocanInfo& pack) {
 		AddPrice(button, pack.m_price, Middle(button), kRowText);
 		AddLabel(ground, Str(kTextTimeLeft), {393, kFootY, Anchor::kLeft}, {kFootSize});
 		const Spot spot{358, kFootY, Anchor::kCentre, 0, kTimerTag};
-		AddTimer(ground, pack.m_leftTime, TimerLabel::kRedOrGreen, spot, {this, &LevelUpRewardLayer::QueryData}, {kFootSize, Style::kText, 0})->IsColorChanged(true);
+		AddTimer(ground, pack.m_end, TimerLabel::kRedOrGreen, spot, {this, &LevelUpRewardLayer::QueryData}, {kFootSize, Style::kText, 0})->IsColorChanged(true);
 	}
 }
 

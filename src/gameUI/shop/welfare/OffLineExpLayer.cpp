@@ -1,5 +1,6 @@
 #include "gameUI/shop/welfare/OffLineExpLayer.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/text/RichText.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -92,8 +93,10 @@ void OffLineExpLayer::ReadOffers(qov_Stream& body) {
 	ShowDigits(m_jingyanSprite, free.experience);
 	ShowOffer(kFree, Str(kTextFreeOffer, free.percent, free.experience));
 	ShowOffer(kPaid, Str(kTextPaidOffer, paid.percent, paid.experience));
-	ShowOffer(kAsVip, MyVip().vipLevel > 0 ? Str(kTextVipOffer, MyVip().vipLevel, vip.percent, vip.experience) : Str(kTextBecomeVip));
-	UpdateVipState();
+	Follow(Mine::kValues, this, [=] {
+		ShowOffer(kAsVip, MyVip().vipLevel > 0 ? Str(kTextVipOffer, MyVip().vipLevel, vip.percent, vip.experience) : Str(kTextBecomeVip));
+		UpdateVipState();
+	});
 }
 
 void OffLineExpLayer::ShowOffer(int way, const std::string& text) {

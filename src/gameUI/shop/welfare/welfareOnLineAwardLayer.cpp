@@ -59,7 +59,7 @@ void welfareOnLineAwardLayer::updateView(int seconds, int awardId, int count) {
 
 void welfareOnLineAwardLayer::ShowCountdown(int seconds) {
 	const Spot spot{m_timeLab->position(), Anchor::kCentre, kTextZ, kTimerTag};
-	AddTimer(Root(), seconds, kClockType, spot, {this, &welfareOnLineAwardLayer::TimerCallBack}, {Style::kSmallSize, Style::kText, 0});
+	AddTimer(Root(), Deadline::In(seconds), kClockType, spot, {this, &welfareOnLineAwardLayer::TimerCallBack}, {Style::kSmallSize, Style::kText, 0});
 }
 
 void welfareOnLineAwardLayer::AllowClaim(bool isAllowed) {

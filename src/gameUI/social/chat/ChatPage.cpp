@@ -150,7 +150,7 @@ void ChatPage::SetCDTime() {
 	const int seconds = SecondsToWait();
 	Node* row = m_fasongLab ? m_fasongLab->parent() : Root();
 	row->removeChildByTag(kCountdownTag);
-	if (seconds > 0) AddTimer(row, seconds, TimerLabel::kUnits, {m_fasongLab->position(), Anchor::kCentre, 10, kCountdownTag}, {this, &ChatPage::SetCDTime}, {Style::kTextSize, Style::kRed, 0});
+	if (seconds > 0) AddTimer(row, Deadline::In(seconds), TimerLabel::kUnits, {m_fasongLab->position(), Anchor::kCentre, 10, kCountdownTag}, {this, &ChatPage::SetCDTime}, {Style::kTextSize, Style::kRed, 0});
 	m_fasongLab->setVisible(seconds == 0 && Store().sendType != Channel::kSystem);
 	Item(kSend)->setEnabled(seconds == 0);
 	Item(kSend)->setGrey(seconds > 0);

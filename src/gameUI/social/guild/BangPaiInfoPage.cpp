@@ -1,4 +1,5 @@
 #include "gameUI/social/guild/BangPaiInfoPage.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Notice.h"
@@ -84,6 +85,7 @@ bool BangPaiInfoPage::init() {
 	if (!InitPage("ccb/bangpai.ccbi")) return false;
 	TakeTouchesIn({});
 	CutBar(m_jingyanjindu, 0.01f);
+	Follow(Mine::kValues | Mine::kGuild, {this, &BangPaiInfoPage::LoadData});
 	UpdateRedDotShow(HasApplicationsToAnswer(MyGuild()));
 	MsgDealMgr::QueryFactionMemberList();
 	MsgDealMgr::QueryFactionInfo();

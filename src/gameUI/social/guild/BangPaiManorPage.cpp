@@ -26,7 +26,7 @@ ObjScrollCell* PlantRow(const PlantCellBrief& plant, int index) {
 	ObjScrollCell* row = ObjScrollCell::spriteWithSize({450, 50});
 	ShowStripe(row, Stripe(index + 1));
 	AddCentredText(row, plant.name, 157, 77);
-	AddTimer(row, std::max(plant.leftTime, 0), TimerLabel::kUnits, {227, -26}, {}, {Style::kTextSize, GuildLook::kGood, 0});
+	AddTimer(row, plant.ripe, TimerLabel::kUnits, {227, -26}, {}, {Style::kTextSize, GuildLook::kGood, 0});
 	AddCentredText(row, Str(plant.state & PlantCell::kRipe ? kTextRipe : kTextGrowing), 150, 383);
 	return row;
 }

@@ -109,7 +109,7 @@ void FactionGuardLayer::ShowYardGuard(const PlantGuard& guard) {
 	InPanel<Label>(kPost, kHeading)->setText(guard.m_hero.name);
 	InPanel<Label>(kPost, kMiddleLine)->setText(Str(kTextPower, guard.m_hero.zhanDouLi));
 	ShowLastLine(Str(kTextTimeLeft));
-	AddTimer(InPanel(kPost, kLastLine), WholeSeconds(guard.m_time), TimerLabel::kLongClock, {140, 0, Anchor::kCentre, 10, kClockTag}, {}, {Style::kTextSize, Style::kGreen});
+	AddTimer(InPanel(kPost, kLastLine), guard.m_end, TimerLabel::kLongClock, {140, 0, Anchor::kCentre, 10, kClockTag}, {}, {Style::kTextSize, Style::kGreen});
 }
 
 void FactionGuardLayer::ShowLastLine(const std::string& text) { ReplaceText(InPanel(kPost, kLastLine), text, {155}, {0, 13}, 1, kRichTextTag); }

@@ -117,7 +117,7 @@ void PlantOprLayer::ShowPlantButtons(const PlantCellNode& plot) {
 		ShowButton(kWater, -100, cell.m_state & PlantCell::kNeedsWater);
 		ShowButton(kPests, 0, cell.m_state & PlantCell::kHasPests);
 		ShowButton(kDig, 100, cell.m_ownerId == MyHero().id && cell.m_state & PlantCell::kCanDig);
-	} else if (cell.m_ripeTime > 0) {
+	} else if (!cell.m_ripe.IsOver()) {
 		ShowButton(kOneHour, -150);
 		ShowButton(kThreeHours, -50);
 		ShowButton(kSixHours, 50);
@@ -178,12 +178,12 @@ void PlantOprLayer::OnPlantDigCallBack() {
 
 void PlantOprLayer::AskToSpeedUp(const Action& action) {
 	const auto* plot = Object<PlantCellNode>();
-	if (!plot || plot->GetData().m_ripeTime <= 0) return;
+	if (!plot || plot->GetData().m_ripe.IsOver()) return;
 	m_hours = action.speedUp.hours;
 	Ask(Str(kTextReallySpeedUp, action.speedUp.ingots, m_hours), &PlantOprLayer::OnPlantDigSpeedCallBack);
 }
 
 void PlantOprLayer::OnPlantDigSpeedCallBack() {
-	if (PlantCellNode* plot = AskedPlot(); plot && plot->GetData().m_ripeTime > 0) plot->SpeedUp(m_hours);
+	if (PlantCellNode* plot = AskedPlot(); plot && !plot->GetData().m_ripe.IsOver()) plot->SpeedUp(m_hours);
 	Dismiss();
 }

@@ -1,6 +1,7 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "control/Page.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Marks.h"
 #include "control/kit/Notice.h"
@@ -54,7 +55,7 @@ bool MarriageMenu::init() {
 	for (Node* count : std::initializer_list<Node*>{leftBianpao, leftHuoba}) shift(count);
 	for (int slot : {kFirecrackerSlot, kTorchSlot})
 		for (Node* part : std::initializer_list<Node*>{m_slots[slot].picture, m_slots[slot].button, m_slots[slot].clockPlace}) shift(part);
-	Show();
+	Follow(Mine::kItems, {this, &MarriageMenu::Show});
 	return true;
 }
 
@@ -112,7 +113,7 @@ void MarriageMenu::SetClock(Action action, int seconds) {
 		if (m_slots[slot].action != action || !place->parent()) continue;
 		place->parent()->removeChildByTag(kFirstClockTag + slot);
 		const Spot spot{place->position(), Anchor::kCentre, 10, kFirstClockTag + slot};
-		if (seconds > 0) AddTimer(place->parent(), seconds, TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
+		if (seconds > 0) AddTimer(place->parent(), Deadline::In(seconds), TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
 	}
 }
 

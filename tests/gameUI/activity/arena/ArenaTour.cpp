@@ -69,8 +69,8 @@ template <class Window> static void Close(GameTest&) { RemoveWindow<Window>(); }
 
 static const Tour kArenaTour{
 	{"CompeteRankWarPage", Arena<CompeteMainLayer::kRankWar>},
-	{"CompeteHeroList", Arena<CompeteMainLayer::kRanking>},
-	{"CompeteRecord", Arena<CompeteMainLayer::kRecords>},
+	TourRow{"CompeteHeroList", Arena<CompeteMainLayer::kRanking>}.Keeps("", "the server ranks the heroes when it asks"),
+	TourRow{"CompeteRecord", Arena<CompeteMainLayer::kRecords>}.Keeps("ago", "it tells how long ago that was when it asked"),
 	{"CompeteMarket", MedalShop, TourRow::kVeteran, Close<BangPaiLayer>},
 	{"LeiTaiLayer", Ring},
 	{"qov_LeiTai_PaiHangLayer", Behind<qov_LeiTai_PaiHangLayer, Ring, 100>},

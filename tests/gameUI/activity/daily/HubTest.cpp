@@ -140,8 +140,10 @@ TEST_CASE_FIXTURE(HubTest, "hub: buttons that do nothing") {
 	CHECK(FindWindow<AnimaDonateLayer>());
 	RemoveWindow<AnimaDonateLayer>();
 
-	Open({{7, "0/1", 16, 4}});
-	Step(6);
+	Open({{7, "0/1", 16, 4}, {8}});
+	Step(3);
+	for (int index : {1, 0}) Grid()->setSelectByIndex(index); // the time goes on
+	Step(3);
 	CHECK(Sent(209) == "209: 01"); // it has opened meanwhile
 }
 

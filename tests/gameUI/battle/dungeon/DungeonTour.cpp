@@ -70,9 +70,9 @@ static const Tour kDungeons{
 	{"CopyLayer", List<GoTo::kHeroDungeons>},
 	{"CopyLayerOfPets", List<GoTo::kPetDungeons>},
 	{"CopySweepLayer", Sweep},
-	{"CopySweepLayerRunning", RunningSweep},
+	TourRow{"CopySweepLayerRunning", RunningSweep}.Keeps("", "the rounds go on meanwhile"),
 	{"CopySweepLayerOfPets", PetSweep},
 	{"CopyAccountDialog", Panel},
 	{"PrizeWheel", Wheel},
-	{"StarAwardDialog", Stars},
+	TourRow{"StarAwardDialog", Stars}.Keeps("", "the stars make way for the wheel"),
 };

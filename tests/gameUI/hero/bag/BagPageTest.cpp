@@ -234,7 +234,10 @@ TEST_CASE_FIXTURE(BagTest, "footprints: bought, worn and taken off") {
 	TapCell(1);
 	CHECK(Says(feet, "3000"));
 	act();
-	CHECK(All<TimerLabel>(feet).size() == 1);
+	const float left = TheOnly<TimerLabel>(feet)->GetTime();
+	Sleep(60);
+	TapCell(1);
+	CHECK(TheOnly<TimerLabel>(feet)->GetTime() <= left - 60);
 	act();
 	Shot("footprints_worn");
 	CHECK(MyHero().footId == 2);

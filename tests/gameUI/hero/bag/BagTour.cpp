@@ -50,6 +50,6 @@ static const Tour kBag{
 	{"FootBagPage", [](GameTest& game) { return BagPage(game, BagLayer::kFootprints, [] { return 1; }); }},
 	{"ItemInfoDialog", [](GameTest&) { return Popup(kGiftBox, ItemContext::kBag); }},
 	{"ItemInfoDialog_gear", [](GameTest&) { return Popup(kSword, ItemContext::kSelling); }},
-	{"ItemOrSkillRecvDialog", Suggestion},
+	TourRow{"ItemOrSkillRecvDialog", Suggestion}.Keeps("", "it goes with other news"),
 	{"ItemBriefInfoDialog", RewardTip},
 };

@@ -221,9 +221,9 @@ TEST_CASE_FIXTURE(LayerTest, "main screen: what the server says unasked") {
 	CHECK(Tips() == "Too far");
 
 	Reply(230, Body().Byte(1).UInt(600).Word(2));
-	CHECK((data.GetMainMenu().manyTimesExpTime == 600 && data.GetMainMenu().manyTimesExpType == 2));
+	CHECK((data.GetMainMenu().GetManyTimesExpResetTime() == 600 && data.GetMainMenu().GetManyTimesExpShowType() == 2));
 	Reply(230, Body().Byte(2));
-	CHECK(data.GetMainMenu().manyTimesExpTime == 0);
+	CHECK(data.GetMainMenu().GetManyTimesExpResetTime() == 0);
 
 	layer->TipsYuanBao();
 	const int before = layer->childCount();

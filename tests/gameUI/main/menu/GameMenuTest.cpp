@@ -72,9 +72,9 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	Data().GetActivity().baoZang.siteScene = 2;
 	Data().GetWorld().isRushGateReady = true;
 	for (int flag : {0, 1, 2, 5, 6, 7, 8, 10, 12, 14, 15, 16, 17, 18, 19, 21, 22, 23, 26, 34}) Store().setActive(true, flag);
-	Store().zhiGouTime = 600;
+	Store().zhiGouEnd = Deadline::In(600);
 	Store().marriageStart = Deadline::In(300);
-	Store().manyTimesExpTime = 100;
+	Store().manyTimesExpEnd = Deadline::In(100);
 	Store().manyTimesExpType = 2;
 	Store().towerNum = Store().copyNum = 1;
 	GameMenu& menu = Enter(90);
@@ -140,7 +140,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next reward or the festival stands in for
 
 	Store().christmas.isShown = true;
 	Store().christmas.count = 12;
-	Store().christmas.leftTime = 2;
+	Store().christmas.end = Deadline::In(2);
 	Enter(32);
 	CHECK(!Button(kNextReward));
 	CHECK(Text(On(kFestival, MenuChild::kStatus), 1) == "12");
@@ -362,7 +362,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 
 TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	GameMenu& menu = Enter(90);
-	Store().manyTimesExpTime = 2;
+	Store().manyTimesExpEnd = Deadline::In(2);
 	Store().manyTimesExpType = 4;
 	menu.RemoveMenuItemByTag(kHook);
 	menu.setManyTimesExp(true, 2); // kept for the button
@@ -386,15 +386,27 @@ TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	CHECK(!Button(kSwornRequest));
 }
 
+TEST_CASE_FIXTURE(MenuTest, "menu: the dice board's notice comes back after its rest, on whatever map the player is then") {
+	for (int restsIn : {1, 46}) { // a special scene has no notices
+		Enter(90).setAdvaceTiming(true, 120);
+		Enter(90, restsIn);
+		CHECK(!Button(kDiceBoard));
+		Sleep(120);
+		Step(1.1f);
+		if (restsIn != 1) Enter(90);
+		CHECK(Button(kDiceBoard));
+	}
+}
+
 TEST_CASE_FIXTURE(MenuTest, "menu: the treasure of all servers counts down its last half hour") {
 	const int64_t now = wallSeconds();
 	Script("GVar_KuaFuDuoBao_StartT = 1 GVar_KuaFuDuoBao_EndT = 2000000000 GVar_KuaFuDuoBao_KjTimeTab = {" + std::to_string(now + 1800) + "}");
 	MyAccount().multiServerFlag = 1;
-	Data().GetWorld().serverTime = double(now);
+	Data().GetWorld().clock.SetDate(now);
 	GameMenu& menu = Enter(90, 70);
 	menu.CheckKuaFuDuoBaoTimer();
 	CHECK(!On(kServerTreasure, MenuChild::kTimer));
-	Data().GetWorld().serverTime += 1;
+	Step(1);
 	menu.CheckKuaFuDuoBaoTimer();
 	CHECK(Button(kServerTreasure)->childByTag<TimerLabel>(MenuChild::kTimer)->GetTime() == 1799);
 	menu.ShowWWDXTimer(0, "The tournament begins in", 100);
@@ -404,7 +416,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the treasure of all servers counts down its l
 TEST_CASE_FIXTURE(MenuTest, "menu: a button or the map may go in the middle of anything") {
 	const auto startAll = [&](int scene) {
 		GameMenu& menu = Enter(90, scene);
-		Store().zhiGouTime = 1;
+		Store().zhiGouEnd = Deadline::In(1);
 		menu.TurnOnZhiGouButton(true);
 		menu.TurnOnMarriageStartBtn(true, 1);
 		menu.TurnOnEmailButton();

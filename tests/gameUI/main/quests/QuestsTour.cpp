@@ -32,6 +32,21 @@ static void SlideIn(GameTest& game, TrackerPanel* tracker) {
 	game.Step(0.3f);
 }
 
+static engine::Node* FairyTracker(GameTest& game) {
+	auto* tracker = InstallTracker<TaskTrackFlyFairyLayer>();
+	game.Play().Send(Msg::kFairyField, FairyField(3, 1250, 45, {611, 612}));
+	game.Settle();
+	game.Leap(1);
+	return tracker;
+}
+
+static engine::Node* DebateTracker(GameTest& game) {
+	auto* tracker = InstallTracker<TaskLunDaoLayer>();
+	Feed(tracker, &TaskLunDaoLayer::ReadLunDaoInfo, Debate(200, 300, {1, 1, 1}, {1, 0, 0}));
+	game.Leap(1);
+	return tracker;
+}
+
 static const Tour kQuests{
 	{"TaskTrackLayer", [](GameTest& game) {
 		 TaskTrackLayer* tracker = OpenWindow<TaskTrackLayer>();
@@ -57,19 +72,8 @@ static const Tour kQuests{
 		 SlideIn(game, tracker);
 		 return tracker;
 	 }},
-	{"TaskTrackFlyFairyLayer", [](GameTest& game) {
-		 auto* tracker = InstallTracker<TaskTrackFlyFairyLayer>();
-		 game.Play().Send(Msg::kFairyField, FairyField(3, 1250, 45, {611, 612}));
-		 game.Settle();
-		 game.Leap(1);
-		 return tracker;
-	 }},
-	{"TaskLunDaoLayer", [](GameTest& game) {
-		 auto* tracker = InstallTracker<TaskLunDaoLayer>();
-		 Feed(tracker, &TaskLunDaoLayer::ReadLunDaoInfo, Debate(200, 300, {1, 1, 1}, {1, 0, 0}));
-		 game.Leap(1);
-		 return tracker;
-	 }},
+	TourRow{"TaskTrackFlyFairyLayer", FairyTracker}.Keeps("", "its clock and its bar run"),
+	TourRow{"TaskLunDaoLayer", DebateTracker}.Keeps(":", "its clock runs"),
 	{"TaskWWDXLayer", [](GameTest&) {
 		 auto* tracker = InstallTracker<TaskWWDXLayer>();
 		 Feed(tracker, &TaskWWDXLayer::ReadWWDXInfo, Body().UInt(1).Text("Meili").UInt(2).UInt(2).Text("Old Wen").UInt(1));

@@ -324,8 +324,8 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: the fairies' field counts down, and kee
 	Reply(246, FairyField(5, 3725, 30, {611, 612}));
 	const int nodes = tracker->Cell()->childCount();
 	Step(1.1f);
-	CHECK(text(Field::kLongClock) == "01:02:05");
-	CHECK(tracker->Cell()->childByTag(Field::kShortBar)->size().width == 80);
+	CHECK(text(Field::kLongClock) == "01:02:04");
+	CHECK(tracker->Cell()->childByTag(Field::kShortBar)->size().width == doctest::Approx(80 * 29 / 30.));
 	CHECK(text(Field::kNextLevel) + text(Field::kLastLevel) + text(Field::kExpPercent) == "To 5:To 4:(120%)");
 	CHECK(FirstIn<MenuItem>(tracker->Cell()));
 
@@ -347,7 +347,7 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: a debate and a tournament") {
 	debate->updateTask(3, 13, 0);
 	debate->updateTask(6, 60, 0);
 	Step(2.1f);
-	CHECK(TextsOf(debate) == "Done|Tasks 2/3|Rivals: 7|Done|Tasks 3/3|Monsters: 13|Next boss in|00:00:59|");
+	CHECK(TextsOf(debate) == "Done|Tasks 2/3|Rivals: 7|Done|Tasks 3/3|Monsters: 13|Next boss in|00:00:58|");
 
 	Sent();
 	auto* tournament = OpenWindow<TaskWWDXLayer>();

@@ -102,7 +102,7 @@ TEST_CASE("awards: a pack's state and a day's") {
 		pack.m_needLevel = 20;
 		pack.m_canClaim = one.canClaim;
 		pack.m_canBuy = one.canBuy;
-		pack.m_leftTime = one.seconds;
+		pack.m_end = Deadline::In(one.seconds);
 		CHECK(StateOf(pack, one.heroLevel) == one.state);
 		CHECK(IsAnyPackWaiting({pack}, one.heroLevel) == one.waits);
 	}

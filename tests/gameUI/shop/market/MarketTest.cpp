@@ -164,8 +164,6 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 	CHECK(Buys(kBuyOne) == "");
 
 	Reply(220, Body().Byte(4).Byte(5).UInt(0).Byte(0)); // that slot opens
-	Open(MarketLayer::kPetDraw);
-	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "221: 06");
 }
 
@@ -261,4 +259,10 @@ TEST_CASE_FIXTURE(MarketTest, "discount shop: the selection follows its box, and
 	Script("shop:setIsFinishFirstPay(false)");
 	Tap(shop, kBuyBox);
 	CHECK(Sent(kMarket) == "");
+
+	Reply(Msg::kVip, Body().Byte(4).Byte(0).UInt(60).Byte(0)); // he has recharged
+	Reply(Msg::kHeroValue, Body().Byte(0).Byte(27).UInt(650));
+	CHECK(Says(shop, "650"));
+	Tap(shop, kBuyBox);
+	CHECK(Sent(kMarket) == "221: 05 01 00");
 }

@@ -13,6 +13,6 @@ template <class Window> static Window* Offered(GameTest& game, const char* answe
 static const Tour kNpcShops{
 	{"ShopLayer", [](GameTest& game) { return Offered<ShopLayer>(game, "Show me your goods.", -1); }, TourRow::kNewcomer},
 	{"ShopLayer_selected", [](GameTest& game) { return Offered<ShopLayer>(game, "Show me your goods.", 3); }},
-	{"PetExchangeLayer", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 0); }},
-	{"PetExchangeLayer_pet", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 6); }},
+	TourRow{"PetExchangeLayer", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 0); }}.Keeps("", "the server makes the offers when it asks"),
+	TourRow{"PetExchangeLayer_pet", [](GameTest& game) { return Offered<PetExchangeLayer>(game, "I have things to hand in.", 6); }}.Keeps("", "likewise"),
 };

@@ -20,6 +20,6 @@ static const Tour kOpening{
 	{"WelFareKaiFuLayer_Recharge", Showing<Window::kTotalRecharge>},
 	{"WelFareKaiFuLayer_LevelRace", Showing<Window::kLevelRace>},
 	{"WelFareKaiFuLayer_PowerRace", Showing<Window::kPowerRace>},
-	{"WelFareKaiFuLayer_Pets", Showing<Window::kPetCollection>},
+	TourRow{"WelFareKaiFuLayer_Pets", Showing<Window::kPetCollection>}.Keeps("/", "the server counts them when it asks"),
 	{"WelFareExchangeLayer", Opens<WelFareExchangeLayer>},
 };

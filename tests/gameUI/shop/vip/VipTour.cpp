@@ -42,8 +42,8 @@ static engine::Node* Friends(GameTest&) {
 }
 
 static const Tour kVip{
-	TourRow{"ZhiZunLayer", AfterAwards<ZhiZunLayer>}.Changes({101}, "it turns to the other page and back"),
-	TourRow{"ZhiZunLayer_top", AtTheTop}.Changes({101}, "likewise"),
+	TourRow{"ZhiZunLayer", AfterAwards<ZhiZunLayer>}.Changes({101}, "it turns to the other page and back").Keeps("", "it opens at the page of the level, and turns none while that is read"),
+	TourRow{"ZhiZunLayer_top", AtTheTop}.Changes({101}, "likewise").Keeps("", "the server knows nothing of that level"),
 	{"ZhiZunLayer_recharge", Recharge, TourRow::kNewcomer},
 	{"VipLayer", AfterAwards<VipLayer>},
 	{"VipLayer_held", Opens<VipLayer>, WithCard},

@@ -22,13 +22,15 @@ static ChatPage* Chatting(GameTest& game) {
 	return FindWindow<ChatPage>();
 }
 
+static ChatPage* ChoosingEmoticon(GameTest& game) {
+	ChatPage* page = Chatting(game);
+	if (page) page->Input()->Toggle(ChatInput::kEmoticon);
+	return page;
+}
+
 static const Tour kChat{
-	{"ChatPage", Chatting},
-	{"ChatEmotionLayer", [](GameTest& game) {
-		 ChatPage* page = Chatting(game);
-		 if (page) page->Input()->Toggle(ChatInput::kEmoticon);
-		 return page;
-	 }},
+	TourRow{"ChatPage", Chatting}.Keeps("", "each opening brings lines of its own"),
+	TourRow{"ChatEmotionLayer", ChoosingEmoticon}.Keeps("", "likewise"),
 	{"ChatMiniShowLayer", [](GameTest& game) {
 		 Gossip(game);
 		 return FindWindow<ChatMiniShowLayer>(); }, TourRow::kVeteran, [](GameTest&) {}, true},

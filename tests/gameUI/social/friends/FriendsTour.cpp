@@ -27,13 +27,13 @@ template <int View> static engine::Node* Searching(GameTest& game) {
 }
 
 static const Tour kFriends{
-	{"SocialMainLayer", Opens<SocialMainLayer>},
+	TourRow{"SocialMainLayer", Opens<SocialMainLayer>}.Keeps("Kept until", "a mail that came anew"),
 	{"EmailPage_writing", [](GameTest& game) {
 		 WriteMailTo("Plum");
 		 return FindChild<EmailPage>(Opens<SocialMainLayer>(game), EmailPage::kTag);
 	 }},
-	{"FriendChatPage_contacts", Talking<SocialMainLayer::kContactsPage>},
-	{"FriendChatPage_friends", Talking<SocialMainLayer::kFriendsPage>},
+	TourRow{"FriendChatPage_contacts", Talking<SocialMainLayer::kContactsPage>}.Keeps("", "each opening brings lines of its own"),
+	TourRow{"FriendChatPage_friends", Talking<SocialMainLayer::kFriendsPage>}.Keeps("", "likewise"),
 	TourRow{"SerchPlayerPage_search", Searching<SerchPlayerPage::kSearch>}.Changes({-1}, "in the other view it adds to the black list"),
 	{"SerchPlayerPage_blacklist", Searching<SerchPlayerPage::kBlackList>},
 	{"SocialSystemPage", Opens<SocialSystemPage>},

@@ -41,7 +41,7 @@ static const Tour kGuild{
 	{"BangPaiListPageOfNewcomer", [](GameTest& game) { return OpenGuild<BangPaiListPage>(game, BangPaiLayer::kList); }, TourRow::kNewcomer, CloseGuild},
 	{"BangPaiInfoPage", MyGuildPage, TourRow::kVeteran, CloseGuild},
 	{"BangPaiManorPage", [](GameTest& game) { return OpenGuild<BangPaiManorPage>(game, BangPaiLayer::kManor); }, TourRow::kVeteran, CloseGuild},
-	{"BangPaiBattlePage", [](GameTest& game) { return OpenGuild<BangPaiBattlePage>(game, BangPaiLayer::kBattle); }, TourRow::kVeteran, CloseGuild},
+	TourRow{"BangPaiBattlePage", [](GameTest& game) { return OpenGuild<BangPaiBattlePage>(game, BangPaiLayer::kBattle); }, TourRow::kVeteran, CloseGuild}.Keeps("", "the server ranks the guilds when it asks"),
 	{"BangPaiApplyToJoinLayer", Behind<BangPaiApplyToJoinLayer, 104>, TourRow::kVeteran, CloseGuild},
 	TourRow{"NearPlayerListLayer", Behind<NearPlayerListLayer, 103>, TourRow::kVeteran, CloseGuild}.Changes({101}, "who is invited leaves the list"),
 	{"CTextInputDialog", Behind<CTextInputDialog, 105>, TourRow::kVeteran, CloseGuild},

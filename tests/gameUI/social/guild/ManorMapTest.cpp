@@ -61,8 +61,8 @@ TEST_CASE("manor: what a tap on a plot does") {
 		cell.m_opened = plant != kLocked;
 		cell.m_seedId = plant >= kGrowing;
 		cell.m_ownerId = 1;
-		cell.m_ripeTime = plant == kGrowing ? 9 : 0;
-		cell.m_extraTime = plant == kWithered ? 0 : 20;
+		cell.m_ripe = Deadline::In(plant == kGrowing ? 9 : 0);
+		cell.m_withers = Deadline::In(plant == kWithered ? 0 : 20);
 		cell.m_state = plant >= kRipe ? PlantCell::kRipe : 0;
 		cell.m_maxCount = 2;
 		cell.m_count = plant == kBare ? 2 : 1;
@@ -89,13 +89,13 @@ TEST_CASE("manor: what a tap on a plot does") {
 
 TEST_CASE("home: a plant's stage, and a plot's price") {
 	const struct {
-		float ripeTime, extraTime;
+		int ripens, withers; // in so many seconds
 		PlantStage stage;
-	} cases[] = {{50, 90, PlantStage::kSprouting}, {49, 90, PlantStage::kGrowing}, {0, 1, PlantStage::kRipe}, {-0.5f, 0, PlantStage::kWithered}};
+	} cases[] = {{50, 90, PlantStage::kSprouting}, {49, 90, PlantStage::kGrowing}, {0, 1, PlantStage::kRipe}, {0, 0, PlantStage::kWithered}};
 	for (const auto& one : cases) {
 		PlantCell cell;
-		cell.m_ripeTime = one.ripeTime;
-		cell.m_extraTime = one.extraTime;
+		cell.m_ripe = Deadline::In(one.ripens);
+		cell.m_withers = Deadline::In(one.withers);
 		CHECK(StageInYard(cell, 100) == one.stage);
 	}
 	CHECK((NextPlotPrice(4)->amount == 100000 && !NextPlotPrice(4)->isIngots));
@@ -306,7 +306,8 @@ TEST_CASE_FIXTURE(ManorTest, "home: a plant is sown, sped up, ripens and withers
 
 	Reply(335, Body().Byte(30).Byte(2).Word(4101).Byte(0).UInt(180).UInt(200).Byte(2).Byte(0));
 	CHECK(Plot(2)->childByTag(PlantCellNode::kBarBack)->childByTag(PlantCellNode::kBar)->size().width == doctest::Approx(0.7 * 70));
-	Leap(181);
+	Sleep(180);
+	Step(1.1f);
 	CHECK(Says(Plot(2), Str(26413)));
 	Leap(20);
 	CHECK((Says(Plot(2), Str(28270)) && !Says(Plot(2), Str(26413))));
@@ -349,7 +350,8 @@ TEST_CASE_FIXTURE(ManorTest, "home: a hired guard is asked about when his time i
 	Tap(window, 105);
 	CHECK(Tipped(28316));
 	Sent();
-	Leap(3600);
+	Sleep(3600);
+	Step(1.1f);
 	CHECK(Sent(335) == "335: 23");
 	Settle();
 	CHECK(Says(window, Str(15212)));

@@ -34,7 +34,7 @@ template <class Window> static Node* InYard(GameTest& game, int tag, bool decora
 }
 
 static const Tour kManor{
-	{"ManorSeeds", [](GameTest& game) { return InManor<PlantOprLayer>(game, 1, PlotTag(0, 9)); }},
+	TourRow{"ManorSeeds", [](GameTest& game) { return InManor<PlantOprLayer>(game, 1, PlotTag(0, 9)); }}.Keeps("", "the next tap closes it"),
 	{"ManorPlant", [](GameTest& game) { return InManor<PlantOprLayer>(game, 1, PlotTag(0, 5)); }},
 	{"ManorRobbing", [](GameTest& game) { return InManor<PlantOprLayer>(game, 2, kTreeTag); }},
 	{"ManorFire", [](GameTest& game) { return InManor<PlantOprLayer>(game, 2, kFireTag); }},

@@ -120,7 +120,7 @@ static Node* Bar(GameTest&) {
 
 static const Tour kRelations{
 	{"ShituPage_master", Window<SocialMainLayer::kMasterPage>, AsMaster},
-	{"ShituPage_apprentice", Window<SocialMainLayer::kMasterPage>, AsApprentice},
+	TourRow{"ShituPage_apprentice", Window<SocialMainLayer::kMasterPage>, AsApprentice}.Keeps("", "the server tells the way to go when the page asks"),
 	{"ShiTuLevelLayer", Stages, AsMaster},
 	{"ShiTuLiLian", Task<SocialMainLayer::kMasterPage, 1>, AsMaster},
 	{"ShiTuJinduanZhilian", Task<SocialMainLayer::kMasterPage, 4>, AsMaster},

@@ -21,8 +21,8 @@ template <int Page> static engine::Node* WithTeam(GameTest& game) {
 }
 
 static const Tour kTeam{
-	TourRow{"MyTeamPage", WithTeam<TeamLayer::kMembersPage>}.Changes({200}, "the team ends with the connection"),
-	{"TeamFormationPage", WithTeam<TeamLayer::kFormationPage>},
+	TourRow{"MyTeamPage", WithTeam<TeamLayer::kMembersPage>}.Changes({200}, "the team ends with the connection").Keeps("Lv", "the server tells what the members are worth when the page asks"),
+	TourRow{"TeamFormationPage", WithTeam<TeamLayer::kFormationPage>}.Keeps("Lv", "likewise"),
 	{"QuickTeamPage", WithTeam<TeamLayer::kFinderPage>},
 	{"TeamInvitedLayer", [](GameTest&) {
 		 TeamInvitedLayer* popup = Shows(TeamInvitedLayer::create());

@@ -1,0 +1,31 @@
+#include "control/kit/NewDay.h"
+#include "data/stores/CWorld.h"
+#include "data/stores/DataMgr.h"
+#include "engine/Action.h"
+
+using namespace engine;
+
+namespace {
+
+int Today() { return DataMgr::GetInstance()->GetWorld().clock.Day(); }
+
+class Calendar : public Action {
+public:
+	explicit Calendar(const Callback<>& ask) : Action(0), m_ask(ask) {}
+
+	float advance(float) override {
+		if (Today() > m_day) { // an answer may set the clock back over midnight
+			m_day = Today();
+			m_ask();
+		}
+		return -1;
+	}
+
+private:
+	Callback<> m_ask;
+	int m_day = Today();
+};
+
+}
+
+void AskEachDay(Node* window, const Callback<>& ask) { window->runAction(RefPtr<Action>::adopt(new Calendar(ask))); }

@@ -1,0 +1,44 @@
+#include "control/Window.h"
+#include "gameUI/activity/arena/CompeteRankWarPage.h"
+#include "gameUI/activity/contest/SingleImmortalLayer.h"
+#include "gameUI/activity/daily/ShakeMoneyTree.h"
+#include "gameUI/activity/games/DailySignInLayer.h"
+#include "gameUI/shop/market/MarketExtractPetPage.h"
+#include "tests/support/Body.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/Sent.h"
+
+template <class Page> static engine::Node* Open() {
+	engine::Node* page = engine::Create<Page>();
+	InGameLayer()->addChild(page);
+	return page;
+}
+
+TEST_CASE_FIXTURE(GameTest, "new day: an open window asks once for what it renews, also after a night's sleep") {
+	Game();
+	const struct {
+		engine::Node* (*open)();
+		const char* request;
+	} cases[] = {
+		{Open<CompeteRankWarPage>, "161: 00 01"},
+		{Open<MarketExtractPetPage>, "224: 01"},
+		{Open<ShakeMoneyTree>, "222: 11 01"},
+		{Open<SingleImmortalLayer>, "255: 01"},
+		{Open<DailySignInLayer>, "199: 08 00 00"},
+	};
+	for (const auto& one : cases) {
+		Reply(206, Body().UInt(86395));
+		engine::Node* window = one.open();
+		Step(4);
+		Sent();
+		Step(2);
+		CHECK(Sent() == one.request);
+		Reply(206, Body().UInt(86398)); // by a slow answer it is yesterday again
+		Step(4);
+		CHECK(Sent() == "");
+		Sleep(86400);
+		Step();
+		CHECK(Sent() == one.request);
+		window->removeFromParent();
+	}
+}
