@@ -23,7 +23,10 @@ OpeningQuestions::~OpeningQuestions() {
 }
 
 void OpeningQuestions::BelongTo(Node* page) {
-	const auto isOver = [&](const Question& one) { return !one.page || (one.page == page && std::count(m_frames.begin(), m_frames.end(), one.frame)); };
+	const auto isAskedAnew = [&](const std::string& old) {
+		return std::any_of(m_frames.begin(), m_frames.end(), [&](const std::string& frame) { return KindOfQuestion(frame) == KindOfQuestion(old); });
+	};
+	const auto isOver = [&](const Question& one) { return !one.page || (one.page == page && isAskedAnew(one.frame)); };
 	s_questions.erase(std::remove_if(s_questions.begin(), s_questions.end(), isOver), s_questions.end());
 	for (std::string& frame : m_frames) s_questions.push_back({page, std::move(frame)});
 	m_frames.clear();
