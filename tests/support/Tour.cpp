@@ -275,5 +275,5 @@ TEST_CASE("tour") {
 }
 
 TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
-TEST_CASE("tour: an open window shows what a new one would") { WalkFollowing(Tour::Rows()); }
+TEST_CASE("tour: following") { WalkFollowing(Tour::Rows()); }
 TEST_CASE("tour: asleep") { WalkAsleep(Tour::Rows()); }
