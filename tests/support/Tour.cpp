@@ -277,3 +277,4 @@ TEST_CASE("tour") {
 TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
 TEST_CASE("tour: following") { WalkFollowing(Tour::Rows()); }
 TEST_CASE("tour: asleep") { WalkAsleep(Tour::Rows()); }
+TEST_CASE("tour: emptied") { WalkEmptied(Tour::Rows()); }

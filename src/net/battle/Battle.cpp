@@ -21,7 +21,7 @@ namespace MsgDealMgr {
 
 void QueryBattleAct(int action, int value, int target) { Request(Msg::kBattleRound).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
 
-static qov_NetMsg Copy(const qov_Stream& body) { return {std::string(body.Data(), body.Size())}; }
+static qov_NetMsg Copy(const qov_Stream& body) { return {std::string(body.Data(), body.Size()), Deadline::Now()}; }
 
 // The server fights one battle after another: while the last that it has begun waits, so do its rounds and its end.
 static bool Waits(const qov_Stream& body) {
