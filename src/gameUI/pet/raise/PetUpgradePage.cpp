@@ -115,8 +115,9 @@ void PetUpgradePage::OnClickMenu(int button) {
 
 void PetUpgradePage::Upgrade() {
 	const PetData* pet = m_pet.Get();
-	if (!pet) return;
+	AwaitedAnswer& answer = DataMgr::GetInstance()->GetBattleNumAni().upgrade;
+	if (!pet || answer.IsDue()) return; // the next level has another price
 	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
-	DataMgr::GetInstance()->GetBattleNumAni().upgrade.Await();
+	answer.Await();
 }

@@ -83,6 +83,7 @@ void ShopMysteryLayer::AskAnew() {
 }
 
 void ShopMysteryLayer::SetMysteryInfo(const ShopMysteryInfo& shop) {
+	m_newGoods.Came();
 	m_slots = shop.items;
 	m_hasState = true;
 	m_selIndex = kNothing;
@@ -131,7 +132,9 @@ void ShopMysteryLayer::OpenPrivileges() {
 }
 
 void ShopMysteryLayer::Refresh() {
-	if (m_hasState) MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
+	if (!m_hasState || m_newGoods.IsDue()) return;
+	m_newGoods.Await();
+	MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
 }
 
 void ShopMysteryLayer::Buy() {

@@ -311,7 +311,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: into the formation, a level, the popu
 	Tap(OpenPetPage(*this, PetLayer::kState), 104);
 	Settle();
 	const Node* upgrade = PetLayer::Page<PetUpgradePage>();
-	Tap(upgrade, 101);
+	for (int taps = 0; taps < 2; ++taps) Tap(upgrade, 101);
 	Settle();
 	Step(1);
 	Shot("pets_upgraded");
