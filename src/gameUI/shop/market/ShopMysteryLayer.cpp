@@ -79,7 +79,7 @@ bool ShopMysteryLayer::init() {
 
 // A higher VIP level has opened slots whose goods nobody has told.
 void ShopMysteryLayer::AskAnew() {
-	if (Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
+	if (!m_slots.empty() && Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
 }
 
 void ShopMysteryLayer::SetMysteryInfo(const ShopMysteryInfo& shop) {

@@ -147,6 +147,9 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 	constexpr int kNewGoods = 111, kBuyOne = 112;
 	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "221: 06");
+	Reply(kMarket, Body().Byte(6).UInt(3661).Byte(0));
+	Reply(Msg::kHeroValue, Body().Byte(0).Byte(27).UInt(5));
+	CHECK(Sent(kMarket) == ""); // it isn't asked again with each change of the money
 	Reply(kMarket, Body().Byte(6).UInt(3661).Byte(2).Byte(5).Byte(0).Word(0x0102).Word(kStone).Byte(7).Word(30));
 	Grid()->setSelectByIndex(1);
 	CHECK(Buys(kBuyOne) == "221: 07 02 01 01");
