@@ -5,6 +5,7 @@
 #include "boot/login/LoginSelectServerLayer.h"
 #include "boot/login/LoginStartLayer.h"
 #include "control/dialogs/NotifyLineUpDialog.h"
+#include "engine/platform/Files.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/boot/Login.h"
 
@@ -162,6 +163,21 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a first connection that comes late is
 	Step(400);
 	CHECK(Connections() == "");
 	CHECK_FALSE(LostDialog());
+}
+
+TEST_CASE_FIXTURE(LoginTest, "login order: an account isn't kept with another one's password") {
+	Start();
+	UserConfig& config = *UserConfig::GetInstance();
+	config.SetUserAccount("earlier", false);
+	config.SetUserPassword("secret0", false);
+	const std::string storage = engine::files::writablePath();
+	engine::files::setWritablePath("/proc/none/"); // there is no room for a key
+	ExpectError("can't be written");
+	ExpectError("a secret can't be protected");
+	LogIn("player1", "secret1");
+	engine::files::setWritablePath(storage);
+	CHECK(config.GetUserAccount() == "player1");
+	CHECK(config.GetUserPassword() == "");
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a changed password holds from the server's yes on") {

@@ -61,6 +61,8 @@ TEST_CASE_FIXTURE(LogTest, "package: what is damaged or leads out of the folder 
 		{Package().Folder("..").File("out", "a").bytes, "can't be used"},
 		{Package().Folder("sub").File("../../out", "a").bytes, "can't be used"},
 		{Package().File(std::string("a\0b", 3), "a").bytes, "can't be used"},
+		{Package().File("", "a").bytes, "can't be used"}, // the folder itself
+		{Package().File(".", "a").bytes, "can't be used"},
 		{Package().File(std::string(512, 'a'), "a").bytes, "can't be used"},
 	};
 	for (const auto& one : kCases) {
@@ -228,8 +230,11 @@ TEST_CASE_FIXTURE(UpdateTest, "update: a transfer goes on where it broke off") {
 		std::string there; // of an earlier run
 		bool takesRanges;
 		const char* range;
+		bool saysLength = true;
 	} kCases[] = {
 		{package.substr(0, 1000), true, "bytes=1000-"},
+		{package.substr(0, 1000), true, "bytes=1000-", false},
+		{package + "more", true, "none", false},
 		{package.substr(0, 1000), false, "none"},
 		{package + "more", true, "none"},
 		{package, true, "no transfer"},
@@ -241,6 +246,7 @@ TEST_CASE_FIXTURE(UpdateTest, "update: a transfer goes on where it broke off") {
 		folder.write("lua/main.lua", "old");
 		HttpServer::Answer how;
 		how.takesRanges = one.takesRanges;
+		how.saysLength = one.saysLength;
 		PutStep(1, how);
 		CHECK(Load() == ResourceUpdate::kStepDone);
 		CHECK(Script() == "new p1");

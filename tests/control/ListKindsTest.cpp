@@ -478,6 +478,38 @@ TEST_CASE_FIXTURE(RowListTest, "lists: scripts fill them and hear taps") {
 	CHECK(scripts->globalText("heard") == "page 2; row 1; option 1; list 1 of 3; grid 1; row 1; pet 0 1; ");
 }
 
+TEST_CASE_FIXTURE(RowListTest, "lists: a script may empty one that asks it to fill the tapped row") {
+	ScriptEngine* scripts = ScriptEngine::current();
+	REQUIRE(scripts->runText(R"(function build(layer)
+		local pets, asked = ScrollViewCell:createCellList({width = 250, height = 200}, 1, 0), 0
+		pets:setScriptDelayCreator(pets, function()
+			asked = asked + 1
+			if asked > 1 then pets:RemoveAllCell() end
+		end)
+		pets:registerScriptTapHandler(function() emptied = "no" end)
+		local pet = PetData()
+		pets:AddPetCellDelay(0, pet)
+		pet:delete()
+		pets:setPosition({x = 200, y = 500})
+		layer:addChild(pets)
+		emptied = "yes"
+	end)"));
+	scripts->pushAny(Game());
+	REQUIRE(scripts->callGlobal("build", 1));
+	Tap({300, 480});
+	CHECK(scripts->globalText("emptied") == "yes");
+}
+
+TEST_CASE_FIXTURE(RowListTest, "lists: a page whose cells were removed as from other lists takes no tap") {
+	ObjGridScrollView* grid = Show(ObjGridScrollView::spriteWithData({100, 100}, 1, 1, 3));
+	for (int page : {0, 1, 2}) grid->addCell(Cell(100, 100, page));
+	grid->setCallBack({this, &ListKindsTest::OnTap});
+	grid->removeObjectWithIndex(0);
+	grid->MoveToPage(2, false);
+	Tap({150, 450});
+	CHECK(taps == Ints{});
+}
+
 TEST_CASE_FIXTURE(RowListTest, "lists: a script that asks for too much gets what a window may need") {
 	ScrollViewCell* pieces = Show(ScrollViewCell::createCellList({250, 200}, 1, 0));
 	pieces->LoadDzCell(INT_MAX, 0, false);

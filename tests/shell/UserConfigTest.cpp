@@ -4,6 +4,9 @@
 #include "engine/platform/Settings.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
+#include <cerrno>
+#include <fcntl.h>
+#include <sys/stat.h>
 
 namespace settings = engine::settings;
 
@@ -65,6 +68,20 @@ TEST_CASE_FIXTURE(ConfigTest, "settings: the time of creation is fixed when it i
 	CHECK(Config().getCreateTime() == 4000000000);
 	CHECK(settings::getText("creat_role_time", "") == "4000000000");
 	engine::setWallClock({});
+}
+
+static bool s_hasModes = true; // of files
+extern "C" int chmod(const char* path, mode_t mode) noexcept { // in place of the system's
+	if (s_hasModes) return fchmodat(AT_FDCWD, path, mode, 0);
+	errno = EPERM;
+	return -1;
+}
+
+TEST_CASE_FIXTURE(ConfigTest, "settings: the password can be read where files have no modes") {
+	s_hasModes = false;
+	Config().SetUserPassword("secret99", true);
+	CHECK(Config().GetUserPassword() == "secret99");
+	s_hasModes = true;
 }
 
 TEST_CASE_FIXTURE(ConfigTest, "settings: the password lies protected") {

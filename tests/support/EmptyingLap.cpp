@@ -104,7 +104,7 @@ private:
 
 	void PlayOn() {
 		GameTest& game = m_visit.Game();
-		game.Step();
+		if (Below(2)) game.Step(); // else what was taken out is still there, as when the script hears of the message first
 		for (size_t i = 0; i < kReplies && !m_replies.empty(); ++i) NetMsgMgr::addRecvMsg(m_replies[Below(m_replies.size())]);
 		game.Step();
 		game.Step();

@@ -307,6 +307,7 @@ static void SaveAccount(bool isGuest) {
 	const UserAccount& user = MyAccount().user;
 	if (user.account.empty()) return; // an SDK's
 	UserConfig& config = *UserConfig::GetInstance();
+	if (user.account != config.GetUserAccount()) config.SetUserPassword("", false); // the last one's would stay if the new one can't be kept
 	config.SetUserAccount(user.account, false);
 	config.SetUserPassword(user.password, false);
 	if (isGuest) {

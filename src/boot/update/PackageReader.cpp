@@ -21,6 +21,12 @@ static uint32_t Number(const std::string& bytes) {
 // Packages write only below their folder.
 static bool LeadsOut(const std::string& path) { return path.find('\0') != std::string::npos || ('/' + path + '/').find("/../") != std::string::npos; }
 
+// Else a file would take the place of the folder that it belongs to.
+static bool NamesFile(const std::string& path) {
+	const fs::path name = fs::path(path).filename();
+	return !name.empty() && name != ".";
+}
+
 bool MakeFolder(const std::string& root, const std::string& below) {
 	std::error_code problem;
 	for (size_t end = 0; end < below.size(); ++end) {
@@ -106,7 +112,7 @@ void PackageReader::TakeTag(int tag) {
 
 void PackageReader::TakeName() {
 	m_path = m_tag == kFile && !m_folder.empty() ? m_folder + '/' + m_bytes : m_bytes;
-	if (m_path.size() > kLongestPath || LeadsOut(m_path)) {
+	if (m_path.size() > kLongestPath || LeadsOut(m_path) || (m_tag == kFile && !NamesFile(m_path))) {
 		LogError("a package holds a path that can't be used");
 		return Fail();
 	}

@@ -59,7 +59,8 @@ void OpenQuestion::StepAside() {
 }
 
 void OpenQuestion::Return() {
-	if (parent()->parent()->childByTag(DialogOKCancel::kPlace.tag)) return;
+	const Node* window = parent()->parent();
+	if (!window || window->childByTag(DialogOKCancel::kPlace.tag)) return;
 	parent()->setTag(DialogOKCancel::kPlace.tag);
 	unschedule(&OpenQuestion::Return);
 }

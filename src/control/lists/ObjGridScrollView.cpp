@@ -100,7 +100,8 @@ void ObjGridScrollView::ClearAll() {
 std::pair<int, int> ObjGridScrollView::Shown() const {
 	if (!m_isInOrder || (HasPages() && GetSize().width <= 0)) return {0, GetCellNum()};
 	if (!HasPages()) return CellList::Shown();
-	const auto cellAt = [this](float page) { return int(std::lower_bound(m_slots.begin(), m_slots.end(), int(page) * CellsPerPage()) - m_slots.begin()); };
+	// A script may have removed cells as from any other list, which leaves their places.
+	const auto cellAt = [this](float page) { return std::min(GetCellNum(), int(std::lower_bound(m_slots.begin(), m_slots.end(), int(page) * CellsPerPage()) - m_slots.begin())); };
 	const float page = Offset() / GetSize().width;
 	return {cellAt(std::floor(page)), cellAt(std::ceil(page) + 1)};
 }

@@ -212,7 +212,7 @@ void Scroller::touchEnded(const Touch& touch) {
 	const bool isTapped = row >= 0 && row == m_pressed;
 	EndPress();
 	FillShown();
-	if (isTapped) Tapped(row, point);
+	if (isTapped && Row(row)) Tapped(row, point); // who fills rows may have removed some
 }
 
 void Scroller::touchCancelled(const Touch&) { EndPress(); }

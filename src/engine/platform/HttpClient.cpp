@@ -12,6 +12,7 @@ namespace engine::http {
 
 static const size_t kLargestText = 1 << 16;
 static const long kConnectSeconds = 15, kStallSeconds = 30;
+static const long kNoSuchRange = 416;
 static const int64_t kNoFile = -1; // in place of where a transfer began
 
 // Where the bytes go.
@@ -109,7 +110,7 @@ bool Client::hasMore(const std::string& url, int64_t size) {
 	if (perform() != CURLE_OK) return true;
 	curl_off_t whole = -1;
 	curl_easy_getinfo(m_curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
-	return whole > size;
+	return whole < 0 || whole > size; // it needn't say
 }
 
 // Beside a file that isn't whole yet: the address that its bytes come from, and what the server calls this version of it.
@@ -158,8 +159,11 @@ Client::Result Client::load(const std::string& url, const std::string& path) {
 		curl_easy_setopt(m_curl, CURLOPT_HTTPHEADER, ifSame);
 		const int code = perform();
 		curl_slist_free_all(ifSame);
-		isPart = code != CURLE_RANGE_ERROR; // the server only sends whole files, or has another one by now
-		result = resultOf(code);
+		long status = 0;
+		curl_easy_getinfo(m_curl, CURLINFO_RESPONSE_CODE, &status);
+		// Else the server only sends whole files, or has another one by now, which may be shorter.
+		isPart = m_offset == 0 || (code != CURLE_RANGE_ERROR && status != kNoSuchRange);
+		result = isPart ? resultOf(code) : NotReached;
 	} while (result == NotReached && (!isPart || rest()));
 	if (::close(target.file) != 0 && result == Done) result = NotWritten;
 	if (result == Done) ::unlink(originOf(path).c_str());

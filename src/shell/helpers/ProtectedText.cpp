@@ -25,8 +25,8 @@ std::string Key() {
 	const std::string file = engine::files::writablePath() + "installation.key";
 	std::string key;
 	const bool isThere = chmod(file.c_str(), 0600) == 0; // earlier versions let other apps read it
-	const bool isRead = engine::files::readText(file, key);
-	if (isThere && (!isRead || key.size() == kKeySize)) return key; // a new one would open nothing of what this one has locked
+	// A new one would open nothing of what this one has locked. It may be sound where modes can't be changed, or unreadable for now.
+	if (engine::files::readText(file, key) ? key.size() == kKeySize : isThere) return key;
 	key = RandomBytes(kKeySize);
 	if (!key.empty() && !engine::files::write("installation.key", key.data(), key.size(), true)) key.clear();
 	return key;

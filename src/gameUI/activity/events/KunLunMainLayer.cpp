@@ -77,8 +77,8 @@ void KunLunMainLayer::ReadKunLunShanPaiHang(qov_Stream& body) {
 void KunLunMainLayer::ShowTime(int seconds) {
 	constexpr int kNotBegun = 65535;
 	if (seconds != kNotBegun) {
-		return ShowCountdown(m_timeLabel, Deadline::In(seconds), [this](int left) {
-			CutBar(m_setiaoSprite, Ratio(m_totalSeconds - left, m_totalSeconds));
+		return ShowCountdown(m_timeLabel, Deadline::In(seconds), [self = WeakPtr<KunLunMainLayer>(this)](int left) {
+			if (self) CutBar(self->m_setiaoSprite, Ratio(self->m_totalSeconds - left, self->m_totalSeconds));
 			return Format("%d:%d", left / 60, left % 60);
 		});
 	}

@@ -142,7 +142,7 @@ BattleActionPlay* BattleLayer::TakeRecord() {
 	std::deque<BattleActionData>& queue = isBeast ? m_beastActions : m_actions;
 	BattleUnitNode* actor = isBeast ? HolyBeast(queue.front().m_actor) : Fighter(queue.front().m_actor);
 	if (actor && actor == OwnHero()) m_menu->SetSkillFraze(queue.front().m_skill);
-	BattleActionPlay* play = BattleActionPlay::create(std::move(queue.front()), actor, {this, &BattleLayer::AnimateActionEndCallBack});
+	BattleActionPlay* play = BattleActionPlay::create(this, std::move(queue.front()), actor, {this, &BattleLayer::AnimateActionEndCallBack});
 	queue.pop_front();
 	addChild(play);
 	return play;

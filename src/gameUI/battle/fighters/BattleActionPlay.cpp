@@ -12,9 +12,10 @@ enum {
 	kTextCallFailed = 26445
 };
 
-BattleActionPlay* BattleActionPlay::create(Record record, BattleUnitNode* actor, const Callback<>& ended) { return Create<BattleActionPlay>(std::move(record), actor, ended); }
+BattleActionPlay* BattleActionPlay::create(BattleLayer* field, Record record, BattleUnitNode* actor, const Callback<>& ended) { return Create<BattleActionPlay>(field, std::move(record), actor, ended); }
 
-bool BattleActionPlay::init(Record record, BattleUnitNode* actor, const Callback<>& ended) {
+bool BattleActionPlay::init(BattleLayer* field, Record record, BattleUnitNode* actor, const Callback<>& ended) {
+	m_field = field;
 	m_action = std::move(record);
 	m_actor = actor;
 	m_ended = ended;
@@ -48,7 +49,7 @@ void BattleActionPlay::Run(Step step) {
 
 void BattleActionPlay::End() {
 	if (std::exchange(m_isOver, true)) return;
-	if (m_hasStarted) {
+	if (m_hasStarted && m_field) {
 		Settle();
 		CalmDown();
 		m_actor->SetSkill(0);
@@ -57,6 +58,8 @@ void BattleActionPlay::End() {
 	removeFromParent(); // with the steps that were still to come
 	m_ended();
 }
+
+bool BattleActionPlay::CanAct() const { return m_field && m_actor && m_actor->IsAlive() && m_actor->parent(); }
 
 void BattleActionPlay::Start() {
 	static const std::pair<int, Step> kOpenings[] = {
@@ -96,8 +99,6 @@ void BattleActionPlay::CalmDown() {
 }
 
 // ---- Who and where
-
-BattleLayer* BattleActionPlay::Field() const { return static_cast<BattleLayer*>(parent()); }
 
 BattleUnitNode* BattleActionPlay::Fighter(const BattleTarget& target) const { return Field()->Fighter(std::max(target.slot, 1)); }
 BattleUnitNode* BattleActionPlay::Protector(const BattleTarget& target) const { return Field()->Fighter(target.protector); }

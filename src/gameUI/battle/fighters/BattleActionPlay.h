@@ -13,9 +13,9 @@ class FighterCopy;
 // this node's time and none waits for another node, so nothing can hold a record up, and no step comes after its end.
 class BattleActionPlay : public engine::Node {
 public:
-	static BattleActionPlay* create(BattleActionData record, BattleUnitNode* actor, const engine::Callback<>& ended);
+	static BattleActionPlay* create(BattleLayer* field, BattleActionData record, BattleUnitNode* actor, const engine::Callback<>& ended);
 	using Node::init;
-	bool init(BattleActionData record, BattleUnitNode* actor, const engine::Callback<>& ended);
+	bool init(BattleLayer* field, BattleActionData record, BattleUnitNode* actor, const engine::Callback<>& ended);
 
 	// Once it is on the field:
 	void Begin(); // it may have ended when this returns
@@ -29,14 +29,14 @@ private:
 	void After(float seconds, Step step);
 	void Run(Step step);
 	void End();
-	bool CanAct() const { return m_actor && m_actor->IsAlive() && m_actor->parent(); }
+	bool CanAct() const;
 	void Start();
 	void AnimateEndCallBack(); // the movement has come to its point: the record takes effect
 	void Conclude();
 	void ActionEndCallBack();
 	void CalmDown();
 
-	BattleLayer* Field() const;
+	BattleLayer* Field() const { return m_field; }
 	BattleUnitNode* Fighter(const BattleTarget& target) const; // null when nobody stands there
 	BattleUnitNode* Protector(const BattleTarget& target) const;
 	BattleUnitNode* FirstTarget() const; // that is on the field; a living one before the dead
@@ -112,6 +112,7 @@ private:
 	float Stretched(float y) const;
 	void SkillCallBack();
 
+	engine::WeakPtr<BattleLayer> m_field; // it may be gone, or no longer the parent, when a script has taken this out
 	BattleActionData m_action;
 	engine::RefPtr<BattleUnitNode> m_actor;
 	engine::Callback<> m_ended;

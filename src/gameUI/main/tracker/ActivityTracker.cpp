@@ -54,8 +54,8 @@ Sprite* ActivityTracker::AddBar(int tag, Point left) {
 void ActivityTracker::ShowTime(int barTag, int clockTag, Deadline end, int total) {
 	auto* clock = FindChild<Label>(Cell(), clockTag);
 	if (!clock) return;
-	ShowCountdown(clock, end, [=](int left) {
-		if (auto* bar = FindChild<Sprite>(Cell(), barTag)) CutBar(bar, Ratio(left, total));
+	ShowCountdown(clock, end, [=, self = WeakPtr<ActivityTracker>(this)](int left) {
+		if (auto* bar = self ? FindChild<Sprite>(self->Cell(), barTag) : nullptr) CutBar(bar, Ratio(left, total));
 		return HoursClock(left);
 	});
 }

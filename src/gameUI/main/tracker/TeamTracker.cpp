@@ -127,7 +127,7 @@ void TeamTracker::OnTeamViewCallBack(int row) {
 	const HeroData& member = m_teamList[size_t(row)];
 	std::vector<std::string> texts;
 	for (const Option& option : OptionsFor(member)) texts.push_back(Str(option.text));
-	HeroInteractDialog* popup = texts.empty() ? nullptr : HeroInteractDialog::create();
+	HeroInteractDialog* popup = texts.empty() || !parent() ? nullptr : HeroInteractDialog::create();
 	if (!popup) return;
 	popup->setPriority(kPopupPriority);
 	popup->reLoadData(member);

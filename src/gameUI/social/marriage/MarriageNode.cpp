@@ -67,5 +67,5 @@ void MarriageNode::EndFlag(Node* flag) {
 }
 
 void MarriageNode::ShowHappiness() {
-	if (m_happiness) m_happiness->parent()->setVisible(m_flags == 0);
+	if (Node* heart = m_happiness ? m_happiness->parent() : nullptr) heart->setVisible(m_flags == 0);
 }

@@ -1,8 +1,11 @@
+#include "engine/Director.h"
 #include "gameUI/battle/fight/RoundDisplay.h"
+#include "gameUI/battle/fighters/BattleActionPlay.h"
 #include "gameUI/battle/fighters/BattleSkillAni.h"
 #include "gameUI/battle/fighters/SkillName.h"
 #include "sample/pictures/Pictures.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/Reading.h"
 
 using namespace engine;
 
@@ -123,6 +126,25 @@ TEST_CASE_FIXTURE(Fight, "playback: when the next round comes early, what is lef
 		CHECK(Battle()->Round() == 2);
 		REQUIRE(Until([] { return !Battle()->IsPlaying(); }));
 		CHECK(Hp(3) == 879);
+		Close();
+	}
+}
+
+TEST_CASE_FIXTURE(Fight, "playback: a script may take a record out of the field while it is played, also when it hears of the next round") {
+	for (const bool isMoved : {false, true}) {
+		Open();
+		Reply(22, Round{{AttackOn(9, 3, Blow{100}.Alone())}}.Message());
+		REQUIRE(Until([] { return !IsAtRest(On(9)); }));
+		BattleActionPlay* play = FindIn<BattleActionPlay>(Battle());
+		REQUIRE(play);
+		if (isMoved)
+			director().scene()->addChild(play);
+		else
+			play->removeFromParent();
+		Reply(22, Round{{AttackOn(7, 3, Blow{100}.Alone())}}.Message());
+		CHECK(Hp(3) == 900);
+		CHECK(Until([] { return !Battle()->IsPlaying(); }));
+		CHECK(Hp(3) == 800);
 		Close();
 	}
 }

@@ -83,6 +83,17 @@ TEST_CASE("procession: its parts, its happiness and its way") {
 	CHECK((way.size() == 12 && way[0] == Point{10, 20} && way[8] == Point{63, 12}));
 }
 
+TEST_CASE_FIXTURE(ParadeTest, "procession: a script may take its pictures away") {
+	auto* procession = MarriageNode::create(1, false);
+	Map()->addChild(procession);
+	procession->showLoveValue(5, false);
+	procession->removeAllChildren();
+	Step();
+	procession->showMarriageLoveFlag();
+	Step(10);
+	procession->removeFromParent();
+}
+
 TEST_CASE_FIXTURE(ParadeTest, "parade: a veteran books it, and leads it to its end") {
 	MsgDealMgr::QueryMarriageInfo(MarriageOp::kProposal, 1);
 	MsgDealMgr::RequestReserverMarrage(MarriageOp::kBook, 2, 10);
