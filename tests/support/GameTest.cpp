@@ -22,6 +22,7 @@
 #include "tests/support/GlContext.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
+#include "tests/support/TempFolder.h"
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -29,7 +30,9 @@
 using namespace engine;
 
 GameTest::GameTest() {
+	static const TempFolder storage; // tests run side by side
 	engine::files::setPackage(SamplePackage());
+	engine::files::setWritablePath(storage.path());
 	ServerLink::SetPeer([this](const std::string& ip, int port) {
 		m_connections += ip + ':' + std::to_string(port) + "; ";
 		if (m_link && m_isServerUp) m_link->Connect();
