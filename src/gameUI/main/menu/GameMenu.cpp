@@ -107,7 +107,7 @@ void GameMenu::AddStaticMenuItem(const std::string& normal, const std::string&, 
 
 MenuItem* GameMenu::Add(int tag, bool shown) {
 	const MenuRow& row = *FindMenuRow(tag);
-	Menu* menu = row.menu == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
+	Menu* menu = row.Menu() == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
 	return AddMainMenuItem(menu, row.picture.Now(), OnScreen(row.at), tag, shown);
 }
 
@@ -161,7 +161,7 @@ void GameMenu::StaticMenuCallBack(Node* sender) { TapStatic(sender ? sender->tag
 
 void GameMenu::Tap(int tag) {
 	static void (GameMenu::*const kByMenu[])(int) = {&GameMenu::TapHorizontal, &GameMenu::TapVertical, &GameMenu::TapStatic};
-	if (const MenuRow* row = FindMenuRow(tag)) (this->*kByMenu[row->menu])(tag);
+	if (const MenuRow* row = FindMenuRow(tag)) (this->*kByMenu[row->Menu()])(tag);
 }
 
 static void StopUnlessEscorting() {
@@ -199,7 +199,7 @@ void GameMenu::TapStatic(int tag) {
 
 void GameMenu::RunTap(int tag, int menu) {
 	const MenuRow* row = FindMenuRow(tag);
-	if (!row || row->menu != menu || !Passes(row->tap.gate)) return;
+	if (!row || row->Menu() != menu || !Passes(row->tap.gate)) return;
 	const MenuRow::Tap& tap = row->tap;
 	if (tap.go) tap.go();
 	if (tap.act) tap.act(*this);
