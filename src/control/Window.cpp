@@ -9,5 +9,5 @@ engine::Node* WindowAt(WindowPlace place) { return FindChild<engine::Node>(InGam
 
 void LogTaken(WindowPlace place) {
 	const engine::Node& holder = *WindowAt(place);
-	engine::LogInfo("a window doesn't open: its place %d is taken by %s", place.tag, typeid(holder).name());
+	LogInfo("a window doesn't open: its place %d is taken by %s", place.tag, typeid(holder).name());
 }
