@@ -34,7 +34,6 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 
 	int64_t exp = 0;
 	int baseAttr[5] = {}; // what items can require
-	LianTiInfo lianTi[6];
 	int Hp = 0, HpMax = 0;
 	int Tili = 0; // stamina
 	int Ad = 0, Ap = 0, Speed = 0, Def = 0;
@@ -48,7 +47,6 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 	std::string GongName;
 	int PkVal = 0;
 	int Prestige = 0;
-	int afterPrestige[4] = {}; // sent on entering the game; nothing shows them
 	int64_t coin = 0, lockedCoin = 0; // what the hero can spend is their sum
 	int64_t BindTongBao = 0; // bound ingots
 	int64_t yuanbao = 0;
@@ -192,7 +190,6 @@ struct HeroData final : __BaseStruct { // tolua_export
 	int marriageId1 = 0, marriageId2 = 0; // the first leads the car
 	int hyMarriageState = 0;
 	int hyMarriageId1 = 0, hyMarriageId2 = 0;
-	bool isMarriageShown = false;
 
 	bool IsFightingState() const { return state & kFighting; } // tolua_export
 	bool IsEnemyState() const { return state & kEnemy; } // tolua_export

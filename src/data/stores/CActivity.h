@@ -22,7 +22,6 @@ public:
 	FlyFaryFieldInfo flyFary;
 	ShakeMoneyTreeData moneyTree;
 	int fishingRoomId = -1;
-	int leiTaiPoint = 0;
 	EventTime tangBaoCiFu;
 	EventTime yaoShiDuoBao;
 	EventTime innerBindPhone;

@@ -18,7 +18,6 @@ public:
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it
 	int sweepLevel = 0; // hero level from which anything can be swept
-	int vipLeftTimes = 0, vipPrice = 0, vipValue = 0; // what VIP members can buy
 	std::vector<MineInfo> mines;
 	std::vector<MineInfo> petCopies;
 	std::vector<CopyInfo> copies;

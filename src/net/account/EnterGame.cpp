@@ -96,10 +96,10 @@ void DealMsgStartGame(qov_Stream& body) {
 	detail.Gong = body.ReadByte();
 	detail.PkVal = body.ReadWord();
 	detail.Prestige = body.ReadWord();
-	detail.afterPrestige[0] = ReadNumber(body);
-	detail.afterPrestige[1] = body.ReadByte();
-	detail.afterPrestige[2] = body.ReadByte();
-	detail.afterPrestige[3] = ReadNumber(body);
+	ReadNumber(body); // four values that nothing uses
+	body.ReadByte();
+	body.ReadByte();
+	ReadNumber(body);
 
 	me.PackageOpenNum = body.ReadByte();
 	me.PackageOpenProgress = ReadNumber(body);
@@ -136,9 +136,9 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.showJieYiName = body.ReadByte();
 	if (me.JieYiId == 0) me.showJieYiName = 0;
 
-	ReadNumber(body); // two values that nothing uses
+	ReadNumber(body); // three values that nothing uses
 	ReadNumber(body);
-	me.isMarriageShown = body.ReadByte() != 0;
+	body.ReadByte();
 	me.hyMarriageState = body.ReadByte();
 	me.hyMarriageId1 = ReadNumber(body);
 	me.hyMarriageId2 = ReadNumber(body);

@@ -52,7 +52,6 @@ void DealBought(qov_Stream& body) {
 void DealStarAward(qov_Stream& body) {
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	store.hasStarAward = body.ReadByte() == 1;
-	store.starAwardValue = body.ReadByte();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAwardStarButton(store.hasStarAward);
 }
 

@@ -198,7 +198,7 @@ void DealLimitPacks(qov_Stream& body) {
 }
 
 void DealEventPacks(qov_Stream& body) {
-	Welfare().eventPackValue = int(body.ReadUInt());
+	body.ReadUInt();
 	Welfare().eventPacks = ReadPacks(body, [&](TaocanInfo& pack) {
 		pack.m_packId = pack.m_pos;
 		ReadOffer(body, pack, kRewardsOfPack);

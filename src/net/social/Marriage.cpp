@@ -191,10 +191,10 @@ void DealAnswered(qov_Stream& body) {
 
 void DealCard(qov_Stream& body) {
 	MarriageCardData card;
-	card.husbandId = ReadNumber(body);
+	ReadNumber(body); // his id
 	card.husbandName = body.ReadString();
 	card.husbandProf = body.ReadByte();
-	card.wifeId = ReadNumber(body);
+	ReadNumber(body); // hers
 	card.wifeName = body.ReadString();
 	card.wifeProf = body.ReadByte();
 	card.timeText = body.ReadString();

@@ -260,7 +260,7 @@ void GameMap::ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const {
 	player.JieYiName = body.ReadString();
 	player.showJieYiName = body.ReadByte();
 	if (player.JieYiId == 0) player.showJieYiName = 0;
-	player.isMarriageShown = body.ReadByte() != 0;
+	body.ReadByte();
 	player.hyMarriageState = body.ReadByte();
 	player.hyMarriageId1 = number();
 	player.hyMarriageId2 = number();
