@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Activity.h"
 #include "data/records/XiuXian.h"
+#include "data/stores/DataMgr.h"
 #include <cstdint>
 #include <vector>
 
@@ -28,3 +29,5 @@ public:
 	EventTime renShenGuo;
 	int64_t tianShuStart = 0, tianShuLength = 0; // the sky book, seconds
 };
+
+inline CActivity& ActivityStore() { return DataMgr::GetInstance()->GetActivity(); }

@@ -39,3 +39,5 @@ public:
 	std::vector<CopyInfo>& GetCopyList() { return copies; } // tolua_export
 	std::vector<CopyDropAward>& GetDropDataList() { return drops; } // tolua_export
 }; // tolua_export
+
+CCopy& DungeonStore();

@@ -35,3 +35,5 @@ public:
 	float GetManyTimesExpResetTime() const { return float(manyTimesExpEnd.SecondsLeft()); } // tolua_export
 	int GetManyTimesExpShowType() const { return manyTimesExpEnd.IsOver() ? 0 : manyTimesExpType; } // tolua_export
 }; // tolua_export
+
+CMainMenu& MenuStore();

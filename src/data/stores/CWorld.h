@@ -32,3 +32,5 @@ public:
 	bool isLoginNoticeShown = false;
 	bool isShapeLocked = false; // players of the own server keep their shape
 };
+
+CWorld& WorldStore();

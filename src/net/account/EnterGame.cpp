@@ -50,7 +50,7 @@ std::string QueryGameLogin(int accountId, const std::string& ticket, const std::
 void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
 
 void DealmsgAccountInfo(qov_Stream& body) {
-	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	CAccount& account = MyAccount();
 	account.multiServerFlag = body.ReadByte();
 	account.data.gameAccountId = int(body.ReadUInt());
 	account.data.heroId = int(body.ReadUInt());
@@ -286,7 +286,7 @@ static void DealStartGame(qov_Stream& body) {
 	scene->m_isInGame = true;
 	scene->m_isComingBack = false;
 
-	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	CAccount& account = MyAccount();
 	account.user = {};
 	MsgDealMgr::DealMsgStartGame(body);
 	MsgDealMgr::QuerryBiaoqingbao();

@@ -32,7 +32,7 @@ void DealBosses(int op, qov_Stream& body) {
 }
 
 void DealFought(qov_Stream& body) {
-	CDailyBoss& fight = DataMgr::GetInstance()->GetDailyboss();
+	CDailyBoss& fight = BossStore();
 	body.ReadByte(); // nothing shows it
 	fight.score = int(body.ReadUInt());
 	fight.stars = body.ReadByte();

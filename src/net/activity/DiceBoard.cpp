@@ -74,7 +74,7 @@ void ReadEncounter(qov_Stream& body, AdvancePathLayer* board, void (AdvancePathL
 }
 
 void EndGame() {
-	DataMgr::GetInstance()->GetWarReport().DelAllWarCast();
+	ReportStore().DelAllWarCast();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setAdvaceTiming(false, 0);
 	RemoveWindow<AdvancePathLayer>();
 }
@@ -95,7 +95,7 @@ void ReadReport(qov_Stream& body, AdvancePathLayer* board) {
 	const int kind = body.ReadByte();
 	std::string text = body.ReadString();
 	std::replace(text.begin(), text.end(), '|', '/'); // it would end the stored line
-	DataMgr::GetInstance()->GetWarReport().SaveWarCast(kind, text);
+	ReportStore().SaveWarCast(kind, text);
 	if (board) board->ReLoadWarCast(kind, text);
 }
 

@@ -87,7 +87,7 @@ static void DealFloor(qov_Stream& body) {
 
 // They are shown when the battle is over.
 static void DealFirstAwards(qov_Stream& body) {
-	CClimbTower& store = DataMgr::GetInstance()->GetClimbTower();
+	CClimbTower& store = TowerStore();
 	store.isFirstPass = true;
 	store.floor = body.ReadWord();
 	store.awards.clear();

@@ -5,7 +5,6 @@
 #include "data/Rules.h"
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
@@ -120,7 +119,7 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body) {
 	case kLoyalty: pet->Property.loyal = int16_t(value); break;
 	case kZiZhi: pet->Property.zizhi = int16_t(value); break;
 	case kFightPower: {
-		int& before = DataMgr::GetInstance()->GetBattleNumAni().petPower;
+		int& before = PowerStore().petPower;
 		before = std::exchange(pet->Property.zhandouli, value);
 		if (value != before) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(Truncate(double(value) - before), 0.5f);
 		break;

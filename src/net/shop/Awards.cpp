@@ -16,8 +16,6 @@
 #include <algorithm>
 #include <climits>
 
-using MenuRules::MenuStore;
-
 namespace {
 
 constexpr Gate kDaysOpenUnasked{22629};

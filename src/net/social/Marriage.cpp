@@ -60,7 +60,6 @@ void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte
 
 namespace {
 
-CoupleData& Couple() { return Social().couple; }
 MarriagePage* Page() { return FindChild<MarriagePage>(FindWindow<SocialMainLayer>(), MarriagePage::kTag); }
 
 template <class Record, class Read> std::vector<Record> ReadRecords(qov_Stream& body, Read read) {

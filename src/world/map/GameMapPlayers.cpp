@@ -6,7 +6,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -190,7 +189,7 @@ void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
 		if (GetHeroNode() && !FindWindow<BattleLayer>())
 			PlaceHero(to);
 		else
-			DataMgr::GetInstance()->GetWorld().savedPos = to; // he is put there after the battle
+			WorldStore().savedPos = to; // he is put there after the battle
 	} else if (HeroData* player = FindNear(id)) {
 		put(*player);
 		PlacePlayer(id, to);
@@ -409,7 +408,7 @@ void GameMap::StopNearPleayerShow(bool hide) {
 
 void GameMap::HidePlayersAsSet() {
 	constexpr int kHide = 1;
-	StopNearPleayerShow(!CanHideNearPlayer() && DataMgr::GetInstance()->GetWorld().settings[CWorld::kSettingHidePlayers] == kHide);
+	StopNearPleayerShow(!CanHideNearPlayer() && WorldStore().settings[CWorld::kSettingHidePlayers] == kHide);
 }
 
 void GameMap::setMyHeroAndFollowVisible(bool visible) {

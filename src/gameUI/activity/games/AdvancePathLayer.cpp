@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWarReport.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Touch.h"
 #include "gameUI/activity/games/FingerGuessLayer.h"
@@ -88,7 +87,7 @@ bool AdvancePathLayer::init() {
 	AddList(kPlayersTag)->setCallBack({this, &AdvancePathLayer::ViewPlayer});
 	AddList(kReportsTag)->setVisible(false);
 
-	CWarReport& log = DataMgr::GetInstance()->GetWarReport();
+	CWarReport& log = ReportStore();
 	log.ReadWardCast();
 	for (const WarCast& report : log.reports) ReLoadWarCast(report.id, report.text);
 	return true;

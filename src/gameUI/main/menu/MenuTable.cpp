@@ -3,7 +3,6 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/activity/daily/PrivilegeCardLayer.h"
@@ -30,7 +29,7 @@ namespace {
 
 // ---- Conditions
 
-bool IsHooking() { return DataMgr::GetInstance()->GetWorld().isHook; }
+bool IsHooking() { return WorldStore().isHook; }
 bool IsEscortAutomatic() { return MyHero().IsAutoConvoy; }
 bool IsConvoyAutomatic() { return MyHero().IsMineWaiting; }
 bool IsDecorating() { return Home().isDecorating; }
@@ -38,7 +37,7 @@ bool IsFishing() { return InScene({CHero::kFishing}); }
 bool IsAtServerBoss() { return InScene({CHero::kServerField}); }
 bool IsInManor() { return InScene({CHero::kGuildManor}); }
 bool HasGuild() { return Guilds().info.id != 0; }
-bool IsDiceBoardReady() { return DataMgr::GetInstance()->GetWorld().isRushGateReady; }
+bool IsDiceBoardReady() { return WorldStore().isRushGateReady; }
 bool MayFish() { return IsOrdinaryScene() || IsFishing(); }
 bool MayDebate() { return !InScene({CHero::kDebate}) && (IsOrdinaryScene() || IsCrossServer()); }
 bool MayJoinServerGuildBattle() { return IsCrossServer() && !InScene({CHero::kServerGuildBattleLobby, CHero::kServerGuildBattle}); }

@@ -89,7 +89,7 @@ void TaskTrackLayer::setTaskViewVisible(bool visible) { QuestList()->setVisible(
 // ---- The quests
 
 void TaskTrackLayer::ReloadTaskList() {
-	const CTask& quests = DataMgr::GetInstance()->GetTask();
+	const CTask& quests = QuestStore();
 	BuildRows(InOrder(quests));
 	QuestList()->ScrollTo(0);
 	unschedule(&TaskTrackLayer::reShowEffectMod);

@@ -255,7 +255,7 @@ void PetEvoPage::DealEvoPet() {
 		if (!Material::InBag(kEssence, m_food.Exp()).IsEnough()) return ShowWhereToGet(kTextTooLittleEssence, kEssenceSources);
 		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, eater->pos, m_food.ForRequest());
 		if (!m_food.Pets().empty()) AwaitSacrifice();
-		DataMgr::GetInstance()->GetBattleNumAni().evolution.Await();
+		PowerStore().evolution.Await();
 		m_animates = true;
 	}
 	m_isLocked = true;

@@ -2,7 +2,6 @@
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLayer.h"
@@ -118,5 +117,5 @@ void PetUpgradePage::Upgrade() {
 	if (!pet) return;
 	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
-	DataMgr::GetInstance()->GetBattleNumAni().upgrade.Await();
+	PowerStore().upgrade.Await();
 }
