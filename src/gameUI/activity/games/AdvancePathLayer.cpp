@@ -158,7 +158,7 @@ qov_hero* AdvancePathLayer::CharacterOf(int playerId) const {
 
 void AdvancePathLayer::ViewPlayer(int row) {
 	if (row < 0 || size_t(row) >= m_rows.size()) return;
-	MsgDealMgr::QueryOtherPlayerInfo(m_rows[size_t(row)], 0, 0);
+	MsgDealMgr::QueryOtherPlayerInfo(m_rows[size_t(row)], PlayerView::kWindow, 0);
 	for (int each = 0; each < int(m_rows.size()); ++each)
 		if (auto* card = FindChild<HeroInfoCell>(List(kPlayersTag)->getCellByIndex(each), kCardTag)) card->selCallback(each, each == row);
 }
