@@ -188,7 +188,7 @@ void ReadHeroBasicDataAndMedalAddition(qov_Stream& body, HeroData& hero, Additio
 }
 
 static void ReadPetArmour(qov_Stream& body, HeroDetailData& detail) {
-	for (auto& set : detail.petArmour) std::fill(std::begin(set), std::end(set), PetKaiJiaInfo()); // the record may have held another player
+	detail.petArmour = {}; // the record may have held another player
 	ReadList(body, body.ReadByte(), [&](int set) {
 		for (int piece = 0; piece < HeroDetailData::kArmourPieces; ++piece) {
 			PetKaiJiaInfo armour;

@@ -3,9 +3,11 @@
 #include "data/records/Convoy.h"
 #include "data/records/Horse.h"
 #include "data/records/Item.h"
+#include "data/records/LazyArray.h"
 #include "data/records/Medal.h"
 #include "data/records/NodeLink.h"
 #include "data/records/Pet.h"
+#include <array>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -31,6 +33,7 @@ struct PetKaiJiaInfo final : __BaseStruct { // tolua_export
 struct HeroDetailData final : __BaseStruct { // tolua_export
 	static constexpr int kArmourSets = 5; // fighting positions
 	static constexpr int kArmourPieces = 4;
+	using ArmourSet = std::array<PetKaiJiaInfo, kArmourPieces>;
 
 	int64_t exp = 0;
 	int baseAttr[5] = {}; // what items can require
@@ -51,7 +54,7 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 	int64_t BindTongBao = 0; // bound ingots
 	int64_t yuanbao = 0;
 	int shopPoint = 0; // currency of the arena's shop
-	PetKaiJiaInfo petArmour[kArmourSets][kArmourPieces];
+	LazyArray<ArmourSet, kArmourSets> petArmour;
 
 	int GetHp() const { return Hp; } // tolua_export
 	int GetHpMax() const { return HpMax; } // tolua_export
@@ -89,7 +92,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 
 	static constexpr int kEquipSlots = 10;
 	static constexpr int kWeaponSlot = 4;
-	static constexpr int kAnyWeapon = 1; // in that slot, for a figure that is only drawn with one
+	static constexpr int kAnyWeapon = 1; // for a figure that is only drawn with one
 	static constexpr int kNotPublished = 255;
 	static constexpr int kBeastEscort = 1, kMineEscort = 2; // of ConvoyState
 	enum State {
@@ -140,17 +143,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	bool IsOpenJiaYuan = false; // has a home
 	bool IsVisitJiaYuan = false; // its button has been used
 
-	// Escort. The mine's notices and choices share one state in the game scene.
 	int ConvoyState = 0; // 0 none, or one of the escorts above
-	bool IsAutoConvoy = false; // accepted: walks on by itself
-	bool IsMineWaiting = false; // automatic mode
-	bool WasMineWaiting = false;
-	int goodCart = 3; // the automatic choice keeps a cart of this quality
-	std::string MineText; // a notice is pending while it isn't empty
-	int MineTaskKind = 0; // 3 ends the chain
-	float MinePosX = 0, MinePosY = 0;
-	int MineTargetId = -1;
-	ConvoyData ConvoyFollow;
+	ConvoyData ConvoyFollow; // the cart
 
 	std::string titleText;
 	int titleValue = 0;
@@ -159,7 +153,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	std::vector<HorseData> Horse;
 	HorseOthInf HorseExInfo;
 	HeroDetailData DetailData;
-	PItem equip[kEquipSlots];
+	LazyArray<PItem, kEquipSlots> equip;
+	int shownWeapon = 0; // as long as no more is known of his equipment
 	std::vector<PetData> VecFightPet;
 	std::vector<PetRef> VecZhuZhanPet; // assisting pets, by place
 	AdditionInfo MedalAdditionInfo;
@@ -202,7 +197,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	int GetHorseExInfo_UseIndex() const { return HorseExInfo.UseIndex; } // tolua_export
 	int GetHorseId() const; // tolua_export
 	bool IsWeapon() const { return GetWeaponId() != 0; } // tolua_export
-	int GetWeaponId() const { return equip[kWeaponSlot].m_id; } // tolua_export
+	int GetWeaponId() const { return equip ? equip[kWeaponSlot].m_id : shownWeapon; } // tolua_export
+	void SetWeaponId(int id) { (equip ? equip[kWeaponSlot].m_id : shownWeapon) = id; }
 	bool IsEquipChiBang() const { return ChiBangExInfo.UseIndex != ChiBangOtherInfo::kNone; } // tolua_export
 	int GetWingId() const { return WingsId; } // tolua_export
 	PetData GetVecFightPetByIndex(int index) const; // tolua_export

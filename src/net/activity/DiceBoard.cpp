@@ -44,7 +44,7 @@ void ReadPlayers(qov_Stream& body, AdvancePathLayer* board) {
 		player.professional = body.ReadByte();
 		player.level = body.ReadByte();
 		player.name = body.ReadString();
-		player.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+		player.SetWeaponId(HeroData::kAnyWeapon);
 	});
 	if (!players.empty()) board->ReLoadPlayerData(players);
 }

@@ -32,7 +32,7 @@ static void DealStatues(qov_Stream& body) {
 		hero.sex = body.ReadByte();
 		hero.LightEffect = body.ReadByte();
 		hero.DetailData.GongName = body.ReadString();
-		hero.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+		hero.SetWeaponId(HeroData::kAnyWeapon);
 		hero.WingsId = body.ReadByte();
 		statues.push_back(std::move(statue));
 	});

@@ -53,7 +53,7 @@ static TowerSeat ReadSeat(qov_Stream& body) {
 	holder.name = body.ReadString();
 	holder.sex = body.ReadByte();
 	holder.professional = body.ReadByte();
-	holder.equip[HeroData::kWeaponSlot].m_id = body.ReadWord();
+	holder.SetWeaponId(body.ReadWord());
 	holder.WingsId = body.ReadByte();
 	return seat;
 }

@@ -66,7 +66,7 @@ static void SetConvoy(bool runs) {
 	me.ConvoyState = runs;
 	if (!runs) {
 		me.ConvoyFollow.Quality = 255;
-		me.IsAutoConvoy = true;
+		MyEscort().IsAutoConvoy = true;
 	}
 	ShowEscort();
 }

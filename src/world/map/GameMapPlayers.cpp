@@ -223,7 +223,7 @@ void GameMap::ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const {
 		player.level = body.ReadByte();
 		player.professional = body.ReadByte();
 	}
-	player.equip[HeroData::kWeaponSlot].m_id = body.ReadWord();
+	player.SetWeaponId(body.ReadWord());
 	body.ReadByte();
 	body.ReadWord();
 	player.LightEffect = body.ReadByte();

@@ -43,7 +43,7 @@ void GameMap::StopAutoFight() {
 // A mine's escort that went by itself is led by hand from now on.
 static void TakeOverMineEscort() {
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
+	if (menu && MyEscort().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 }
 
 qov_hero* GameMap::Walker() const {
@@ -89,7 +89,7 @@ void GameMap::MoveToPosition(Point mapPoint) {
 	setAutoMoveEffect(false);
 	const HeroData& me = MyHero();
 	if (me.ConvoyState == HeroData::kMineEscort) TakeOverMineEscort();
-	GameMenu* menu = me.ConvoyState == HeroData::kBeastEscort && me.IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
+	GameMenu* menu = me.ConvoyState == HeroData::kBeastEscort && MyEscort().IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
 	if (menu) menu->ChangeYunShouBtn();
 }
 

@@ -131,14 +131,14 @@ void GameMenu::ShowPicture(Node* button, const char* picture) {
 }
 
 void GameMenu::ChangeConvoyBtnState(Node* button) {
-	HeroData& me = MyHero();
-	me.WasMineWaiting = me.IsMineWaiting;
-	me.IsMineWaiting = !me.IsMineWaiting;
+	EscortProgress& escort = MyEscort();
+	escort.WasMineWaiting = escort.IsMineWaiting;
+	escort.IsMineWaiting = !escort.IsMineWaiting;
 	ShowPicture(button ? button : FindButton(MenuButton::kAutoConvoy), FindMenuRow(MenuButton::kAutoConvoy)->picture.Now());
 }
 
 void GameMenu::ChangeYunShouBtn() {
-	MyHero().IsAutoConvoy = !MyHero().IsAutoConvoy;
+	MyEscort().IsAutoConvoy = !MyEscort().IsAutoConvoy;
 	TurnOnAutoYunshouButton(true);
 }
 

@@ -30,8 +30,8 @@ namespace {
 // ---- Conditions
 
 bool IsHooking() { return WorldStore().isHook; }
-bool IsEscortAutomatic() { return MyHero().IsAutoConvoy; }
-bool IsConvoyAutomatic() { return MyHero().IsMineWaiting; }
+bool IsEscortAutomatic() { return MyEscort().IsAutoConvoy; }
+bool IsConvoyAutomatic() { return MyEscort().IsMineWaiting; }
 bool IsDecorating() { return Home().isDecorating; }
 bool IsFishing() { return InScene({CHero::kFishing}); }
 bool IsAtServerBoss() { return InScene({CHero::kServerField}); }
