@@ -71,6 +71,7 @@ engine::Sprite* AddBackground(engine::Node* page, const std::string& picture) {
 }
 
 void ReplaceChild(engine::Node* parent, engine::Node* child, int z, int tag) {
+	if (!parent) return;
 	parent->removeChildByTag(tag);
 	if (child) parent->addChild(child, z, tag);
 }

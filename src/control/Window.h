@@ -14,6 +14,12 @@ engine::Node* InGameLayer(); // null before the game is entered
 // A page in its window. Null also when another class stands under the tag.
 template <class T> T* FindChild(const engine::Node* parent, int tag) { return parent ? parent->childByTag<T>(tag) : nullptr; }
 
+// What its parent was made with. A script may have taken it out: then a new one that nobody sees. Pages have their own (LayerEx.h).
+template <class T = engine::Node> T* ChildIn(const engine::Node* parent, int tag) {
+	T* child = FindChild<T>(parent, tag);
+	return child ? child : T::create();
+}
+
 template <class T> T* FindWindow() { return FindChild<T>(InGameLayer(), T::kPlace.tag); }
 
 // Scripts put windows of their own into the same places. These three go by the tag alone, whatever class stands there.

@@ -23,7 +23,7 @@ protected:
 // One line that a player types into. Setting its text from code raises no event.
 class EditBox : public Node {
 public:
-	static EditBox* create(Size size, NineSlice* background);
+	static EditBox* create(Size size = {}, NineSlice* background = nullptr);
 	using Node::init;
 	bool init(Size size, NineSlice* background);
 

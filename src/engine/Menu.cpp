@@ -106,7 +106,10 @@ void MenuItem::draw(Renderer& renderer, const Transform& world) {
 	Node* picture = m_pictures[!m_enabled ? Disabled : m_isPressed ? Selected
 																   : Normal];
 	if (!picture) picture = m_pictures[Normal];
-	if (picture) picture->visit(renderer, world);
+	if (!picture || m_isBeingDrawn) return;
+	m_isBeingDrawn = true;
+	picture->visit(renderer, world);
+	m_isBeingDrawn = false;
 }
 
 // ---- Menus

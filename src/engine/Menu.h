@@ -63,6 +63,7 @@ private:
 	float m_pressed = 1, m_after = 1, m_pressTime = 0;
 	float m_pressScale = 1, m_pressScaleBefore = 1, m_sincePress = 0;
 	bool m_enabled = true, m_isPressed = false;
+	bool m_isBeingDrawn = false; // it may stand in its own picture
 }; // tolua_export
 
 // Holds items. It claims only touches that begin on one that is enabled and visible; all else goes on to lower handlers.

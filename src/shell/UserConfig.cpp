@@ -129,13 +129,17 @@ void UserConfig::setCreateTime(int64_t seconds) {
 
 std::string UserConfig::GetUserPassword() const { return Unprotect(settings::getText(kPassword, "")); }
 void UserConfig::SetUserPassword(const std::string& password, bool flush) {
-	settings::setText(kPassword, Protect(password));
+	const std::string stored = password.empty() ? "" : Protect(password);
+	if (!stored.empty() || password.empty()) settings::setText(kPassword, stored); // without room for a key, the last one stays
 	if (flush) Flush();
 }
 
 std::string UserConfig::GetSocialMail(const std::string& key) const { return settings::getText(key, ""); }
 void UserConfig::SetSocialMail(const std::string& key, const std::string& value, bool flush) {
-	settings::setText(key, value);
+	if (value.empty())
+		settings::remove(key); // its mail or hero may never come again
+	else
+		settings::setText(key, value);
 	if (flush) Flush();
 }
 std::string UserConfig::GetWarReport(const std::string& key) const { return settings::getText(key, ""); }

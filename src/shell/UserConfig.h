@@ -112,7 +112,7 @@ public:
 	int getShieldZhiZunBiaoShi() const; // the mark of supreme members
 	void setShieldZhiZunBiaoShi(int shield);
 
-	// Texts under a key that the caller builds.
+	// Texts under a key that the caller builds. An empty one leaves no key behind.
 	std::string GetSocialMail(const std::string& key) const; // tolua_export
 	void SetSocialMail(const std::string& key, const std::string& value, bool flush); // tolua_export
 	std::string GetWarReport(const std::string& key) const; // tolua_export

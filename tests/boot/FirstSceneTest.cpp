@@ -254,13 +254,13 @@ TEST_CASE("edition: where its updates lie") {
 		{706, "korea_cdn/cdn_kr/ad706/v12/"},
 		{211, "channel211_cdn/res/ad211/"},
 		{709, "vietnam_cdn/vietnam/cdn_android/ad709/v12/"},
-		{35, "http://127.0.0.1:7300/res/ad35/"},
-		{0, "http://127.0.0.1:7300/res/ad0/"},
+		{35, ""},
+		{0, ""},
 	};
 	for (const auto& one : kCases) {
 		CAPTURE(one.code);
 		AD_CODE = one.code;
-		CHECK(qov_Download::GetUrlPath() + qov_Download::GetCheckPathHead() == one.url);
+		CHECK(qov_Download::GetUpdateSettings().url == one.url);
 	}
 	AD_CODE = 1;
 	G_VERSION_CODE = version;

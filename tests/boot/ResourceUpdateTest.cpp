@@ -171,12 +171,15 @@ struct UpdateTest : LogTest {
 	TempFolder folder;
 	std::mutex lock;
 	std::map<std::string, HttpServer::Answer> answers;
+	std::optional<HttpServer::Answer> next; // takes the place of what is loaded next
 	HttpServer server{[this](const HttpServer::Request& request) {
 		std::lock_guard<std::mutex> held(lock);
 		const auto found = answers.find(request.path);
 		if (found == answers.end()) return HttpServer::Answer{"", 404};
 		const HttpServer::Answer answer = found->second;
-		if (request.method == "GET") found->second.cutAfter = -1; // the next time all comes
+		if (request.method != "GET") return answer;
+		found->second.cutAfter = -1; // the next time all comes
+		if (next) found->second = *std::exchange(next, std::nullopt);
 		return answer;
 	}};
 	std::atomic<int> realName{0}, payment{7};
@@ -244,6 +247,63 @@ TEST_CASE_FIXTURE(UpdateTest, "update: a transfer goes on where it broke off") {
 		HttpServer::Request last = server.requests().back();
 		if (last.path != "/ad35/p1") last.headers["range"] = "no transfer";
 		if (one.takesRanges) CHECK((last.headers.count("range") ? last.headers["range"] : "none") == one.range);
+	}
+}
+
+TEST_CASE_FIXTURE(UpdateTest, "update: a part isn't continued with another file's bytes") {
+	const std::string path = folder / "temp.res", old(5000, 'a'), now(6000, 'b'), mixed = old.substr(0, 1000) + now.substr(1000);
+	const struct {
+		const char *name, *version, *newVersion; // as the server has it
+		const char* ifRange;
+		const std::string& loaded;
+	} kCases[] = {
+		{"p1", "ETag: \"a\"", "ETag: \"a\"", "\"a\"", mixed},
+		{"p1", "ETag: \"a\"", "ETag: \"b\"", "\"a\"", now},
+		{"p1", "Last-Modified: Sat, 29 Oct 2022 19:43:31 GMT", "ETag: \"b\"", "Sat, 29 Oct 2022 19:43:31 GMT", now},
+		// Only the checksum can tell: a weak tag says too little, and another server has tags of its own.
+		{"p1", "ETag: W/\"a\"", "ETag: W/\"b\"", "", mixed},
+		{"other", "ETag: \"a\"", "ETag: \"b\"", "", mixed},
+	};
+	engine::http::Client client;
+	client.pause = 0;
+	for (const auto& one : kCases) {
+		CAPTURE(one.version);
+		CAPTURE(one.newVersion);
+		fs::remove(path);
+		Put("p1", HttpServer::Answer{old, 200, {one.version}, 1000});
+		next = HttpServer::Answer{"", 404};
+		CHECK(client.load(server.url("/ad35/p1"), path) == engine::http::Client::Refused);
+		CHECK(folder.read("temp.res").size() == 1000);
+		Put(one.name, HttpServer::Answer{now, 200, {one.newVersion}});
+		const size_t before = server.requests().size();
+		CHECK(client.load(server.url(std::string("/ad35/") + one.name), path) == engine::http::Client::Done);
+		CHECK((folder.read("temp.res") == one.loaded));
+		HttpServer::Request first = server.requests()[before + 1]; // behind the question for its size
+		CHECK((first.headers["range"] + first.headers["if-range"]) == std::string("bytes=1000-") + one.ifRange);
+		CHECK_FALSE(fs::exists(path + ".origin"));
+	}
+
+	folder.write("temp.res", std::string(1000, 'x')); // nobody knows what it was
+	PutStep(1);
+	CHECK(Load() == ResourceUpdate::kStepDone);
+	CHECK(Script() == "new p1");
+}
+
+TEST_CASE_FIXTURE(UpdateTest, "update: what was a file becomes a folder, and the reverse") {
+	const std::string package = Package().File("effects", "new").Folder("sound").Folder("lua/main.lua/parts").File("one.lua", "new").bytes;
+	Put("p1", package);
+	Put("c1", Step(1, true, Md5(package), server.url("/ad35/p1"), 2));
+	PutApp({{"assets/checkFile", "res_version=2|path=c2"}, {"assets/vintu2.res", package}});
+	for (const bool isCopy : {false, true}) {
+		CAPTURE(isCopy);
+		SetVersion(1);
+		for (const char* name : {"effects", "sound", "lua"}) fs::remove_all(folder / name);
+		for (const char* name : {"effects/old/fire.ani", "sound", "lua/main.lua", "lua/other.lua"}) folder.write(name, "old");
+		CHECK(Run(isCopy ? &ResourceUpdate::Copy : &ResourceUpdate::Load) == (isCopy ? ResourceUpdate::kCopied : ResourceUpdate::kStepDone));
+		CHECK(folder.read("effects") == "new");
+		CHECK(fs::is_directory(folder / "sound"));
+		CHECK(folder.read("lua/main.lua/parts/one.lua") == "new");
+		CHECK(folder.read("lua/other.lua") == "old");
 	}
 }
 

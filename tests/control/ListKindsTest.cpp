@@ -5,12 +5,14 @@
 #include "control/lists/ScrollViewCell.h"
 #include "control/lists/ScrollViewNode.h"
 #include "control/lists/TableViewEx.h"
+#include "engine/Director.h"
 #include "engine/Label.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/Format.h"
 #include "tests/support/GameTest.h"
+#include <climits>
 
 using namespace engine;
 
@@ -474,4 +476,20 @@ TEST_CASE_FIXTURE(RowListTest, "lists: scripts fill them and hear taps") {
 	for (Point at : {Point{550, 425}, {50, 425}, {150, 480}, {300, 450}}) Tap(at);
 	// A row that stays empty is handed out again.
 	CHECK(scripts->globalText("heard") == "page 2; row 1; option 1; list 1 of 3; grid 1; row 1; pet 0 1; ");
+}
+
+TEST_CASE_FIXTURE(RowListTest, "lists: a script that asks for too much gets what a window may need") {
+	ScrollViewCell* pieces = Show(ScrollViewCell::createCellList({250, 200}, 1, 0));
+	pieces->LoadDzCell(INT_MAX, 0, false);
+	CHECK(pieces->GetCellNum() == 1000);
+	pieces->reLoadHorseCell(INT_MAX, true, true);
+	CHECK(pieces->GetCellNum() == 1000);
+
+	Show(ObjGridScrollView::spriteWithData({100, 100}, 1 << 16, 1 << 16, INT_MAX))->addCell(Cell(10, 10));
+	ObjGridScrollView* grid = Show(ObjGridScrollView::spriteWithData({0, 100}, 1, 1, 2));
+	for (int page : {0, 1}) grid->addCell(Cell(10, 10, page));
+	grid->MoveToPage(1, false);
+	Step();
+	engine::director().draw();
+	CHECK(grid->GetCurPage() == 1);
 }

@@ -93,6 +93,9 @@ TEST_CASE_FIXTURE(StoreTest, "hero: owned mounts stand first, and what they are 
 	ServerChiBang wings;
 	wings.BasicHP = 10, wings.BasicRecovery = 3, wings.BasicAttack = 4, wings.BasicSpeed = 3, wings.BasicMimgZhong = 1, wings.BasicBaoJi = 1;
 	CHECK(store.GetBattlePowerByServerChiBang(wings) == 31); // 13 + 4.5 + 2, cut; + 2; * 1.5, cut
+	for (int* value : {&wings.BasicHP, &wings.BasicRecovery, &wings.BasicAttack, &wings.BasicShanBi, &wings.BasicBaoJi, &store.serverHorses[0].BasicRecovery, &store.serverHorses[0].BasicDamage}) *value = INT32_MAX;
+	CHECK(store.GetBattlePowerByServerChiBang(wings) == INT32_MAX);
+	CHECK(store.GetHorsePower(store.serverHorses[0].id, 0, 0) == INT32_MAX);
 }
 
 TEST_CASE_FIXTURE(StoreTest, "hero: the realm rises with its item in the bag") {

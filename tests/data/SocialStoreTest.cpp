@@ -118,9 +118,12 @@ TEST_CASE_FIXTURE(StoreTest, "social: read mails stay on the device") {
 	for (const MailData& old : social.m_drMailData) social.DeleteMail(700, old.id); // as scripts do
 	CHECK(read(700).empty());
 	engine::settings::setText("700", "5|6|");
+	for (const char* part : {"7004FromId", "7004Name", "7004Text"}) engine::settings::setText(part, ""); // as earlier versions left them
+	social.ReadMail(701);
 	CHECK(read(700) == std::vector<int>{5, 6});
 	social.DeleteAll(700);
 	CHECK(read(700).empty());
+	CHECK(engine::settings::keysWithPrefix("700").empty()); // nothing of all this stays
 }
 
 TEST_CASE_FIXTURE(StoreTest, "chat: the last lines stay") {

@@ -2,6 +2,7 @@
 #include "tests/support/LogTest.h"
 #include "tests/support/TempFolder.h"
 #include <atomic>
+#include <filesystem>
 #include <map>
 #include <random>
 #include <thread>
@@ -110,6 +111,7 @@ TEST_CASE_FIXTURE(FilesTest, "files: writing makes the folder and replaces the f
 	CHECK(folder.read("user/voice/clip.wav") == "clip");
 	CHECK(files::write(folder / "picture.png", "", 0));
 	CHECK(files::exists(folder / "picture.png"));
+	CHECK(std::filesystem::status(folder / "picture.png").permissions() == (std::filesystem::perms::owner_read | std::filesystem::perms::owner_write));
 
 	ExpectError("can't be written");
 	CHECK_FALSE(files::write("voice", "x", 1)); // a folder stands there

@@ -44,7 +44,7 @@ struct HttpTest : LogTest {
 		if (request.path == "/round") return {"", 302, {"Location: /round"}};
 		if (request.path == "/file") return {"", 302, {"Location: file:///etc/hostname"}};
 		if (request.path == "/cut") return {"half an answer", 200, {}, 4};
-		if (request.path == "/endless") return {std::string(33 << 20, 'x')};
+		if (request.path == "/long") return {std::string(200000, 'x')};
 		if (request.path == "/silent") return {"", 200, {}, -1, true, true, true};
 		if (request.path == "/upload") return {"{\"fid\":\"7\"}"};
 		return {"none", 404};
@@ -75,14 +75,19 @@ TEST_CASE_FIXTURE(HttpTest, "http: an answer is a success only when it came whol
 		CHECK(response.body == one.body);
 		CHECK(response.tag == one.path);
 	}
-	CHECK_FALSE(ask(request("/endless")).success);
+	http::Request longer = request("/long");
+	CHECK_FALSE(ask(longer).success);
+	longer.largestBody = 200000;
+	CHECK(ask(longer).body.size() == 200000);
 
 	http::Request late = request("/silent");
 	late.wholeSeconds = 1;
 	CHECK(ask(late).status == 0);
-	http::Request nowhere = request("/");
-	nowhere.url = "no address";
-	CHECK_FALSE(ask(nowhere).success);
+	for (const char* url : {"no address", ""}) {
+		http::Request nowhere = request("/");
+		nowhere.url = url;
+		CHECK_FALSE(ask(nowhere).success);
+	}
 }
 
 TEST_CASE_FIXTURE(HttpTest, "http: one file is sent as a form") {

@@ -155,6 +155,14 @@ TEST_CASE_FIXTURE(MenuStage, "menu: pictures can be replaced, and the size follo
 	CHECK(item->picture(MenuItem::Normal) == nullptr);
 }
 
+TEST_CASE_FIXTURE(MenuStage, "menu: a button may stand in its own picture, which is then drawn once") {
+	Sprite* picture = Sprite::create("a.png");
+	picture->addChild(MenuItem::create(picture));
+	menu->addChild(picture);
+	director().draw();
+	picture->removeAllChildren(); // they hold each other
+}
+
 TEST_CASE_FIXTURE(MenuStage, "slider: follows the finger within its range") {
 	CHECK(Slider::create("a.png", "missing.png", "a.png") == nullptr);
 	Slider* slider = Slider::create("track.png", "progress.png", "thumb.png");

@@ -2,6 +2,7 @@
 #include "engine/script/Script.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/LogTest.h"
+#include <atomic>
 #include <mbedtls/base64.h>
 #include <mbedtls/sha1.h>
 #include <sys/socket.h>
@@ -34,6 +35,8 @@ std::string receiveFrame(int connection) {
 	return head[0] + text;
 }
 
+std::atomic<bool> cutOff{false};
+
 // Tells how long each text is, in two pieces with a ping between them. After "bye" it closes once all pings were answered.
 void talk(int connection) {
 	int pings = 0;
@@ -46,6 +49,12 @@ void talk(int connection) {
 		}
 		if (frame.empty() || frame[0] != '\x81') return;
 		if (frame.substr(1) == "flood") return reply(connection, "\x81\x7f" + std::string(8, '\x7f'));
+		if (frame.substr(1) == "endless") {
+			const std::string message = "\x81\x7e\xea\x60" + std::string(60000, 'x');
+			while (send(connection, message.data(), message.size(), MSG_NOSIGNAL) > 0) {}
+			cutOff = true;
+			return;
+		}
 		ends = frame.substr(1) == "bye";
 		if (ends) continue;
 		const std::string size = std::to_string(frame.size() - 1);
@@ -99,4 +108,14 @@ TEST_CASE_FIXTURE(WebSocketTest, "web socket: a script talks to a service of its
 	ScriptEngine::replace();
 	for (int i = 0; i < 10; ++i) director().step(0.025f);
 	CHECK(scripts->globalText("log") == "");
+}
+
+TEST_CASE_FIXTURE(WebSocketTest, "web socket: a service that talks on while the game stands still is cut off") {
+	ScriptEngine* scripts = ScriptEngine::current();
+	CHECK(scripts->runText("log = '' count = 0 socket = WebSocket:create('" + address + "', function(event, text) if event == 'message' then count = count + 1 else log = log .. event .. text end end) socket:send('endless')"));
+	while (!cutOff) std::this_thread::yield();
+	while (scripts->globalText("log").find("close") == std::string::npos) director().step(0.025f);
+	CHECK(scripts->globalText("log") == "opencloseclosed");
+	const int megabytes = std::stoi(scripts->globalText("count")) * 60000 >> 20;
+	CHECK(megabytes == 16);
 }

@@ -10,6 +10,7 @@
 #include "engine/Director.h"
 #include "shell/GameScene.h"
 #include "tests/support/Body.h"
+#include "tests/support/Script.h"
 #include "tests/support/Sent.h"
 #include <atomic>
 #include <cstdarg>
@@ -218,8 +219,9 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	CHECK(CallJava_GetSid() == "secret id");
 	CHECK(CallJava_GetToken() == "secret token");
 
+	Script("pay_server = 'https://pay.example/'");
 	CallJava_goSDKPay(1000, 3, 6);
-	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000001000 http://127.0.0.1:7300/pay/android_quibsdk_callback.php\n");
+	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000001000 https://pay.example/pay/android_quibsdk_callback.php\n");
 	MyAccount().loginAccountId = 1000;
 	ReportRole(RoleEvent::Account);
 	CHECK(Calls() == R"(setExtData {"_id":"enterServer","balance":0,"extra":"varsomel","partyName":"None","roleId":"1000","roleLevel":1,"roleName":"Player secret id","vip":1,"zoneId":1,"zoneName":"Player world"})"

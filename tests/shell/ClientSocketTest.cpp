@@ -1,6 +1,7 @@
 #include "shell/link/ClientSocket.h"
 #include "engine/Log.h"
 #include "shell/link/NetMsgMgr.h"
+#include "shell/link/ServerLink.h"
 #include "tests/support/Environment.h"
 #include "tests/support/Peer.h"
 #include <algorithm>
@@ -187,6 +188,31 @@ TEST_CASE_FIXTURE(SocketTest, "socket: a send that the server doesn't take ends 
 		peer.Drop();
 		CHECK(listener.WaitFor("connected;error: sendBytes != dataLen;"));
 	}
+}
+
+TEST_CASE_FIXTURE(SocketTest, "socket: a server that says more than the game takes is cut off, and can be reached again") {
+	ServerLink link;
+	link.Connect("127.0.0.1", peer.port);
+	REQUIRE(peer.Accept());
+	SUBCASE("long messages") {
+		while (peer.Send(Frame(1, std::string(60000, 'x')))) {}
+	}
+	SUBCASE("short ones") {
+		std::string many;
+		for (int i = 0; i < 10000; ++i) many += Frame(1, "");
+		while (peer.Send(many)) {}
+	}
+	while (link.GetState() != ServerLink::kLost) std::this_thread::yield();
+	CHECK(link.TakeLoss());
+	size_t waiting = 0;
+	while (const auto message = NetMsgMgr::extractRecvMsg()) waiting += sizeof(*message) + message->bytes.size();
+	CHECK((waiting > 16 << 20 && waiting < 17 << 20));
+
+	link.Connect("127.0.0.1", peer.port);
+	REQUIRE(peer.Accept());
+	REQUIRE(peer.Send(Frame(2, "again")));
+	while (!NetMsgMgr::hasRecvMsg()) std::this_thread::yield();
+	CHECK(NetMsgMgr::extractRecvMsg()->bytes == Frame(2, "again"));
 }
 
 // Stops and drops at any moment: while connecting, receiving and sending. SOCKET_ROUNDS=10000 makes it a long run.

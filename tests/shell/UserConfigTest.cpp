@@ -93,7 +93,9 @@ TEST_CASE_FIXTURE(ConfigTest, "settings: the password lies protected") {
 	engine::files::setWritablePath("/proc/none/");
 	ExpectError("can't be written");
 	ExpectError("a secret can't be protected");
-	Config().SetUserPassword("secret99", true);
+	Config().SetUserPassword("secret77", true);
+	CHECK(settings::getText("UserPassword", "") == stored); // the disk may only be full
+	Config().SetUserPassword("", true);
 	CHECK(settings::getText("UserPassword", "").empty());
-	for (const std::string& line : LogLines()) CHECK(line.find("secret99") == std::string::npos);
+	for (const std::string& line : LogLines()) CHECK((line.find("secret99") == std::string::npos && line.find("secret77") == std::string::npos));
 }

@@ -83,7 +83,9 @@ void HttpServer::serve(int connection) {
 void HttpServer::reply(int connection, const Request& request, Answer answer) {
 	if (answer.isSilent) return;
 	auto range = request.headers.find("range");
-	if (range != request.headers.end() && answer.takesRanges && answer.status == 200) {
+	auto version = request.headers.find("if-range");
+	const bool isSame = version == request.headers.end() || std::count(answer.headers.begin(), answer.headers.end(), "ETag: " + version->second) > 0;
+	if (range != request.headers.end() && answer.takesRanges && isSame && answer.status == 200) {
 		size_t whole = answer.body.size(), from = std::min(whole, size_t(std::atoll(range->second.substr(6).c_str())));
 		answer.status = from < whole ? 206 : 416;
 		answer.headers.push_back("Content-Range: bytes " + (from < whole ? std::to_string(from) + '-' + std::to_string(whole - 1) : "*") + '/' + std::to_string(whole));

@@ -1,5 +1,6 @@
 // Accounts, the list of game servers, and the heroes on them.
 #include "net/account/Account.h"
+#include "engine/platform/Clock.h"
 #include "net/Common.h"
 #include "net/account/CreateHero.h"
 #include "net/account/Security.h"
@@ -23,7 +24,9 @@ struct Account {
 // No two kinds of things share a number here, so that a game that mixes them up shows it.
 struct Registry {
 	std::map<std::string, Account> accounts; // by name
-	uint32_t nextLogin = 3001, nextAccount = 5001, nextHero = 1001;
+	uint32_t nextLogin = 3001, nextAccount = 5001;
+	// Devices keep a hero's mails by its number, so those of the last run don't come again.
+	uint32_t nextHero = 1000000001 + uint32_t(engine::wallSeconds() % 1000000) * 1000;
 };
 
 struct GameServer {

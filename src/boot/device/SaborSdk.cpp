@@ -134,7 +134,7 @@ void CallJava_goSABORPay(int accountId, int zoneId, int channel, int price) {
 	constexpr int kHundredths = 100, kIngots = 10; // for one of the currency
 	static PayCallBackImpl listener;
 	const std::string order = Format("%d-%d-%d-%lld", zoneId, accountId, channel, wallSeconds() * 1000);
-	const std::string notify = qov_Download::GetServer("pay_server") + "pay/android_quibsdk_callback.php";
+	const std::string notify = qov_Download::GetServer("pay_server", "pay/android_quibsdk_callback.php");
 	GameProxy::Pay(price * kHundredths, Str(kTextProduct), price * kIngots, order, notify, &listener);
 }
 

@@ -144,7 +144,7 @@ void LoginSelectServerLayer::SelServerArea(int area) {
 	m_curArea = area;
 	m_selCell = -1;
 	for (int i = 0; i < m_areaList->GetCellNum(); ++i)
-		m_areaList->getCellByIndex(i)->childByTag<NineSlice>(kAreaButton)->setPicture(i == area ? "xzfw_uis_btn_y2_sel.qelp" : "xzfw_uis_btn_y2_nor.qelp");
+		ChildIn<NineSlice>(m_areaList->getCellByIndex(i), kAreaButton)->setPicture(i == area ? "xzfw_uis_btn_y2_sel.qelp" : "xzfw_uis_btn_y2_nor.qelp");
 	m_serverList->ClearAll();
 	AddLazyRows(m_serverList, m_areas[size_t(area)].size(), {kServerSize.width + 2 * kServerX, kServerSize.height});
 }

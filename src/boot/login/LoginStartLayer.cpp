@@ -116,10 +116,10 @@ void LoginStartLayer::showServerInfo(const ServerInfo& server) {
 	unschedule(&LoginStartLayer::DelayStartLogin); // the player is logged in
 	m_server = server;
 	m_serverLabel->setText(server.name);
-	MenuItem* button = m_menu->item(kServer);
+	MenuItem* button = ChildIn<MenuItem>(m_menu, kServer);
 	button->removeChildByTag(kPreferredTag);
 	if (server.state == kPreferredServer) AddPicture(button, "ServerChoose/xingfu_tubiao.qelp", {0, 60, Anchor::kTopLeft, 0, kPreferredTag})->setScale(0.8f);
-	for (int tag : {kServer, kEnter}) m_menu->item(tag)->setVisible(true);
+	for (int tag : {kServer, kEnter}) ChildIn<MenuItem>(m_menu, tag)->setVisible(true);
 	for (int tag : {kDrovaneMessenger, kDrovaneChatApp})
 		if (MenuItem* login = m_menu->item(tag)) login->setVisible(false);
 	ShowButtons();

@@ -1,11 +1,12 @@
 #include "boot/update/PackageReader.h"
 #include "engine/Log.h"
 #include <algorithm>
-#include <cerrno>
 #include <cstdio>
 #include <fcntl.h>
 #include <filesystem>
 #include <unistd.h>
+
+namespace fs = std::filesystem;
 
 static const std::string kBeginning = "\x06\xC0\x1F\xAEQEL";
 static const char kUnfinished[] = ".unfinished"; // the file that is being written
@@ -20,10 +21,24 @@ static uint32_t Number(const std::string& bytes) {
 // Packages write only below their folder.
 static bool LeadsOut(const std::string& path) { return path.find('\0') != std::string::npos || ('/' + path + '/').find("/../") != std::string::npos; }
 
-bool MakeFolder(const std::string& path) {
+bool MakeFolder(const std::string& root, const std::string& below) {
 	std::error_code problem;
-	std::filesystem::create_directories(path, problem);
-	return std::filesystem::is_directory(path, problem);
+	for (size_t end = 0; end < below.size(); ++end) {
+		end = std::min(below.find('/', end), below.size());
+		const std::string path = root + '/' + below.substr(0, end);
+		if (!fs::is_directory(path, problem)) fs::remove(path, problem);
+	}
+	const std::string path = root + '/' + below;
+	fs::create_directories(path, problem);
+	return fs::is_directory(path, problem);
+}
+
+bool MoveFile(const std::string& from, const std::string& to) {
+	if (std::rename(from.c_str(), to.c_str()) == 0) return true;
+	std::error_code problem;
+	if (!fs::is_directory(to, problem)) return false;
+	fs::remove_all(to, problem);
+	return std::rename(from.c_str(), to.c_str()) == 0;
 }
 
 PackageReader::PackageReader(const std::string& folder, std::atomic<int>& files) : m_root(folder), m_files(files), m_left(kBeginning.size()) {}
@@ -97,7 +112,7 @@ void PackageReader::TakeName() {
 	}
 	if (m_tag == kFolder) {
 		m_folder = m_path;
-		if (!MakeFolder(m_root + m_folder)) {
+		if (!MakeFolder(m_root, m_folder)) {
 			LogError("create folder : %s error.", m_folder.c_str());
 			return Fail();
 		}
@@ -123,7 +138,7 @@ void PackageReader::Write(const char* bytes, size_t count) {
 void PackageReader::CloseFile() {
 	const bool isWritten = close(m_file) == 0;
 	m_file = -1;
-	if (!isWritten || std::rename((m_root + kUnfinished).c_str(), (m_root + m_path).c_str()) != 0) {
+	if (!isWritten || !MoveFile(m_root + kUnfinished, m_root + m_path)) {
 		LogError("create file : %s error.", m_path.c_str());
 		unlink((m_root + kUnfinished).c_str());
 		return Fail();

@@ -47,5 +47,7 @@ private:
 	bool m_hasFailed = false;
 };
 
-// With all missing folders above it.
-bool MakeFolder(const std::string& path);
+// With all missing folders above it. What a folder was in one version may be a file in the next, or the reverse: whatever else
+// stands in the way makes room, but nothing above `root`.
+bool MakeFolder(const std::string& root, const std::string& below = "");
+bool MoveFile(const std::string& from, const std::string& to);

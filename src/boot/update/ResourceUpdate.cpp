@@ -31,10 +31,10 @@ static bool HasMd5(const std::string& path, const std::string& expected) {
 static bool MoveFiles(const fs::path& from, const fs::path& to) {
 	std::error_code problem;
 	for (const fs::directory_entry& entry : fs::directory_iterator(from, problem)) {
-		const fs::path target = to / entry.path().filename();
+		const std::string name = entry.path().filename();
 		if (entry.is_directory(problem)) {
-			if (!MakeFolder(target) || !MoveFiles(entry.path(), target)) return false;
-		} else if (fs::rename(entry.path(), target, problem); problem) {
+			if (!MakeFolder(to, name) || !MoveFiles(entry.path(), to / name)) return false;
+		} else if (!MoveFile(entry.path(), to / name)) {
 			return false;
 		}
 	}
@@ -103,7 +103,7 @@ ResourceUpdate::State ResourceUpdate::CopyResources() {
 
 // The first line of one of its files.
 ResourceUpdate::State ResourceUpdate::Fetch(const std::string& name, std::string& line) {
-	if (m_client.read(m_settings.url + name, line) != Client::Done) {
+	if (m_settings.url.empty() || m_client.read(m_settings.url + name, line) != Client::Done) {
 		LogInfo(">> qov_Download: Get %s%s ERROR!", m_settings.url.c_str(), name.c_str());
 		line.clear();
 		return kNotReached;
@@ -156,7 +156,7 @@ ResourceUpdate::State ResourceUpdate::FindUpdates() {
 		m_wasOffered = true;
 		return kAppOffered;
 	}
-	unlink((m_settings.folder + kLoadedApp).c_str()); // installed meanwhile
+	Client::drop(m_settings.folder + kLoadedApp); // installed meanwhile
 	if (m_maxVersion == 0) return failure ? failure : kBadCheck;
 
 	ResourceStep step;
@@ -190,12 +190,15 @@ ResourceUpdate::State ResourceUpdate::LoadUpdate() {
 
 ResourceUpdate::State ResourceUpdate::LoadFile(const std::string& url, const std::string& md5, const std::string& path) {
 	if (HasMd5(path, md5)) return kNone;
-	const Client::Result result = m_client.load(url, path);
-	if (result == Client::NotWritten) LogError("Create %s error.", path.c_str());
-	if (result == Client::NotWritten || result == Client::Stopped) return kNotWritten;
-	if (result == Client::Done && HasMd5(path, md5)) return kNone;
+	for (int tries = 0; tries < 2; ++tries) { // once more, because a part of it may be left from another file
+		const Client::Result result = m_client.load(url, path);
+		if (result == Client::NotWritten) LogError("Create %s error.", path.c_str());
+		if (result == Client::NotWritten || result == Client::Stopped) return kNotWritten;
+		if (result != Client::Done) break;
+		if (HasMd5(path, md5)) return kNone;
+		Client::drop(path);
+	}
 	LogError("Check MD5 Error! Download package Failed!");
-	if (result == Client::Done) unlink(path.c_str());
 	return kWrongFile;
 }
 

@@ -9,7 +9,7 @@
 
 // What the update has to know. It is asked from Java and scripts on the main thread, before the work begins.
 struct UpdateSettings {
-	std::string url; // of this edition's folder on the update server; ends with a slash, like the next one
+	std::string url; // of this edition's folder on the update server; ends with a slash, like the next one. "": there is no server
 	std::string folder; // where the game finds what was copied or updated
 	std::string package; // the installed app
 	int appVersion = 0;

@@ -68,19 +68,19 @@ bool qov_Download::IsNeedNewCDNPath(int code) {
 
 static const char kChatSwitch[] = "onlinechat";
 
+// No server has no files either: what is left would name another host.
+static std::string At(const std::string& server, const std::string& path) { return server.empty() ? "" : server + path; }
+
 // The addresses stand in config_ip_version.lua, each under its name: update_service = "https://…/"
-std::string qov_Download::GetServer(const char* name) {
-	const std::string address = LuaMgr::GetInstance()->executeReadString(name);
-	return address.empty() ? "http://127.0.0.1:7300/" : address;
-}
+std::string qov_Download::GetServer(const char* name, const std::string& path) { return At(LuaMgr::GetInstance()->executeReadString(name), path); }
 
 std::string qov_Download::GetUrlPath() {
-	if (IsNeedNewCDNPath(GetClientADCode())) return GetServer("update_service") + "update/channel/";
+	if (IsNeedNewCDNPath(GetClientADCode())) return GetServer("update_service", "update/channel/");
 	if (IsDrovaneIos() || IsDrovaneSDK() || IsChannel({307, 308, 311, 312, 313, 314, 316})) return GetServer("resource_cdn");
 	if (IsTaiWanSdk()) return GetServer("taiwan_cdn");
 	if (IsKoreaSdk()) return GetServer("korea_cdn");
 	switch (GetClientADCode()) {
-	case -1: return GetServer("update_service") + "update/";
+	case -1: return GetServer("update_service", "update/");
 	case 211: return GetServer("channel211_cdn");
 	case 709: return GetServer("vietnam_cdn");
 	default: return GetServer("publisher_cdn");
@@ -110,7 +110,7 @@ static std::string replaceSpaceChar(std::string text) {
 
 UpdateSettings qov_Download::GetUpdateSettings() {
 	UpdateSettings settings;
-	settings.url = GetUrlPath() + GetCheckPathHead();
+	settings.url = At(GetUrlPath(), GetCheckPathHead());
 	settings.folder = GetLocalPath();
 	settings.appVersion = G_VERSION_CODE;
 	settings.switches = {{kChatSwitch, &onlineChatFlag}, {"updateText", &updateTextType}, {"showReal", &regShowReal}, {"showBindPhone", &regShowBindPhone}};
@@ -119,9 +119,9 @@ UpdateSettings qov_Download::GetUpdateSettings() {
 	const std::string device = CallJava_PhoneIMIE(), mac = CallJava_GetAndroidMacAddress();
 	settings.package = CallJava_GetAPKFullPath();
 	const std::string system = replaceSpaceChar(CallJava_GetAndroidVersion());
-	settings.report = [start = GetServer("statistics") + "zarn-ios/count_download_ios.php?", end = Format("=%s=%d=%s=%s", mac, GetClientADCode(), device, system)](int event) {
+	settings.report = [start = GetServer("statistics", "zarn-ios/count_download_ios.php?"), end = Format("=%s=%d=%s=%s", mac, GetClientADCode(), device, system)](int event) {
 		http::Request request;
-		request.url = start + std::to_string(event) + end;
+		request.url = At(start, std::to_string(event) + end);
 		http::send(request);
 	};
 	return settings;
@@ -134,7 +134,7 @@ int qov_Download::GetOnLineChatConfig() {
 		}
 	} asker;
 	http::Request request;
-	request.url = GetUrlPath() + GetCheckPathHead() + kChatSwitch;
+	request.url = At(GetUrlPath(), GetCheckPathHead() + kChatSwitch);
 	request.answered = {&asker, &decltype(asker)::OnAnswer};
 	http::send(request); // the answer serves the next call: nobody waits for the network here
 	return onlineChatFlag;
@@ -151,7 +151,7 @@ void qov_Download::RecordActiveAppNum(const Callback<bool>& answered) {
 	asker.answered = answered;
 	const std::string package = CallJava_GetAPKFullPath(), mac = CallJava_GetAndroidMacAddress(), system = CallJava_GetAndroidVersion();
 	http::Request request;
-	request.url = GetServer("activation") + replaceSpaceChar(Format("kolv2/active.php?a=QEL_Version%s&b=%d&c=%s&e=%s&d=%s", GetClientVerion(), GetClientADCode(), package, mac, system));
+	request.url = GetServer("activation", replaceSpaceChar(Format("kolv2/active.php?a=QEL_Version%s&b=%d&c=%s&e=%s&d=%s", GetClientVerion(), GetClientADCode(), package, mac, system)));
 	request.connectSeconds = 6;
 	request.answered = {&asker, &decltype(asker)::OnAnswer};
 	http::send(request);

@@ -32,10 +32,12 @@ public:
 	static bool IsAccountFirst(); // some of these show no server before the login, and want a real name
 	static bool IsNeedPopupRegisterPage(); // whoever has no account yet begins with the page for it
 
-	static std::string GetServer(const char* name); // the address that config_ip_version.lua gives under this name; ends with a slash
+	// What lies there at the address that config_ip_version.lua gives under this name, which ends with a slash. "" when it gives
+	// none: then nobody is asked.
+	static std::string GetServer(const char* name, const std::string& path = "");
 
 	// ---- The update server (ResourceUpdate.h)
-	static std::string GetUrlPath(); // its address; ends with a slash, like the next two
+	static std::string GetUrlPath(); // its address, or ""; ends with a slash, like the next two
 	static std::string GetCheckPathHead(); // this edition's folder there
 	static std::string GetLocalPath(); // where copied and updated resources lie; "" without storage
 	static UpdateSettings GetUpdateSettings();

@@ -342,13 +342,13 @@ CEffectStrokeLabel* qov_check_version::AddVersionLabel(float y) {
 void qov_check_version::BackGroundImageUpdate() {
 	for (int i = 0; i < kCovers; ++i)
 		if (!childByTag(kFirstCover + i)) return unschedule(&qov_check_version::BackGroundImageUpdate);
-	childByTag(kFirstCover)->runAction(action::sequence({turnPage(1, false), action::call(this, &qov_check_version::SpriteCallBack), turnPage(1, true)}));
+	ChildIn(this, kFirstCover)->runAction(action::sequence({turnPage(1, false), action::call(this, &qov_check_version::SpriteCallBack), turnPage(1, true)}));
 }
 
 // The front cover goes to the back.
 void qov_check_version::SpriteCallBack() {
 	Node* covers[kCovers];
-	for (int i = 0; i < kCovers; ++i) covers[i] = childByTag(kFirstCover + i);
+	for (int i = 0; i < kCovers; ++i) covers[i] = ChildIn(this, kFirstCover + i);
 	for (int i = 0; i < kCovers; ++i) {
 		const int place = (i + kCovers - 1) % kCovers;
 		covers[i]->setTag(kFirstCover + place);

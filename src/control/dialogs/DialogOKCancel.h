@@ -68,5 +68,5 @@ private:
 	bool m_staysOpen = false;
 	int m_shareKind = -1;
 	int m_player = 0;
-	OpenQuestion* m_open = nullptr;
+	engine::RefPtr<OpenQuestion> m_open;
 }; // tolua_export

@@ -116,7 +116,7 @@ private:
 
 	float Right() const { return m_width / 2 + 15; }
 
-	Node* m_node;
+	const RefPtr<Node> m_node;
 	const float m_width;
 	const PItem& m_item;
 	const bool m_showsPrice;

@@ -1,4 +1,5 @@
 #include "control/kit/Digits.h"
+#include "control/Window.h"
 #include "shell/helpers/ObjectHelper.h"
 
 using namespace engine;
@@ -7,7 +8,7 @@ constexpr int kTagInLabel = 1; // where scripts look for them
 constexpr int kDigitsOfIcon = -1, kLevelIcon = -1, kPowerIcon = 1;
 
 ImageNumConsole* ShowDigits(Node* parent, int64_t value, int kind, const Spot& spot) {
-	auto* digits = parent->childByTag<ImageNumConsole>(spot.tag);
+	auto* digits = FindChild<ImageNumConsole>(parent, spot.tag);
 	if (!digits) digits = Put(parent, ImageNumConsole::createWithNumber(0, kind, 1), spot);
 	digits->setPosition(spot.at);
 	digits->ShowNumber(value, kind);

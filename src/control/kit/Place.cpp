@@ -32,11 +32,11 @@ private:
 }
 
 void PutNode(Node* parent, Node* child, const Spot& spot) {
-	if (spot.tag != kNoTag) parent->removeChildByTag(spot.tag);
+	if (parent && spot.tag != kNoTag) parent->removeChildByTag(spot.tag);
 	if (!child) return;
 	child->setAnchor(spot.anchor);
 	child->setPosition(spot.at);
-	parent->addChild(child, spot.z, spot.tag);
+	if (parent) parent->addChild(child, spot.z, spot.tag);
 }
 
 void SetX(Node* node, float x) { node->setPosition(x, node->position().y); }

@@ -26,7 +26,7 @@ struct Spot {
 
 inline engine::Point Middle(const engine::Node* node) { return {node->size().width / 2, node->size().height / 2}; } // for its children
 
-// Any node. Null only removes the child with the spot's tag.
+// Any node. Null only removes the child with the spot's tag. Without a parent, which a script may have removed, nobody sees it.
 void PutNode(engine::Node* parent, engine::Node* child, const Spot& spot);
 template <class T> T* Put(engine::Node* parent, T* child, const Spot& spot) {
 	PutNode(parent, child, spot);

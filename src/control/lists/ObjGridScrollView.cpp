@@ -15,6 +15,7 @@ constexpr int kCellZ = 2;
 constexpr float kTapWidth = 50; // a finger that goes farther sideways doesn't tap
 constexpr float kTurnSpeed = 600; // of pages, in points a second
 constexpr int kDotGap = 30, kDotHeight = 15, kDotTag = -100; // and down, one for each dot
+constexpr int kMost = 1000; // rows, columns and pages: scripts say how many
 constexpr int kPulse = 155; // opacity
 constexpr float kPulseTime = 1;
 
@@ -24,9 +25,9 @@ ObjGridScrollView* ObjGridScrollView::spriteWithData(Size size, int columns) { r
 ObjGridScrollView* ObjGridScrollView::spriteWithData(Size size, int rowsPerPage, int columns, int pages) { return Create<ObjGridScrollView>(size, std::max(rowsPerPage, 1), columns, pages); }
 
 bool ObjGridScrollView::init(Size size, int rowsPerPage, int columns, int pages) {
-	m_rowsPerPage = rowsPerPage;
-	m_columns = std::max(columns, 1);
-	m_mostPages = m_pages = pages;
+	m_rowsPerPage = std::min(rowsPerPage, kMost);
+	m_columns = std::clamp(columns, 1, kMost);
+	m_mostPages = m_pages = std::clamp(pages, 0, kMost);
 	Manner manner;
 	manner.sideways = HasPages();
 	manner.obeysGuide = manner.keepsGrip = false;
@@ -97,7 +98,7 @@ void ObjGridScrollView::ClearAll() {
 }
 
 std::pair<int, int> ObjGridScrollView::Shown() const {
-	if (!m_isInOrder) return {0, GetCellNum()};
+	if (!m_isInOrder || (HasPages() && GetSize().width <= 0)) return {0, GetCellNum()};
 	if (!HasPages()) return CellList::Shown();
 	const auto cellAt = [this](float page) { return int(std::lower_bound(m_slots.begin(), m_slots.end(), int(page) * CellsPerPage()) - m_slots.begin()); };
 	const float page = Offset() / GetSize().width;

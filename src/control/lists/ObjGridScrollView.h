@@ -10,6 +10,7 @@ class Sprite;
 // The selected cell's pictures pulse.
 class ObjGridScrollView : public CellList { // tolua_export
 public:
+	static ObjGridScrollView* create() { return spriteWithData({}, 1); }
 	static ObjGridScrollView* spriteWithData(engine::Size size, int columns); // tolua_export
 	static ObjGridScrollView* spriteWithData(engine::Size size, int rowsPerPage, int columns, int pages); // there is no place for more // tolua_export
 	using CellList::init;

@@ -8,6 +8,7 @@
 class ObjScrollView : public CellList { // tolua_export
 public:
 	static ObjScrollView* spriteWithSize(engine::Size size); // tolua_export
+	static ObjScrollView* create() { return spriteWithSize({}); }
 	using CellList::init;
 	bool init(engine::Size size);
 

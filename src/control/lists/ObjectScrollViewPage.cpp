@@ -8,6 +8,7 @@ using namespace engine;
 
 constexpr int kSubNodeTag = 200, kButtonTag = 111; // and up
 constexpr int kButtonZ = 3;
+constexpr int kMostSubRows = 100;
 
 ObjectScrollViewPage* ObjectScrollViewPage::spriteWithSize(Size size) { return Create<ObjectScrollViewPage>(size); }
 
@@ -36,7 +37,7 @@ void ObjectScrollViewPage::addSubNode(int mainIndex, Point place, const std::str
 	info->node = Node::create();
 	info->node->setPosition(place - row->position());
 	row->addChild(info->node, 0, kSubNodeTag + mainIndex);
-	for (int i = 0; i < count; ++i) {
+	for (int i = 0; i < std::min(count, kMostSubRows); ++i) {
 		Sprite* button = Sprite::create(normal);
 		if (!button) button = Sprite::create();
 		button->setAnchor({0, 1});

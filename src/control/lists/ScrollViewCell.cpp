@@ -15,6 +15,7 @@ constexpr int kFirstRows = 4; // these are seen without scrolling
 constexpr float kGuideTime = 0.8f;
 constexpr int kNearEnd = 264; // a reloaded list that was scrolled so close to its end goes back a little
 constexpr int kRowPriority = -130;
+constexpr int kMostRows = 1000; // scripts ask for them by number
 
 }
 
@@ -96,6 +97,7 @@ void ScrollViewCell::reLoadHorseCell(int count, bool hidesStars, bool hidesType)
 
 void ScrollViewCell::LoadRows(int count, bool hidesStars, bool hidesType, bool onlyOwned) {
 	RemoveAllCell();
+	count = std::min(count, kMostRows);
 	const std::vector<PetData>& pets = MyPets();
 	const bool isFormation = m_kind == ListRow::kFormation;
 	if (!isFormation && m_kind != ListRow::kPet) return;
@@ -130,7 +132,7 @@ void ScrollViewCell::LockPetCell(int tag, const std::string& text, bool isLocked
 
 void ScrollViewCell::LoadDzCell(int count, int, bool nameShadow) {
 	SetTagSize(count);
-	while (GetCellNum() < count && Append(ListRow::Make(ListRow::kItem))) {}
+	while (GetCellNum() < std::min(count, kMostRows) && Append(ListRow::Make(ListRow::kItem))) {}
 	for (int tag = 1; ListRow* row = RowTagged(tag); ++tag) row->SetNameShadow(nameShadow);
 	ScrollTo(std::min(Offset(), End()));
 }
@@ -224,7 +226,8 @@ void ScrollViewCell::Tapped(int place, Point point) {
 	const RefPtr<Node> node(Row(place)); // the list may be filled anew by who hears of it
 	auto* row = dynamic_cast<ListRow*>(node.get());
 	const int index = node->tag() - 1;
-	const Point touched = node->parent()->toWindow(point);
+	const Node* content = node->parent();
+	const Point touched = content ? content->toWindow(point) : Point();
 
 	if (!m_tapped) {
 		PetData pet = m_mode == kPick && row ? row->getPetData() : PetData();

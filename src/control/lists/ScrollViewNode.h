@@ -7,6 +7,7 @@
 class ScrollViewNode : public Scroller { // tolua_export
 public:
 	static ScrollViewNode* spriteWithSize(engine::Size size); // tolua_export
+	static ScrollViewNode* create() { return spriteWithSize({}); }
 	using Scroller::init;
 	bool init(engine::Size size);
 

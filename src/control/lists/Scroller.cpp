@@ -25,7 +25,8 @@ public:
 	void visit(Renderer& renderer, const Transform& parent) override {
 		if (!isVisible()) return;
 		const Transform world = parent * toParent();
-		const auto* list = static_cast<Scroller*>(this->parent());
+		const auto* list = dynamic_cast<Scroller*>(this->parent());
+		if (!list || list->m_content != this) return; // a script has moved it
 		const auto [first, end] = list->Shown();
 		for (int row = std::max(0, first - 1); row < std::min(end + 1, list->GetCellNum()); ++row) list->Row(row)->visit(renderer, world);
 	}

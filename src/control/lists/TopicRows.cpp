@@ -1,4 +1,5 @@
 #include "control/lists/TopicRows.h"
+#include "control/Window.h"
 #include "control/kit/Place.h"
 
 static const engine::Size kRowSize{200, 100}, kButtonSize{200, 80};
@@ -14,5 +15,5 @@ ObjScrollCell* AddTopicRow(ObjScrollView* list, const std::string& title) {
 }
 
 void MarkTopicRow(ObjScrollView* list, int chosen) {
-	for (int i = 0; i < list->GetCellNum(); ++i) list->getCellByIndex(i)->childByTag<engine::NineSlice>(kButtonTag)->setPicture(i == chosen ? kChosen : kPlain);
+	for (int i = 0; i < list->GetCellNum(); ++i) ChildIn<engine::NineSlice>(list->getCellByIndex(i), kButtonTag)->setPicture(i == chosen ? kChosen : kPlain);
 }

@@ -14,7 +14,7 @@ namespace {
 constexpr int kTabTag = 111, kDotTag = 161, kMarkerTag = 666;
 constexpr int kLocked = 2;
 constexpr Color kLockedColor = Style::kDarkGrey;
-constexpr int kManyTabs = 6;
+constexpr int kManyTabs = 6, kMostTabs = 100;
 constexpr float kManyTabsWidth = 850; // what a window's frame has room for
 constexpr Point kFirstInFrame{80, 30};
 
@@ -31,7 +31,7 @@ bool RadioButtonConsole::init(int direction, const std::string& normal, const st
 	m_isColumn = direction == 0;
 	m_tabSize = tabSize;
 	m_spacing = spacing;
-	for (int i = 0; i < count; ++i) {
+	for (int i = 0; i < std::min(count, kMostTabs); ++i) {
 		Sprite* tab = Sprite::create(normal);
 		if (!tab) tab = Sprite::create();
 		tab->setAnchor({0, 0});

@@ -47,8 +47,8 @@ private:
 	void ShowSelected(int tab, bool selected);
 
 	std::string m_normal, m_selectedPicture;
-	std::vector<engine::Sprite*> m_tabs;
-	std::vector<engine::Label*> m_labels;
+	std::vector<engine::RefPtr<engine::Sprite>> m_tabs;
+	std::vector<engine::RefPtr<engine::Label>> m_labels;
 	std::vector<int> m_disabled;
 	engine::Handler<int> m_changed;
 	engine::Size m_tabSize;

@@ -1,6 +1,7 @@
 #include "data/stores/CHero.h"
 #include "control/kit/Gates.h"
 #include "data/Lists.h"
+#include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/records/Faction.h"
 #include "data/records/Marriage.h"
@@ -8,6 +9,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include <algorithm>
+#include <cmath>
 
 CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
 HeroData& MyHero() { return Heroes().myHero; }
@@ -40,10 +42,11 @@ std::vector<HeroData>& CHero::GetMyTeam() {
 bool CHero::IsLeader() { return IsTeam() && GetTeamLeader().id == myHero.id; }
 
 int CHero::GetTeamLevel() const {
-	int sum = 0, count = 0;
+	int64_t sum = 0;
+	int count = 0;
 	for (const HeroData& one : team)
 		if (one.id != 0 && !one.isAFK) sum += one.id == myHero.id ? myHero.level : one.level, ++count;
-	return count ? sum / count : myHero.level;
+	return count ? int(sum / count) : myHero.level;
 }
 
 void CHero::UpdateTeam(int teamId, int) {
@@ -159,19 +162,19 @@ int CHero::GetHorsePower(int id, int level, int mode) const {
 	if (index < 0) return 0;
 	const ServerHorseList& horse = serverHorses[size_t(index)];
 	const DataConsts& consts = *DataConsts::GetInstance();
-	int base = horse.BasicHP / 3 + 2 * horse.BasicRecovery + horse.BasicDamage;
-	int bonus = consts.GetHorseHpAdd(level) / 3 + 2 * consts.GetHorseDefenseAdd(level) + consts.GetHorseHurtAdd(level);
+	int64_t base = horse.BasicHP / 3 + 2 * int64_t(horse.BasicRecovery) + horse.BasicDamage;
+	int64_t bonus = consts.GetHorseHpAdd(level) / 3 + 2 * int64_t(consts.GetHorseDefenseAdd(level)) + consts.GetHorseHurtAdd(level);
 	if (mode == 1)
 		bonus = 0;
 	else if (mode != 0)
 		base = 0;
-	return int(1.5 * (base + bonus));
+	return Truncate(1.5 * double(base + bonus));
 }
 
 int CHero::GetBattlePowerByServerChiBang(const ServerChiBang& wing) const {
-	int power = int(wing.BasicHP / 3 + 2 * wing.BasicRecovery + wing.BasicAttack + 1.5 * wing.BasicSpeed + 2 * wing.BasicMimgZhong);
-	power += 2 * (wing.BasicShanBi + wing.BasicRenXing + wing.BasicBaoJi + wing.BasicFanShang + wing.BasicJianShang);
-	return int(1.5 * power);
+	double power = std::trunc(wing.BasicHP / 3 + 2.0 * wing.BasicRecovery + wing.BasicAttack + 1.5 * wing.BasicSpeed + 2.0 * wing.BasicMimgZhong);
+	for (int value : {wing.BasicShanBi, wing.BasicRenXing, wing.BasicBaoJi, wing.BasicFanShang, wing.BasicJianShang}) power += 2.0 * value;
+	return Truncate(1.5 * power);
 }
 
 // ---- Realm

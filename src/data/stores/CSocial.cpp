@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
+#include "engine/platform/Settings.h"
 #include "shell/UserConfig.h"
 #include "shell/helpers/StringHelper.h"
 #include <algorithm>
@@ -126,7 +127,14 @@ void CSocial::SaveMail(int, int key, int id, const MailData& mail) {
 	if (key == m_drMailKey) m_drMailData.push_back(LoadMail(key, id));
 }
 
+// Earlier versions kept empty keys of what was deleted.
+static void DropEmptyKeys(int key) {
+	for (const std::string& name : engine::settings::keysWithPrefix(std::to_string(key)))
+		if (Load(name).empty()) Store(name, "");
+}
+
 void CSocial::ReadMail(int key) {
+	if (key != m_drMailKey) DropEmptyKeys(key);
 	m_drMailKey = key;
 	m_drMailData.clear();
 	for (int id : LoadIds(key)) m_drMailData.push_back(LoadMail(key, id));

@@ -7,7 +7,7 @@ static constexpr engine::Color kBrown{116, 59, 21}, kGreen{10, 146, 0}, kBlue{0,
 	kPink{255, 76, 207}, kRed{255, 0, 0}, kGray{119, 118, 118}, kWhite, kBlack{0, 0, 0};
 static constexpr engine::Color kBrightGreen{41, 247, 0}, kBrightBlue{0, 216, 255}, kBrightPurple{185, 122, 255}; // on dark ground
 
-static engine::Color At(const Colors& colors, int index, engine::Color otherwise) { return index >= 0 && size_t(index) < colors.size() ? colors[size_t(index)] : otherwise; }
+static engine::Color At(const Colors& colors, int64_t index, engine::Color otherwise) { return index >= 0 && size_t(index) < colors.size() ? colors[size_t(index)] : otherwise; }
 
 engine::Color DataConsts::GetPlantSeedQualityFontColor(int quality) const {
 	static const Colors colors{kWhite, kGreen, kBlue, kPurple, kOrange, kYellow, kPink, kRed};
@@ -35,11 +35,11 @@ static const Colors& RealmColors() {
 	return colors;
 }
 
-engine::Color DataConsts::getJingJieColor(int type) const { return At(RealmColors(), type - 1, kBrown); }
+engine::Color DataConsts::getJingJieColor(int type) const { return At(RealmColors(), int64_t(type) - 1, kBrown); }
 
 engine::Color DataConsts::getJingJieColor_Stroke(int type) const {
 	static const Colors colors{kBrightGreen, kBrightBlue, kBrightPurple, kPink};
-	return At(colors, type - 1, kWhite);
+	return At(colors, int64_t(type) - 1, kWhite);
 }
 
 void DataConsts::setJingJieLabelColor(engine::Label* label, int type) const {

@@ -35,7 +35,7 @@ std::string DataConsts::GetVipNameByType(int type) const {
 }
 
 // Names that keep the wording of their first use, whatever the server changes later.
-template <size_t Count> static const std::string& LastingName(std::vector<std::string>& names, const int (&texts)[Count], int index) {
+template <size_t Count> static const std::string& LastingName(std::vector<std::string>& names, const int (&texts)[Count], int64_t index) {
 	static const std::string none;
 	if (names.empty()) std::transform(texts, texts + Count, std::back_inserter(names), [](int text) { return Str(text); });
 	return index >= 0 && size_t(index) < Count ? names[size_t(index)] : none;
@@ -43,7 +43,7 @@ template <size_t Count> static const std::string& LastingName(std::vector<std::s
 
 std::string DataConsts::GetFactionRankTypeName(int type) const {
 	static const int kTexts[] = {26402, 26403, 26404, 26405};
-	return LastingName(m_tables->factionRankNames, kTexts, type - 1);
+	return LastingName(m_tables->factionRankNames, kTexts, int64_t(type) - 1);
 }
 
 const char* DataConsts::GetItemAttrName(int index) const {

@@ -3,7 +3,7 @@
 
 using Points = std::vector<engine::Point>;
 
-static engine::Point At(const Points& points, int index) { return index >= 0 && size_t(index) < points.size() ? points[size_t(index)] : engine::Point{}; }
+static engine::Point At(const Points& points, int64_t index) { return index >= 0 && size_t(index) < points.size() ? points[size_t(index)] : engine::Point{}; }
 static engine::Point At(const std::vector<Points>& rows, int row, int index) { return row >= 0 && size_t(row) < rows.size() ? At(rows[size_t(row)], index) : engine::Point{}; }
 
 engine::Point DataConsts::GetPlantCellPosition(int area, int index) const {
@@ -56,7 +56,7 @@ engine::Point DataConsts::GetJiaYuanPlantGuardPosition(int index, int homeLevel)
 
 engine::Point DataConsts::GetMobaiHeroPosition(int rank) const {
 	static const Points points{{1497, 1242}, {1408, 1121}, {1563, 1083}};
-	return At(points, rank - 1);
+	return At(points, int64_t(rank) - 1);
 }
 
 engine::Point DataConsts::GetXJDHHeroPosition(int index) const {

@@ -236,7 +236,7 @@ bool write(const std::string& name, const void* bytes, size_t size, bool lasting
 	std::error_code none;
 	std::filesystem::create_directories(std::filesystem::path(path).parent_path(), none);
 	std::string fresh = path + ".new";
-	int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+	int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
 	bool done = file >= 0 && writeAll(file, static_cast<const char*>(bytes), size) && (!lasting || ::fsync(file) == 0);
 	if (file >= 0) ::close(file);
 	done = done && ::rename(fresh.c_str(), path.c_str()) == 0;

@@ -35,7 +35,7 @@ bool readText(const std::string& name, std::string& out); // leaves out alone wh
 std::string writablePath(); // ends with a separator
 void setWritablePath(const std::string& folder);
 // Creates or replaces a file in the writable folder, or at a full path, and makes its folder. Whoever reads it meanwhile
-// gets the old file or the new one, never a half. With `lasting`, that also holds when the power fails.
+// gets the old file or the new one, never a half. With `lasting`, that also holds when the power fails. No other app may read it.
 bool write(const std::string& name, const void* bytes, size_t size, bool lasting = false);
 
 // Asked for pictures and frames that are found nowhere else. None on the device. `exists` answers for any name, on any thread.

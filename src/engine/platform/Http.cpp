@@ -12,7 +12,6 @@ namespace engine::http {
 
 namespace {
 
-constexpr size_t kLargestBody = 32 << 20;
 [[maybe_unused]] const CURLcode kSetUp = curl_global_init(CURL_GLOBAL_ALL); // as long as there is one thread
 
 // Callbacks belong to the main thread; the worker only knows their numbers. 0: nobody waits.
@@ -32,6 +31,8 @@ void answer(int callbackId, const Response& response) {
 struct Transfer {
 	Request request; // without its callback
 	int callbackId = 0;
+	std::string file; // its bytes when it was asked for: the next recording takes its place while this one is sent
+	bool hasFile = true; // unless it is missing
 	Response response;
 	CURL* curl = nullptr;
 	curl_mime* form = nullptr;
@@ -43,8 +44,9 @@ struct Transfer {
 };
 
 size_t receive(char* bytes, size_t, size_t size, void* target) {
-	std::string& body = *static_cast<std::string*>(target);
-	if (body.size() + size > kLargestBody) return 0; // ends the transfer
+	Transfer& transfer = *static_cast<Transfer*>(target);
+	std::string& body = transfer.response.body;
+	if (body.size() + size > transfer.request.largestBody) return 0; // ends the transfer
 	body.append(bytes, size);
 	return size;
 }
@@ -91,30 +93,27 @@ private:
 		setOptions(curl, request.url, request.connectSeconds);
 		curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(request.wholeSeconds));
 		curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, receive);
-		curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer->response.body);
+		curl_easy_setopt(curl, CURLOPT_WRITEDATA, transfer.get());
 		if (request.fileField.empty()) {
 			curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
-		} else if (!addFile(*transfer)) {
-			finish(std::move(transfer), CURLE_READ_ERROR);
-			return;
+		} else if (transfer->hasFile) {
+			addFile(*transfer);
+		} else {
+			return finish(std::move(transfer), CURLE_READ_ERROR);
 		}
 		curl_multi_add_handle(m_curl, curl);
 		m_running[curl] = std::move(transfer);
 	}
 
-	// The file's bytes as they are now: the next recording may overwrite it while this one is sent.
-	static bool addFile(Transfer& transfer) {
+	static void addFile(Transfer& transfer) {
 		const Request& request = transfer.request;
-		std::string bytes;
-		if (!files::readText(request.filePath, bytes)) return false;
 		transfer.form = curl_mime_init(transfer.curl);
 		curl_mimepart* part = curl_mime_addpart(transfer.form);
 		curl_mime_name(part, request.fileField.c_str());
 		curl_mime_filename(part, request.filePath.substr(request.filePath.rfind('/') + 1).c_str());
 		curl_mime_type(part, "application/octet-stream");
-		curl_mime_data(part, bytes.data(), bytes.size());
+		curl_mime_data(part, transfer.file.data(), transfer.file.size());
 		curl_easy_setopt(transfer.curl, CURLOPT_MIMEPOST, transfer.form);
-		return true;
 	}
 
 	void finish(CURL* curl, CURLcode result) {
@@ -153,6 +152,7 @@ void send(const Request& request) {
 	auto transfer = std::make_unique<Transfer>();
 	transfer->request = request;
 	transfer->request.answered = nullptr;
+	transfer->hasFile = request.fileField.empty() || files::readText(request.filePath, transfer->file);
 	if (request.answered) {
 		static int lastId = 0;
 		transfer->callbackId = ++lastId;

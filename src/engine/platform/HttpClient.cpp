@@ -1,8 +1,12 @@
 #include "engine/platform/HttpClient.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/HttpOptions.h"
 #include <chrono>
+#include <cstring>
 #include <fcntl.h>
+#include <functional>
 #include <unistd.h>
+#include <utility>
 
 namespace engine::http {
 
@@ -14,9 +18,11 @@ static const int64_t kNoFile = -1; // in place of where a transfer began
 struct Client::Target {
 	std::string* text = nullptr;
 	int file = -1;
+	std::function<void()> begins{}; // called before the first byte
 
 	static size_t receive(char* bytes, size_t, size_t size, void* self) {
-		const Target& target = *static_cast<Target*>(self);
+		Target& target = *static_cast<Target*>(self);
+		if (target.begins) std::exchange(target.begins, nullptr)();
 		if (target.text) {
 			if (target.text->size() + size > kLargestText) return 0; // ends the transfer
 			target.text->append(bytes, size);
@@ -106,9 +112,33 @@ bool Client::hasMore(const std::string& url, int64_t size) {
 	return whole > size;
 }
 
+// Beside a file that isn't whole yet: the address that its bytes come from, and what the server calls this version of it.
+static std::string originOf(const std::string& path) { return path + ".origin"; }
+
+void Client::drop(const std::string& path) {
+	::unlink(path.c_str());
+	::unlink(originOf(path).c_str());
+}
+
+// "" when the server doesn't say. A weak tag ("W/…") doesn't vouch for each byte.
+static std::string versionOf(CURL* curl) {
+	for (const char* name : {"ETag", "Last-Modified"}) {
+		curl_header* header = nullptr;
+		if (curl_easy_header(curl, name, 0, CURLH_HEADER, -1, &header) == CURLHE_OK && std::strncmp(header->value, "W/", 2) != 0) return header->value;
+	}
+	return "";
+}
+
 Client::Result Client::load(const std::string& url, const std::string& path) {
 	m_received = m_total = 0;
 	m_offset = kNoFile;
+	std::string origin;
+	files::readText(originOf(path), origin);
+	const std::string address = url + '\n';
+	const auto keepOrigin = [&] {
+		const std::string now = address + versionOf(m_curl);
+		if (now != origin && files::write(originOf(path), now.data(), now.size())) origin = now;
+	};
 	Target target{nullptr, ::open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644)};
 	if (target.file < 0) return NotWritten;
 	const auto size = [&] { return int64_t(::lseek(target.file, 0, SEEK_END)); };
@@ -121,12 +151,18 @@ Client::Result Client::load(const std::string& url, const std::string& path) {
 		}
 		m_offset = size();
 		begin(url, target);
+		target.begins = keepOrigin;
 		curl_easy_setopt(m_curl, CURLOPT_RESUME_FROM_LARGE, curl_off_t(m_offset));
+		const bool hasVersion = m_offset > 0 && origin.size() > address.size() && origin.compare(0, address.size(), address) == 0;
+		curl_slist* const ifSame = hasVersion ? curl_slist_append(nullptr, ("If-Range: " + origin.substr(address.size())).c_str()) : nullptr;
+		curl_easy_setopt(m_curl, CURLOPT_HTTPHEADER, ifSame);
 		const int code = perform();
-		isPart = code != CURLE_RANGE_ERROR; // a server that only sends whole files
+		curl_slist_free_all(ifSame);
+		isPart = code != CURLE_RANGE_ERROR; // the server only sends whole files, or has another one by now
 		result = resultOf(code);
 	} while (result == NotReached && (!isPart || rest()));
 	if (::close(target.file) != 0 && result == Done) result = NotWritten;
+	if (result == Done) ::unlink(originOf(path).c_str());
 	return result;
 }
 

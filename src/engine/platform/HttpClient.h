@@ -23,8 +23,10 @@ public:
 	Client(const Client&) = delete;
 
 	Result read(const std::string& url, std::string& text); // a small one
-	// Goes on behind the part of the file that is there already, and tries again until all has come.
+	// Goes on behind the part of the file that is there already, and tries again until all has come. A part of what was another
+	// file by then is loaded anew, as far as the server can tell: compare checksums.
 	Result load(const std::string& url, const std::string& path);
+	static void drop(const std::string& path); // also one that isn't whole
 
 	// ---- From any thread
 	void stop(); // what is under way ends soon, and nothing more begins

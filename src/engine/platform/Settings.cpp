@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <map>
 #include <string_view>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <zlib.h>
 
@@ -178,6 +179,7 @@ void open(const std::string& file) {
 	std::error_code none;
 	settings.file = std::filesystem::absolute(file, none);
 	std::filesystem::create_directories(std::filesystem::path(settings.file).parent_path(), none);
+	::chmod(settings.file.c_str(), 0600); // earlier versions let other apps read them
 	std::string changes;
 	if (!files::readText(settings.file, changes)) return;
 	const size_t damaged = readChanges(changes, settings.values);

@@ -13,6 +13,7 @@
 namespace engine {
 
 static const size_t kLargestMessage = 4 << 20, kLongestAnswer = 16 << 10;
+static const size_t kMostWaiting = 16 << 20, kEventSize = 128; // bytes that the game hasn't taken yet, and what an event takes besides its text
 
 enum Opcode {
 	kMore,
@@ -77,7 +78,12 @@ public:
 
 private:
 	void tell(const char* event, const std::string& text) {
-		director().post([number = m_number, event, text] { report(number, event, text); });
+		const size_t size = kEventSize + text.size();
+		*m_untold += size;
+		director().post([number = m_number, event, text, size, untold = m_untold] {
+			*untold -= size;
+			report(number, event, text);
+		});
 	}
 
 	void run() {
@@ -151,7 +157,7 @@ private:
 			"\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: " + key + "\r\n\r\n";
 	}
 
-	// What has come whole. False when the other side closes or breaks the rules.
+	// What has come whole. False when the other side closes, breaks the rules or says more than the game takes.
 	bool takeFrames(std::string& bytes) {
 		size_t at = 0;
 		while (bytes.size() - at >= 2) {
@@ -173,6 +179,7 @@ private:
 			if (opcode > kBytes) continue;
 			m_message += body;
 			if (isLast) tell("message", std::exchange(m_message, ""));
+			if (*m_untold > kMostWaiting) return false; // the game may stand still for hours
 		}
 		bytes.erase(0, at);
 		return true;
@@ -182,6 +189,7 @@ private:
 	const std::string m_url;
 	CURLM* const m_wakeUp;
 	std::atomic<bool> m_ends{false};
+	const std::shared_ptr<std::atomic<size_t>> m_untold = std::make_shared<std::atomic<size_t>>(0);
 	std::mutex m_lock;
 	std::string m_waiting; // for the thread to send
 	std::string m_sending, m_message; // the thread's own

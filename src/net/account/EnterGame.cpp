@@ -35,6 +35,7 @@
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
 
 static const float kSamePlace = 50; // points: a hero who comes back this near stays where the map shows it
 
@@ -77,7 +78,7 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.posy = body.ReadWord();
 	me.level = body.ReadByte();
 
-	detail.exp = int64_t(body.ReadULongInt());
+	detail.exp = int64_t(std::min<uint64_t>(body.ReadULongInt(), INT64_MAX / 2)); // with room for what is gained
 	me.zhanDouLi = ReadNumber(body);
 	me.HolyBeastZdl = ReadNumber(body);
 	for (int& value : detail.baseAttr) value = body.ReadWord();

@@ -4,6 +4,7 @@
 #include "shell/helpers/SystemHelper.h"
 #include <mbedtls/entropy.h>
 #include <mbedtls/gcm.h>
+#include <sys/stat.h>
 
 namespace {
 
@@ -23,9 +24,11 @@ std::string RandomBytes(size_t count) {
 std::string Key() {
 	const std::string file = engine::files::writablePath() + "installation.key";
 	std::string key;
-	if (engine::files::readText(file, key) && key.size() == kKeySize) return key;
+	const bool isThere = chmod(file.c_str(), 0600) == 0; // earlier versions let other apps read it
+	const bool isRead = engine::files::readText(file, key);
+	if (isThere && (!isRead || key.size() == kKeySize)) return key; // a new one would open nothing of what this one has locked
 	key = RandomBytes(kKeySize);
-	if (!key.empty() && !engine::files::write("installation.key", key.data(), key.size())) key.clear();
+	if (!key.empty() && !engine::files::write("installation.key", key.data(), key.size(), true)) key.clear();
 	return key;
 }
 

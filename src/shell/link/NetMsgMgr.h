@@ -13,7 +13,7 @@ struct qov_NetMsg {
 namespace NetMsgMgr {
 void addSendMsg(qov_NetMsg message);
 std::optional<qov_NetMsg> extractSendMsg(); // empty when none waits
-void addRecvMsg(qov_NetMsg message);
+bool addRecvMsg(qov_NetMsg message); // false when the game has left too much waiting: nothing can come any more
 std::optional<qov_NetMsg> extractRecvMsg();
 bool hasRecvMsg();
 void ClearAllMsg(); // on the main thread, once the old connection is stopped: nothing of it reaches the new one

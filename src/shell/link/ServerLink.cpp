@@ -50,7 +50,12 @@ bool ServerLink::TakeRefusal() {
 	return true;
 }
 
-void ServerLink::OnData(ClientSocket*, const char* frame, int size) { NetMsgMgr::addRecvMsg({std::string(frame, size_t(size))}); }
+void ServerLink::OnData(ClientSocket* socket, const char* frame, int size) {
+	if (NetMsgMgr::addRecvMsg({std::string(frame, size_t(size))})) return;
+	LogInfo("the server says more than the game can take");
+	socket->Stop(); // one message missing, and the rest would make no sense
+	m_state = kLost;
+}
 
 // What still waits when the connection ends is left for Connect to drop.
 void ServerLink::OnRunExData(ClientSocket* socket) {

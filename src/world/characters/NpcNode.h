@@ -39,7 +39,7 @@ private:
 	NPCData m_data;
 	engine::Callback<engine::Node*> m_clicked;
 	engine::RefPtr<UrvaAnim> m_model; // empty until it is shown
-	engine::NineSlice* m_bubble = nullptr; // a child
+	engine::RefPtr<engine::NineSlice> m_bubble;
 	int m_state = -1;
 	int m_height = 0; // of the model; marks stand above it
 	bool m_isStopped = true;

@@ -70,7 +70,7 @@ public:
 	void SetTeam(int id, bool isAway);
 	void SetTeamId(int id); // of the player, for whom it stands on the map // tolua_export
 	bool IsFollowed() const; // by anyone, also by a pet or a cart
-	std::vector<qov_hero*> GetFollowHero() const { return m_followers; }
+	std::vector<qov_hero*> GetFollowHero() const { return {m_followers.begin(), m_followers.end()}; }
 	void setFollowVisible(bool visible);
 
 	// ---- Looks
@@ -227,6 +227,7 @@ private:
 		engine::Color color;
 	};
 	void CreateNames();
+	engine::Color NameColor() const;
 	engine::Label* Write(int tag, int z, const std::string& text, engine::Color color);
 	engine::Node* TitleNode() const;
 	Title ChooseTitle() const;
@@ -268,7 +269,7 @@ private:
 	engine::Callback<engine::Point> m_moved;
 	engine::Callback<engine::Node*> m_tapped;
 	engine::WeakPtr<qov_hero> m_leader;
-	std::vector<qov_hero*> m_followers; // this one leads them all
+	std::vector<engine::RefPtr<qov_hero>> m_followers; // this one leads them all
 
 	Model m_stand, m_run; // one of them is shown
 	struct MountLayer {
@@ -280,7 +281,7 @@ private:
 	int m_mountId = 0;
 	int m_shapeId = 0; // of the monster that it looks like
 	bool m_isTranslucent = false;
-	qov_hero* m_partner = nullptr; // the second rider, a child
+	engine::RefPtr<qov_hero> m_partner; // the second rider
 	bool m_isPartner = false;
 
 	struct {

@@ -47,10 +47,15 @@ Label* qov_hero::Write(int tag, int z, const std::string& text, Color color) {
 	return ObjectHelper::textAddShadow(label, text, 1, 255, false);
 }
 
+Color qov_hero::NameColor() const {
+	if (m_data.IsEnemyState()) return Style::kRed;
+	return IsMine() ? kMyName : kOtherName;
+}
+
 void qov_hero::UpdateHeroName(const std::string& name) {
 	m_data.name = name;
 	const Label* label = childByTag<Label>(kName);
-	Write(kName, 10, name, label->color());
+	Write(kName, 10, name, label ? label->color() : NameColor());
 	LayOutNames();
 }
 
@@ -65,11 +70,11 @@ void qov_hero::SetHeroNameColor(Color color) {
 }
 
 void qov_hero::UpdateState(int state) {
-	const bool wasEnemy = childByTag(kName)->color() == Style::kRed;
+	const Node* name = childByTag(kName);
+	const bool wasEnemy = name && name->color() == Style::kRed;
 	m_data.state = state;
 	if (m_data.IsEnemyState() == wasEnemy) return;
-	const Color usual = IsMine() ? kMyName : kOtherName;
-	Write(kName, 10, m_data.name, m_data.IsEnemyState() ? Style::kRed : usual);
+	Write(kName, 10, m_data.name, NameColor());
 	if (TitleNode()) ShowTitle(ChooseTitle());
 }
 
@@ -94,15 +99,16 @@ void qov_hero::CreateVipLevel() {
 void qov_hero::LayOutNames() {
 	Node *name = childByTag(kName), *mark = childByTag(kVipMark), *prefix = childByTag(kServerPrefix), *title = TitleNode();
 	const float top = title ? -kRowHeight : 0, gap = title ? 5 : 0;
-	const float n = name->size().width, v = mark ? mark->size().width : 0, p = prefix ? prefix->size().width : 0;
+	const Size size = name ? name->size() : Size();
+	const float n = size.width, v = mark ? mark->size().width : 0, p = prefix ? prefix->size().width : 0;
 	float x = -n / 2;
 	if (prefix)
 		x = mark ? (n + v + p + 10) / 2 - n - 5 : (n + p + 5) / 2 - n;
 	else if (mark)
 		x = v / 2 - float(int(n / 2)) - 5;
-	name->setPosition(x, top - name->size().height);
+	if (name) name->setPosition(x, top - size.height);
 	if (mark) mark->setPosition(prefix ? x - p - v - 5 : x - v - gap, top - mark->size().height);
-	if (prefix) prefix->setPosition(x - p, name->position().y);
+	if (prefix) prefix->setPosition(x - p, top - size.height);
 	if (title) title->setPosition(-title->size().width / 2, -title->size().height - 5);
 }
 

@@ -100,7 +100,7 @@ void CGPlotMgr::Close() {
 	const float kOut = 60;
 	for (Piece piece : {kHero, kMonster, kNpc, kVeil, kBubble}) removeChildByTag(piece);
 	const auto slide = [this](Piece piece, float y) {
-		Node* bar = childByTag(piece);
+		Node* bar = ChildIn(this, piece);
 		bar->stopAllActions();
 		bar->runAction(action::moveTo(kBarsOut, {0, y}));
 	};

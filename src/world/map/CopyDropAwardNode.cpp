@@ -1,4 +1,5 @@
 #include "world/map/CopyDropAwardNode.h"
+#include "control/Window.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -35,6 +36,6 @@ void CopyDropAwardNode::SetData(const CopyDropAward& drop) {
 }
 
 void CopyDropAwardNode::OnTimeUpdate() {
-	childByTag<Label>(kTimeTag)->setText(Str(kTextSecondsLeft, m_end.SecondsLeft()));
+	ChildIn<Label>(this, kTimeTag)->setText(Str(kTextSecondsLeft, m_end.SecondsLeft()));
 	if (m_end.IsOver()) unschedule(&CopyDropAwardNode::OnTimeUpdate);
 }

@@ -56,9 +56,9 @@ private:
 	MapScale m_scale;
 	Axis m_axes[2] = {};
 	Arrows m_arrows;
-	engine::Node *m_picture = nullptr, *m_marker = nullptr; // children; null without picture or map
-	engine::DrawNode* m_line = nullptr;
-	engine::Label* m_coordinates = nullptr; // hidden
+	engine::RefPtr<engine::Node> m_picture, m_marker; // null without picture or map
+	engine::RefPtr<engine::DrawNode> m_line;
+	engine::RefPtr<engine::Label> m_coordinates; // hidden
 	engine::Point m_target; // on the picture
 	engine::Point m_lastTouch; // in the window
 	bool m_drawsLine = false;

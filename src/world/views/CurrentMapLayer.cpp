@@ -47,7 +47,9 @@ bool CurrentMapLayer::init() {
 }
 
 CurrentMapClip* CurrentMapLayer::getCurClip() const { return Root()->childByTag<CurrentMapClip>(kClipTag); }
-void CurrentMapLayer::UpdateHeroPos(Point cell) { getCurClip()->UpdateHeroPos(cell); }
+void CurrentMapLayer::UpdateHeroPos(Point cell) {
+	if (CurrentMapClip* clip = getCurClip()) clip->UpdateHeroPos(cell);
+}
 
 void CurrentMapLayer::DisableWorldMap() {
 	Item(kWorldMap)->setPicture(MenuItem::Normal, "uis_btn_ysmall_nor.qelp");
@@ -73,8 +75,8 @@ void CurrentMapLayer::AddArrows(Point corner, Size window) {
 
 void CurrentMapLayer::arrowShow(int direction, bool upOrLeft, bool downOrRight) {
 	const bool isUpright = direction == CurrentMapClip::kUpright;
-	childByTag(isUpright ? kArrowUp : kArrowLeft)->setVisible(upOrLeft);
-	childByTag(isUpright ? kArrowDown : kArrowRight)->setVisible(downOrRight);
+	ChildIn(this, isUpright ? kArrowUp : kArrowLeft)->setVisible(upOrLeft);
+	ChildIn(this, isUpright ? kArrowDown : kArrowRight)->setVisible(downOrRight);
 }
 
 // ---- The list
@@ -131,6 +133,8 @@ void CurrentMapLayer::rightListCallBack(int index) {
 		AutoPathMgr::GetInstance()->CreatePath(scene, gate->targetScene, {-1, -1}, TaskTrackData::kNone, false, 0);
 	else
 		AutoPathMgr::GetInstance()->CreatePath(scene, scene, to, TaskTrackData::kTalk, false, 0);
-	getCurClip()->getEndPosFromCurrWorld(true, to);
-	getCurClip()->scheduleRunOrNot(true);
+	CurrentMapClip* clip = getCurClip();
+	if (!clip) return;
+	clip->getEndPosFromCurrWorld(true, to);
+	clip->scheduleRunOrNot(true);
 }

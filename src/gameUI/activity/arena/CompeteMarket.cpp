@@ -49,7 +49,7 @@ void CompeteMarket::SetMarketType(int kind) {
 }
 
 void CompeteMarket::ReloadGoods(const std::vector<MarketGoodsInfo>& goods) {
-	auto* grid = childByTag<ObjGridScrollView>(kGridTag);
+	auto* grid = ChildIn<ObjGridScrollView>(this, kGridTag);
 	grid->ClearAll();
 	m_offers.clear();
 	m_picker.Clear();

@@ -65,16 +65,16 @@ void PrivilegeCardLayer::updateShow() {
 
 void PrivilegeCardLayer::ShowCards() {
 	for (int card = 0; card < kCardCount; ++card) {
-		Node* ground = childByTag(kFirstCardTag + card);
+		Node* ground = ChildIn(this, kFirstCardTag + card);
 		ground->stopAllActions();
 		ground->runAction(action::scaleTo(0.05f, card == m_chosen ? 1.13f : 1));
 		ground->setZ(card == m_chosen ? 1 : 0);
-		ground->childByTag(kInUseTag)->setVisible(IsOwned(card));
+		ChildIn(ground, kInUseTag)->setVisible(IsOwned(card));
 		const bool hasTime = IsOwned(card) && size_t(card) < m_cards.leftTimes.size();
-		ground->childByTag<Label>(kTimeLeftTag)->setText(hasTime ? m_cards.leftTimes[size_t(card)] : "");
+		ChildIn<Label>(ground, kTimeLeftTag)->setText(hasTime ? m_cards.leftTimes[size_t(card)] : "");
 	}
 	m_buy->setVisible(IsListed(m_chosen) && !IsOwned(m_chosen));
-	m_buy->setPosition(childByTag(kFirstCardTag + m_chosen)->position() - Point{0, 45});
+	m_buy->setPosition(ChildIn(this, kFirstCardTag + m_chosen)->position() - Point{0, 45});
 	if (m_buy->isVisible()) AddCaption(m_buy, Str(kTextBuyFor, m_cards.prices[size_t(m_chosen)]));
 	ShowPrivileges();
 }

@@ -55,7 +55,7 @@ void WorshipPage::UpdateLayer(const WorshipPageInfo& page) {
 	portrait->setScale(0.52f);
 	portrait->setVisible(true);
 
-	auto* list = Root()->childByTag<ObjScrollView>(kListTag);
+	auto* list = ChildIn<ObjScrollView>(Root(), kListTag);
 	list->ClearAll();
 	for (const std::string& line : page.logTexts) {
 		ObjScrollCell* row = ObjScrollCell::spriteWithNULL();

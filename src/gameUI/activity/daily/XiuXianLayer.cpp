@@ -131,7 +131,7 @@ void XiuXianLayer::loadScrollViewWithIdx(int stage) {
 }
 
 void XiuXianLayer::ShowPage() {
-	const size_t page = size_t(Grid()->GetCurPage()), pages = Chapters().size();
+	const size_t page = size_t(ChildIn<ObjGridScrollView>(Root(), kGridTag)->GetCurPage()), pages = Chapters().size();
 	chapName->setText(page < pages ? Chapters()[page].m_name : "");
 	Item(kPrevious)->setVisible(page > 0);
 	Item(kNext)->setVisible(page == 0 || page + 1 < pages);

@@ -92,7 +92,7 @@ bool FishBasket::InitBasket(const std::string& layout, int textNoFish) {
 void FishBasket::ShowFish(std::vector<int> fish) {
 	const int chosen = size_t(m_slot) < m_fish.size() ? m_fish[size_t(m_slot)] : 0;
 	m_fish = std::move(fish);
-	auto* list = childByTag<ObjScrollView>(kListTag);
+	auto* list = ChildIn<ObjScrollView>(this, kListTag);
 	list->ClearAll();
 	for (size_t slot = 0; slot < kSlots; ++slot)
 		list->addCell(slot < m_fish.size() ? MakeSlot(ItemMgr::PictureFile(m_fish[slot]), FishName(m_fish[slot])) : MakeSlot("diaoyu_wenhao.qelp", Str(kTextEmptySlot)));

@@ -83,7 +83,7 @@ void FishOtherInfoLayer::removeOtherList(int id) {
 
 // The list stays where the player has dragged it.
 void FishOtherInfoLayer::ShowRows() {
-	auto* list = childByTag<ObjScrollView>(kListTag);
+	auto* list = ChildIn<ObjScrollView>(this, kListTag);
 	const float offset = list->Offset();
 	list->ClearAll();
 	for (size_t row = 0; row < std::max(kLeastRows, m_anglers.size()); ++row) list->addCell(MakeRow(row < m_anglers.size() ? &m_anglers[row] : nullptr));

@@ -101,7 +101,7 @@ ObjScrollView* AdvancePathLayer::AddList(int tag) {
 	return list;
 }
 
-ObjScrollView* AdvancePathLayer::List(int tag) const { return Root()->childByTag<ObjScrollView>(tag); }
+ObjScrollView* AdvancePathLayer::List(int tag) const { return ChildIn<ObjScrollView>(Root(), tag); }
 
 void AdvancePathLayer::ShowList(int button) {
 	List(kPlayersTag)->setVisible(button == kShowPlayers);

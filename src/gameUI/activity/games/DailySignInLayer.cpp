@@ -55,7 +55,7 @@ bool DailySignInLayer::init() {
 
 void DailySignInLayer::AskForCalendar() { MsgDealMgr::QueryDailySignMsg(); }
 
-ObjGridScrollView* DailySignInLayer::Grid() const { return Root()->childByTag<ObjGridScrollView>(kGridTag); }
+ObjGridScrollView* DailySignInLayer::Grid() const { return ChildIn<ObjGridScrollView>(Root(), kGridTag); }
 
 void DailySignInLayer::AddSidePanel() {
 	Node* panel = AddPanel(Root(), "cm_load_diban.qelp", {210, 402}, {163, 489, Anchor::kTopLeft, 10001, 666});

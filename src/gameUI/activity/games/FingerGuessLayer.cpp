@@ -86,7 +86,7 @@ void FingerGuessLayer::SetSpaicialGuessType() {
 
 void FingerGuessLayer::SetNoAwardMode(bool) {
 	m_isForFun = true;
-	childByTag<Sprite>(kNpcTag)->setPicture("npchead/npchead15.qelp");
+	ChildIn<Sprite>(this, kNpcTag)->setPicture("npchead/npchead15.qelp");
 }
 
 void FingerGuessLayer::IsGuideMode() { ChooseStake(kFirstStake); }

@@ -220,7 +220,8 @@ void CopyAccountDialog::GivePrize() {
 	}
 	if (!m_award.texts.empty()) Tip(m_award.texts[0]);
 	MsgDealMgr::QuerySysAnnounce();
-	Sprite* prize = childByTag<PrizeWheel>(kWheelTag)->PrizePicture();
+	const auto* wheel = childByTag<PrizeWheel>(kWheelTag);
+	Sprite* prize = wheel ? wheel->PrizePicture() : nullptr;
 	if (!prize) return EndWheel();
 
 	constexpr Point kBag{915, 144}, kPortrait{136, 600};

@@ -117,8 +117,8 @@ void BattleLayer::AddSlotMarkers() {
 }
 
 void BattleLayer::ShowMode() {
-	childByTag(kAutoMark)->setVisible(Params().GetAutoMode());
-	childByTag(kManualMark)->setVisible(!Params().GetAutoMode());
+	ChildIn(this, kAutoMark)->setVisible(Params().GetAutoMode());
+	ChildIn(this, kManualMark)->setVisible(!Params().GetAutoMode());
 }
 
 // ---- The line-up
@@ -204,7 +204,7 @@ void BattleLayer::ShowWorldBoss(const std::vector<int>& buffs) {
 	if (!boss) return;
 	ShowBossHp(boss->getBattleUnitData(), buffs);
 	if (GameLayer* game = GameLayer::Current()) game->ShowMsBossBuffIcon(true, buffs);
-	childByTag(kTitle)->setPosition(InMiddle(kTitleBesideBoss));
+	ChildIn(this, kTitle)->setPosition(InMiddle(kTitleBesideBoss));
 }
 
 // It runs on the field's time, whatever becomes of the fighter.

@@ -78,7 +78,7 @@ void BattleMainMenu::AddSkillButtons() {
 	m_masks->setPriority(kMasksPriority);
 	for (const auto& row : kSkillButtons) AddSkillButton(row.tag, row.at);
 
-	MenuItem* head = m_skills->item(kHead);
+	MenuItem* head = ChildIn<MenuItem>(m_skills, kHead);
 	const std::string portrait = HeroPicture(MyHero().professional, MyHero().sex);
 	AddPicture(head, portrait, {Middle(head) + Point{5, 8}, Anchor::kCentre, 10, kPortrait})->setScale(kPortraitScale);
 
@@ -109,7 +109,7 @@ int BattleMainMenu::GetMySkillByType(int kind) {
 void BattleMainMenu::UpdateSkillMenu() {
 	for (const auto& row : kSkillButtons) {
 		m_buttonSkills[row.tag] = GetMySkillByType(row.kind);
-		FillButton(m_skills->item(row.tag), m_buttonSkills[row.tag]);
+		FillButton(ChildIn<MenuItem>(m_skills, row.tag), m_buttonSkills[row.tag]);
 	}
 	ShowSkillMask(m_masked);
 }
@@ -185,7 +185,7 @@ void BattleMainMenu::ShowSkillMask(bool masked, int chosenSkill) {
 		if (!mask) return;
 		mask->setEnabled(isClosed);
 		mask->setOpacity(isDark ? 255 : 0);
-		if (auto* icon = m_skills->item(tag)->childByTag<LongPressButton>(kIcon)) icon->setEnabled(!isClosed);
+		if (auto* icon = FindChild<LongPressButton>(m_skills->item(tag), kIcon)) icon->setEnabled(!isClosed);
 	};
 	for (const auto& [tag, skill] : m_buttonSkills) {
 		const bool isClosed = masked || isAuto || IsSkillFraze(skill);

@@ -122,7 +122,7 @@ void HeroJingJie::updateData(const JingJieInfo& realm) {
 void HeroJingJie::ShowColumn(const Column& column, const JingJieInfo& realm) {
 	const bool isAtTop = IsAtTop(realm);
 	const JingJieData& shown = column.isNext && !isAtTop ? realm.next : realm.cur;
-	ObjScrollView* list = childByTag<ObjScrollView>(column.listTag);
+	ObjScrollView* list = ChildIn<ObjScrollView>(this, column.listTag);
 	list->setPosition(isAtTop ? column.listXAtTop : column.listX, kListTop);
 	list->ClearAll();
 	for (const auto& attribute : kAttributes) {

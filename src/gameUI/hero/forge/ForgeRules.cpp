@@ -134,7 +134,7 @@ PItem Strengthened(PItem item, int level) {
 	item.m_qhLevel = level;
 	for (const Attribute* attribute : {&kAttack, &kDefence, &kLife}) {
 		int& value = item.*attribute->value;
-		if (value != 0) value = attribute->BaseOf(item.m_item) + ItemMgr::GetQiangHuaVal(level, attribute->line, item.m_type);
+		if (value != 0) value = Truncate(double(attribute->BaseOf(item.m_item)) + ItemMgr::GetQiangHuaVal(level, attribute->line, item.m_type));
 	}
 	return item;
 }
@@ -143,7 +143,7 @@ PItem NextTier(PItem item, CItem* next) {
 	constexpr int kLevelsInTier = 10;
 	if (const Gear* gear = GearOf(item.m_type))
 		for (const Attribute* attribute : {gear->main, gear->second})
-			if (attribute) item.*attribute->value += attribute->BaseOf(next) - attribute->BaseOf(item.m_item);
+			if (attribute) item.*attribute->value = Truncate(double(item.*attribute->value) + attribute->BaseOf(next) - attribute->BaseOf(item.m_item));
 	item.m_id = next->m_id;
 	item.m_item = next;
 	item.m_roleLevel += kLevelsInTier;

@@ -29,7 +29,7 @@ bool ImproveDialog::init() {
 	return true;
 }
 
-ObjScrollView* ImproveDialog::List() const { return childByTag<ObjScrollView>(kListTag); }
+ObjScrollView* ImproveDialog::List() const { return ChildIn<ObjScrollView>(this, kListTag); }
 
 void ImproveDialog::LoadImproveDialog() {
 	const CheckImproveMgr* hints = CheckImproveMgr::getInstanceCpy();

@@ -12,18 +12,20 @@
 
 using namespace engine;
 
-static void Get(const std::string& url, const Callback<const http::Response&>& answered) {
+static const size_t kLargestPicture = 8 << 20;
+
+static http::Request To(const std::string& url, const Callback<const http::Response&>& answered) {
 	http::Request request;
 	request.url = url;
 	request.answered = answered;
-	http::send(request);
+	return request;
 }
 
 // ---- The web page
 
 void GameLayer::goWeb(const std::string& address, int mode) { CallJava_goWebView(address, mode); }
 void GameLayer::exitWebView(const std::string&) { CallJava_exitWebView(); }
-void GameLayer::requestHttpData(const std::string& address) { Get(address, {this, &GameLayer::requestCallBack}); }
+void GameLayer::requestHttpData(const std::string& address) { http::send(To(address, {this, &GameLayer::requestCallBack})); }
 
 // {"status": "success"}
 static bool SaysSuccess(const std::string& text) {
@@ -48,7 +50,9 @@ void GameLayer::requestPicHttp() {
 	const std::string host = LuaMgr::GetInstance()->executeReadString("picture_host");
 	if (host.empty()) return;
 	const std::string tick = std::to_string(int64_t(SystemHelper::GetCurTick())); // gets past caches
-	Get(host + Format("download/taozhuang%d.png?", UserConfig::GetInstance()->GetLastSelServerId()) + tick, {this, &GameLayer::requestPicCallBack});
+	http::Request request = To(host + Format("download/taozhuang%d.png?", UserConfig::GetInstance()->GetLastSelServerId()) + tick, {this, &GameLayer::requestPicCallBack});
+	request.largestBody = kLargestPicture;
+	http::send(request);
 }
 
 void GameLayer::requestPicCallBack(const http::Response& answer) {

@@ -77,7 +77,7 @@ void PlotChatLayer::exit() {
 
 void PlotChatLayer::Slide(float topBarY, float bottomBarY) {
 	m_isAnimating = true;
-	Node *top = childByTag(kTopBar), *bottom = childByTag(kBottomBar);
+	Node *top = ChildIn(this, kTopBar), *bottom = ChildIn(this, kBottomBar);
 	top->stopAllActions();
 	bottom->stopAllActions();
 	top->runAction(action::moveTo(kSlide, {0, topBarY}));

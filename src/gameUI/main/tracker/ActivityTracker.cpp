@@ -30,7 +30,7 @@ Node* ActivityTracker::Ornament() const {
 	return ornament ? ornament : Node::create();
 }
 
-ObjScrollView* ActivityTracker::List() const { return childByTag<ObjScrollView>(m_listTag); }
+ObjScrollView* ActivityTracker::List() const { return ChildIn<ObjScrollView>(this, m_listTag); }
 Node* ActivityTracker::Cell() const { return List()->getCellByIndex(0); }
 
 Node* ActivityTracker::NewCell(float height, bool hasGround) {

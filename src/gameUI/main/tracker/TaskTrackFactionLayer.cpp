@@ -32,7 +32,7 @@ bool TaskTrackFactionLayer::init() {
 	return true;
 }
 
-ObjScrollView* TaskTrackFactionLayer::TaskList() const { return childByTag<ObjScrollView>(kTaskListTag); }
+ObjScrollView* TaskTrackFactionLayer::TaskList() const { return ChildIn<ObjScrollView>(this, kTaskListTag); }
 
 void TaskTrackFactionLayer::ReloadTaskList(std::vector<FactionTaskInfo>& tasks) {
 	TaskList()->ClearAll();

@@ -63,15 +63,14 @@ TaskTrackLayer* TaskTrackLayer::create() { return Create<TaskTrackLayer>(); }
 
 bool TaskTrackLayer::init() {
 	if (!InitTabs(kQuestHead, kPriority, {"renwuIcon_nor.qelp", "renwuIcon_sel.qelp", 256, {270, 10}, kHeadSize, true, false})) return false;
-	PlaceList(ScrollViewNode::spriteWithSize({kWidth, kListHeight}), kTaskListTag);
-	QuestList()->setCallBack({this, &TaskTrackLayer::OnTaskListCallBack});
+	m_quests = ScrollViewNode::spriteWithSize({kWidth, kListHeight});
+	PlaceList(m_quests, kTaskListTag);
+	m_quests->setCallBack({this, &TaskTrackLayer::OnTaskListCallBack});
 	SetLayerType(StoredTab());
 	ReloadTaskList();
 	CreateGuideFinger();
 	return true;
 }
-
-ScrollViewNode* TaskTrackLayer::QuestList() const { return childByTag<ScrollViewNode>(kTaskListTag); }
 
 void TaskTrackLayer::SetLayerType(int tab) {
 	StoredTab() = tab;
@@ -84,19 +83,19 @@ void TaskTrackLayer::UpdateTeamView(const std::vector<HeroData>& members) {
 	TeamTracker::UpdateTeamView(members);
 }
 
-void TaskTrackLayer::setTaskViewVisible(bool visible) { QuestList()->setVisible(visible && StoredTab() != kTeam); }
+void TaskTrackLayer::setTaskViewVisible(bool visible) { m_quests->setVisible(visible && StoredTab() != kTeam); }
 
 // ---- The quests
 
 void TaskTrackLayer::ReloadTaskList() {
 	const CTask& quests = QuestStore();
 	BuildRows(InOrder(quests));
-	QuestList()->ScrollTo(0);
+	m_quests->ScrollTo(0);
 	unschedule(&TaskTrackLayer::reShowEffectMod);
 	m_ringIndex = -1;
 	float height = 0;
-	for (int index = 0; index < QuestList()->GetCellNum(); ++index) {
-		Node* row = QuestList()->getCell(index);
+	for (int index = 0; index < m_quests->GetCellNum(); ++index) {
+		Node* row = m_quests->getCell(index);
 		row->setPosition(0, -height);
 		row->setTag(index + 1);
 		row->setZ(index); // children are in the rows' order, too
@@ -105,17 +104,21 @@ void TaskTrackLayer::ReloadTaskList() {
 		m_ringIndex = index;
 		ShowRing(true);
 	}
-	QuestList()->setMaxHeight(int(height));
+	m_quests->setMaxHeight(int(height));
 	if (!m_taskList.empty() || !quests.ungetList.empty()) SetTaskArea(AreaOfList(kAreaTop, height, kShortAreaWidth));
 }
 
 // Each quest comes with a message of its own. So the rows before and behind what has changed stay.
 void TaskTrackLayer::BuildRows(const Rows& quests) {
+	if (m_quests->GetCellNum() != int(m_taskList.size())) { // a script has changed them
+		m_quests->clearAll();
+		m_taskList.clear();
+	}
 	const auto [oldFirst, first] = std::mismatch(m_taskList.begin(), m_taskList.end(), quests.begin(), quests.end(), LookAlike);
 	const auto [oldLast, last] = std::mismatch(m_taskList.rbegin(), std::make_reverse_iterator(oldFirst), quests.rbegin(), std::make_reverse_iterator(first), LookAlike);
 	int index = int(first - quests.begin());
-	for (auto gone = oldFirst; gone != oldLast.base(); ++gone) QuestList()->removeCell(index);
-	for (auto quest = first; quest != last.base(); ++quest) QuestList()->insertCell(index++, MakeRow(**quest));
+	for (auto gone = oldFirst; gone != oldLast.base(); ++gone) m_quests->removeCell(index);
+	for (auto quest = first; quest != last.base(); ++quest) m_quests->insertCell(index++, MakeRow(**quest));
 	m_taskList.resize(quests.size());
 	for (size_t row = 0; row < quests.size(); ++row) m_taskList[row] = *quests[row];
 }
@@ -136,7 +139,7 @@ Node* TaskTrackLayer::MakeRow(const TaskTrackData& quest) {
 }
 
 void TaskTrackLayer::OnTaskListCallBack(int row) {
-	if (!QuestList()->isVisible()) return;
+	if (!m_quests->isVisible()) return;
 	RemoveGuideFinger();
 	if (row < 0 || row >= int(m_taskList.size())) return;
 	if (row == m_ringIndex) {
@@ -154,7 +157,7 @@ void TaskTrackLayer::CreateGuideFinger() {
 }
 
 void TaskTrackLayer::ShowRing(bool shows) {
-	if (Node* row = QuestList()->getCell(m_ringIndex)) row->childByTag(kRingTag)->setVisible(shows);
+	if (Node* row = m_quests->getCell(m_ringIndex)) ChildIn(row, kRingTag)->setVisible(shows);
 }
 
 void TaskTrackLayer::HideEffectMod() {

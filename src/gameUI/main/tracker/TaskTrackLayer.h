@@ -21,7 +21,6 @@ public:
 	void setTaskViewVisible(bool visible); // the list of quests alone
 
 private:
-	ScrollViewNode* QuestList() const;
 	void BuildRows(const std::vector<const TaskTrackData*>& quests);
 	static engine::Node* MakeRow(const TaskTrackData& quest);
 	void OnTaskListCallBack(int row);
@@ -29,6 +28,7 @@ private:
 	void HideEffectMod();
 	void reShowEffectMod() { ShowRing(true); }
 
+	engine::RefPtr<ScrollViewNode> m_quests;
 	std::vector<TaskTrackData> m_taskList; // a row each
 	int m_ringIndex = -1; // the row of the main quest, which has a ring
 };

@@ -50,7 +50,7 @@ bool TeamTracker::InitTabs(Head head, int priority, const Look& look) {
 	return true;
 }
 
-ObjScrollView* TeamTracker::TeamList() const { return childByTag<ObjScrollView>(kTeamListTag); }
+ObjScrollView* TeamTracker::TeamList() const { return ChildIn<ObjScrollView>(this, kTeamListTag); }
 
 // ---- Tabs
 
@@ -65,7 +65,7 @@ void TeamTracker::SetLayerType(int tab) {
 	m_tab = Tab(tab);
 	if (tab == kTeam) UpdateTeamView(Heroes().GetMyTeam());
 	TeamList()->setVisible(tab == kTeam);
-	childByTag(kTaskListTag)->setVisible(tab == kTasks);
+	ChildIn(this, kTaskListTag)->setVisible(tab == kTasks);
 	SetButtonPicture(PanelButton(kFirstTab), tab == kTasks ? m_look.shownTasks : m_look.coveredTasks);
 	SetButtonPicture(PanelButton(kTeamTab), tab == kTeam ? "teamIcon_nor.qelp" : "teamIcon_sel.qelp");
 	TakeTouchesOfTab();

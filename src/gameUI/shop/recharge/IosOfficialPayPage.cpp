@@ -89,7 +89,7 @@ void IosOfficialPayPage::ShowProducts(const std::vector<Product>& products) {
 
 void IosOfficialPayPage::UpdateShouChongLogo(const std::vector<int>& flags) {
 	for (int i = 0; i < std::min(int(flags.size()), m_grid->GetCellNum()); ++i) {
-		Node* card = m_grid->getCellByIndex(i)->childByTag(kCardTag);
+		Node* card = ChildIn<Node>(m_grid->getCellByIndex(i), kCardTag);
 		card->removeChildByTag(kDoubleTag);
 		if (flags[size_t(i)] == 1) AddPicture(card, "chongzhi_doubleaward.png", {On(card, 0.185f, 0.855f), Anchor::kCentre, kOnTop, kDoubleTag});
 	}

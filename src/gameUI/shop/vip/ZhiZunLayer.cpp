@@ -97,7 +97,7 @@ bool ZhiZunLayer::init() {
 	return true;
 }
 
-ObjGridScrollView* ZhiZunLayer::Grid() const { return childByTag<ObjGridScrollView>(kGridTag); }
+ObjGridScrollView* ZhiZunLayer::Grid() const { return ChildIn<ObjGridScrollView>(this, kGridTag); }
 Node* ZhiZunLayer::PayView() const { return childByTag(IosOfficialPayPage::kTag); }
 
 void ZhiZunLayer::ShowHeader() {

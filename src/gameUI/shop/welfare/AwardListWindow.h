@@ -1,8 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/kit/RewardIcon.h"
-
-class ObjGridScrollView;
+#include "control/lists/ObjGridScrollView.h"
 
 // What the level packs and the seven days share: the layout, and a list whose rows have a title, rewards, and at the right
 // a button or a mark.
@@ -24,5 +23,5 @@ private:
 	WIDGET(Menu, m_libaoMenu);
 	WIDGET(Label, m_titleLab);
 	WIDGET(Sprite, m_npc);
-	engine::WeakPtr<ObjGridScrollView> m_list;
+	engine::RefPtr<ObjGridScrollView> m_list;
 };

@@ -145,7 +145,7 @@ void ChatPage::ChangeChatChanel(int channel) {
 
 void ChatPage::SetCDTime() {
 	const int seconds = SecondsToWait();
-	Node* row = m_fasongLab ? m_fasongLab->parent() : Root();
+	Node* row = m_fasongLab->parent() ? m_fasongLab->parent() : Root();
 	row->removeChildByTag(kCountdownTag);
 	if (seconds > 0) AddTimer(row, Deadline::In(seconds), TimerLabel::kUnits, {m_fasongLab->position(), Anchor::kCentre, 10, kCountdownTag}, {this, &ChatPage::SetCDTime}, {Style::kTextSize, Style::kRed, 0});
 	m_fasongLab->setVisible(seconds == 0 && ChatStore().sendType != Channel::kSystem);

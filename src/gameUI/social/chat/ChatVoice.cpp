@@ -18,6 +18,7 @@
 #include "shell/GameScene.h"
 #include <algorithm>
 #include <cctype>
+#include <cstdio>
 #include <json/json.h>
 #include <memory>
 
@@ -32,9 +33,10 @@ enum {
 };
 constexpr int kSilentEdition = 709;
 constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000, kLongestReport = 10000; // milliseconds
+constexpr size_t kLargestClip = 16 << 20;
 constexpr int kMostSecondsTold = 10, kSecondsOfTooLong = 59;
 
-std::string Service() { return qov_Download::GetServer("voice_service"); }
+std::string RecordedFile() { return CallJava_GetStorageDirectory() + "/upVoice.wav"; }
 std::string FetchedFile() { return CallJava_GetStorageDirectory() + "/dlVoice.wav"; }
 
 void ShowRecording(bool on) {
@@ -100,6 +102,7 @@ void ChatVoice::StartPress(int channel, int partner) {
 	m_awaited.erase(std::remove_if(m_awaited.begin(), m_awaited.end(), isOverdue), m_awaited.end());
 	m_held = Recording{channel, partner, now, 0, ""};
 	ShowRecording(true);
+	std::remove(RecordedFile().c_str()); // else it goes out as the new one when the device has no room for that
 	CallJava_OnStartTalk();
 	scheduleOnce(&ChatVoice::stopTalk, float(kLongest) / 1000);
 }
@@ -146,10 +149,10 @@ void ChatVoice::UploadRecording() {
 	std::optional<Recording> recording = std::exchange(m_finished, std::nullopt);
 	recording->words = ChatStore().Voice_ays_text;
 	http::Request request;
-	request.url = Service() + "upload";
+	request.url = qov_Download::GetServer("voice_service", "upload");
 	request.tag = std::to_string(++m_uploadCount);
 	request.fileField = "file";
-	request.filePath = CallJava_GetStorageDirectory() + "/upVoice.wav";
+	request.filePath = RecordedFile();
 	request.answered = {this, &ChatVoice::Uploaded};
 	m_uploads.emplace(request.tag, std::move(*recording));
 	http::send(request);
@@ -179,7 +182,8 @@ void ChatVoice::Play(const std::string& clip) {
 	if (std::exchange(m_isFetching, true)) return Tip(kTextStillFetching);
 	sound::unloadEffect(FetchedFile());
 	http::Request request;
-	request.url = Service() + "listen?fid=" + PercentEncoded(clip);
+	request.url = qov_Download::GetServer("voice_service", "listen?fid=" + PercentEncoded(clip));
+	request.largestBody = kLargestClip;
 	request.answered = {this, &ChatVoice::Fetched};
 	http::send(request);
 }

@@ -73,7 +73,7 @@ bool SocialSystemPage::init() {
 }
 
 void SocialSystemPage::OnSelItem(int index) {
-	const auto* grid = Root()->childByTag<ObjGridScrollView>(kGridTag);
+	const auto* grid = ChildIn<ObjGridScrollView>(Root(), kGridTag);
 	if (!grid->getCellByIndex(index)) return;
 	for (int cell = 0; cell < grid->GetCellNum(); ++cell)
 		if (auto* paper = grid->getCellByIndex(cell)->childByTag<NineSlice>(kPaperTag)) paper->setPicture(cell == index ? kChosenPaper : kPaper);

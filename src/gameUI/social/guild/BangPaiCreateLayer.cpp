@@ -87,9 +87,9 @@ void BangPaiCreateLayer::editReturned(EditBox* box) {
 
 void BangPaiCreateLayer::Found() {
 	PlayClick();
-	std::string name = childByTag<EditBox>(kNameTag)->text();
+	std::string name = ChildIn<EditBox>(this, kNameTag)->text();
 	if (name.empty()) return SayNameIsMissing();
 	MakeFitAsName(name);
-	MsgDealMgr::QueryBangPaiCreateByMoney(name, FitAsNotice(childByTag<EditBox>(kNoticeTag)->text()));
+	MsgDealMgr::QueryBangPaiCreateByMoney(name, FitAsNotice(ChildIn<EditBox>(this, kNoticeTag)->text()));
 	removeFromParent();
 }

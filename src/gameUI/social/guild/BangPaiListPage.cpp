@@ -37,6 +37,7 @@ const Column<FactionInfo> kColumns[] = {
 bool HasGuild() { return MyGuild().id > 0; }
 
 void StampApplied(ObjScrollCell* row) {
+	if (!row) return;
 	AddPicture(row, "yishenqing_artFont.qelp", {541, -row->getSize().height / 2, Anchor::kCentre, 100, BangPaiListPage::kAppliedTag})->setRotation(-45);
 }
 
@@ -135,7 +136,7 @@ void BangPaiListPage::VisitManor() {
 
 void BangPaiListPage::Search() {
 	if (!MayUseGuild()) return;
-	const std::string& name = childByTag<EditBox>(kSearchTag)->text();
+	const std::string& name = ChildIn<EditBox>(this, kSearchTag)->text();
 	if (name.empty()) return Tip(kTextTypeName);
 	if (HasGuild() && name == MyGuild().name) return SelectPinnedRow();
 	const auto found = std::find_if(m_guilds.begin(), m_guilds.end(), [&](const FactionInfo& guild) { return guild.name == name; });

@@ -50,12 +50,12 @@ void BangPaiManorPage::UpdateLayerInfo(const FactionZoneInfo& manor) {
 	const int values[kValues] = {manor.level, manor.value1, manor.value2, manor.value3, manor.value3 - manor.value4};
 	for (int i = 0; i < kValues; ++i) Child<Label>(1 + i)->setText(Format(i == 0 ? "Lv.%d" : "%d", values[i]));
 
-	ObjScrollView* notes = childByTag<ObjScrollView>(kNotesTag);
+	ObjScrollView* notes = ChildIn<ObjScrollView>(this, kNotesTag);
 	notes->ClearAll();
 	for (const std::string& note : manor.notes)
 		if (!note.empty()) AddNoteRow(notes, note, {420});
 
-	ObjScrollView* plants = childByTag<ObjScrollView>(kPlantsTag);
+	ObjScrollView* plants = ChildIn<ObjScrollView>(this, kPlantsTag);
 	plants->ClearAll();
 	for (const PlantCellBrief& plant : manor.cells) plants->addCell(PlantRow(plant, plants->GetCellNum()));
 }

@@ -8,7 +8,7 @@ static const float kTableHeight = 340;
 
 void GuildTablePage::ShowRows(size_t count, bool hasPinnedRow) {
 	const float taken = hasPinnedRow ? kRowSize.height : 0;
-	ObjScrollView* list = AddScrollList({kRowSize.width, kTableHeight - taken}, kTableCorner - Point{0, taken}, 9, m_listTag);
+	ObjScrollView* list = m_list = AddScrollList({kRowSize.width, kTableHeight - taken}, kTableCorner - Point{0, taken}, 9, m_listTag);
 	list->setStaySelEffect(true);
 	list->setSelEffectFile(GuildLook::kSelectedStripe);
 	list->setCallBack({this, &GuildTablePage::ScrollListCallBack});

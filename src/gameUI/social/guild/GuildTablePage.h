@@ -13,7 +13,7 @@ protected:
 
 	// In place of the rows before. A pinned row begins selected.
 	void ShowRows(size_t count, bool hasPinnedRow);
-	ObjScrollView* List() const { return childByTag<ObjScrollView>(m_listTag); } // null before
+	ObjScrollView* List() const { return m_list; } // null before
 	void SelectPinnedRow();
 	void UnselectPinnedRow();
 	void ShowNotice(engine::Label* place, const std::string& notice); // what it says is another player's: its links lead nowhere
@@ -27,4 +27,5 @@ private:
 	void ScrollListCallBack(int index);
 
 	int m_listTag, m_pinnedTag;
+	engine::RefPtr<ObjScrollView> m_list;
 };

@@ -72,9 +72,10 @@ void NearPlayerListLayer::InviteAll() {
 
 void NearPlayerListLayer::Search() {
 	PlayClick();
-	const std::string& name = childByTag<EditBox>(kSearchTag)->text();
+	const std::string& name = ChildIn<EditBox>(this, kSearchTag)->text();
 	const auto found = std::find_if(Listed().begin(), Listed().end(), [&](const ApplayInfo& player) { return player.name == name; });
 	if (found == Listed().end()) return Tip(kTextNotFound);
 	const int index = int(found - Listed().begin());
-	if (index >= kRowsInSight) List()->SetCellMove(index, List()->getCellByIndex(index)->getSize().height, 0);
+	const ObjScrollCell* row = index >= kRowsInSight ? List()->getCellByIndex(index) : nullptr;
+	if (row) List()->SetCellMove(index, row->getSize().height, 0);
 }

@@ -6,7 +6,7 @@
 void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const engine::Callback<int>& pressed) {
 	m_players = players;
 	const float offset = List() ? List()->Offset() : 0;
-	ObjScrollView* list = AddScrollList({630, m_look.height}, m_look.corner, 100, m_look.listTag);
+	ObjScrollView* list = m_list = AddScrollList({630, m_look.height}, m_look.corner, 100, m_look.listTag);
 	list->setFlashSelEffect(false);
 	for (const ApplayInfo& player : players) {
 		PlayerRow* row = PlayerRow::create({player.id, player.name, player.level, player.profession, player.sex, player.fightPower});
@@ -15,8 +15,6 @@ void PlayerListDialog::ShowPlayers(const std::vector<ApplayInfo>& players, const
 	}
 	list->moveByLength(offset, false); // more of the same players
 }
-
-ObjScrollView* PlayerListDialog::List() const { return childByTag<ObjScrollView>(m_look.listTag); }
 
 bool PlayerListDialog::TakeOut(int playerId) {
 	const int index = FindBy(&ApplayInfo::id, playerId, m_players);
@@ -31,4 +29,5 @@ void PlayerListDialog::TakeAllOut() {
 	PlayClick();
 	m_players.clear();
 	removeChildByTag(m_look.listTag);
+	m_list = nullptr;
 }

@@ -62,7 +62,7 @@ void OprBar::Dismiss() {
 }
 
 MenuItem* OprBar::AddAction(int tag, float x, const std::string& caption, const std::string& picture, const Callback<Node*>& pressed) {
-	MenuItem* button = Put(childByTag(kMenuTag), MenuItem::create(), {x, 35, Anchor::kBottom, 0, tag});
+	MenuItem* button = Put(ChildIn(this, kMenuTag), MenuItem::create(), {x, 35, Anchor::kBottom, 0, tag});
 	button->setPicture(MenuItem::Normal, kPlate);
 	button->setPressAnimation();
 	button->setCallback(pressed);
@@ -104,7 +104,7 @@ void OprBar::tableCellTouchedEx(TableViewEx*, TableCell* cell, Point) {
 }
 
 void OprBar::tableCellHighlightEx(TableViewEx*, TableCell* cell, Point) {
-	cell->childByTag(kPlateTag)->runAction(action::sequence({action::scaleTo(0.2f, 1.2f), action::scaleTo(0.2f, 1)}));
+	ChildIn(cell, kPlateTag)->runAction(action::sequence({action::scaleTo(0.2f, 1.2f), action::scaleTo(0.2f, 1)}));
 }
 
 void AskOverBar(const std::string& text, const Callback<Node*>& ok) {

@@ -69,7 +69,7 @@ void PlantGodTreeOprLayer::UpdateLayerInfo(const PlantGodTree& tree) {
 	Child<Label>(kPaidPrayers)->setText(std::to_string(tree.m_prayCountA));
 	Child<Label>(kFreePrayers)->setText(std::to_string(tree.m_prayCountB));
 
-	ObjScrollView* notes = childByTag<ObjScrollView>(kNotesTag);
+	ObjScrollView* notes = ChildIn<ObjScrollView>(this, kNotesTag);
 	notes->ClearAll();
 	for (const std::string& note : tree.m_log) AddNoteRow(notes, note, {300, Style::kSmallSize});
 }

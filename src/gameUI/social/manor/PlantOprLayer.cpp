@@ -128,7 +128,7 @@ void PlantOprLayer::ShowPlantButtons(const PlantCellNode& plot) {
 }
 
 void PlantOprLayer::SetRobBtnEnabled(bool isEnabled) {
-	if (Node* button = childByTag(kMenuTag)->childByTag(kRob)) SetLook(button, isEnabled);
+	if (Node* button = ChildIn(this, kMenuTag)->childByTag(kRob)) SetLook(button, isEnabled);
 }
 
 void PlantOprLayer::OnOprMenuClick(Node* button) {

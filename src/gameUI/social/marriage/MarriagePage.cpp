@@ -126,8 +126,9 @@ void MarriagePage::LoadTaskList(std::vector<HelpInfo> tasks) {
 }
 
 void MarriagePage::LightTasks() {
-	for (int row = 0; row < m_taskList->GetCellNum(); ++row) {
+	for (int row = 0; row < int(m_tasks.size()); ++row) {
 		auto* cell = FindChild<ShituTaskCell>(m_taskList->getCellByIndex(row), ShituTaskCell::kTag);
+		if (!cell) continue;
 		cell->LoadCoupleData(m_tasks[size_t(row)], 0);
 		if (!Couple().IsMarried)
 			cell->Light(false);

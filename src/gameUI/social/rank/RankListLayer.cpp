@@ -91,6 +91,7 @@ void RankListLayer::RadioCallBack(int row) {
 // Or folds it; its board stays then.
 void RankListLayer::Unfold(int row) {
 	const ObjScrollCell* cell = m_list->getCellByIndex(row);
+	if (!cell) return;
 	if (m_list->getStateCellByIndex(row)) {
 		m_list->setSubCellVisible(row);
 	} else {
@@ -98,7 +99,7 @@ void RankListLayer::Unfold(int row) {
 		for (size_t sub = 0; sub < std::size(kSubRows); ++sub) AddCaption(m_list->getStateCellByIndex(row)->buttons[sub], Str(kSubRows[sub].text), {Style::kTitleSize});
 	}
 	const bool isUnfolded = m_list->getStateCellByIndex(row)->isExpanded;
-	cell->childByTag(kButtonTag)->childByTag<Sprite>(kArrowTag)->setPicture(isUnfolded ? "rank_up.png" : "rank_down.png");
+	ChildIn<Sprite>(cell->childByTag(kButtonTag), kArrowTag)->setPicture(isUnfolded ? "rank_up.png" : "rank_down.png");
 	if (isUnfolded || row != m_row) PageCallBack(0, row);
 }
 
@@ -112,7 +113,7 @@ void RankListLayer::PageCallBack(int subRow, int row) {
 void RankListLayer::Mark(int row) {
 	m_row = row;
 	for (int each = 0; each < m_list->GetCellNum(); ++each) {
-		m_list->getCellByIndex(each)->childByTag<Sprite>(kButtonTag)->setPicture(each == row ? kChosenButton : kButton);
+		ChildIn<Sprite>(m_list->getCellByIndex(each), kButtonTag)->setPicture(each == row ? kChosenButton : kButton);
 		nodeInfo* subRows = each == row ? nullptr : m_list->getStateCellByIndex(each);
 		if (!subRows) continue;
 		subRows->selected = -1;

@@ -106,7 +106,7 @@ void QuickTeamPage::RadioCallBack(int target) {
 		m_loaded = 0;
 		AskFrom(0);
 	}
-	childByTag<RadioButtonConsole>(kTabsTag)->setSelectIdx(TeamTarget::kCount - 1 - m_target);
+	if (auto* tabs = childByTag<RadioButtonConsole>(kTabsTag)) tabs->setSelectIdx(TeamTarget::kCount - 1 - m_target);
 	ShowButtons();
 }
 

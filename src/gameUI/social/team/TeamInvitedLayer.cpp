@@ -45,8 +45,8 @@ void TeamInvitedLayer::Invite(int playerId) {
 	if (!CanTeamHere()) return;
 	MsgDealMgr::QueryTeamInvite(playerId);
 	Tip(kTextInvitationSent);
-	const auto* list = childByTag<ObjScrollView>(kListTag);
+	const auto* list = ChildIn<ObjScrollView>(this, kListTag);
 	for (int index = 0; index < list->GetCellNum(); ++index)
-		if (auto* row = static_cast<PlayerRow*>(list->getCellByIndex(index)); row->PlayerId() == playerId)
+		if (auto* row = dynamic_cast<PlayerRow*>(list->getCellByIndex(index)); row && row->PlayerId() == playerId)
 			AddLabel(row, Str(kTextInvited), {555, -50, Anchor::kCentre, 1, kButtonTag}, {Style::kTextSize, Style::kRed})->setRotation(-45);
 }

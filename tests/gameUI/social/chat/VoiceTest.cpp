@@ -21,15 +21,18 @@ struct VoiceTest : SocialTest {
 	TempFolder storage;
 	JavaTable phone;
 	int starts = 0, stops = 0;
+	bool isDiskFull = false;
 	std::atomic<const char*> answer{R"({"fid": "3,ab"})"};
 	HttpServer service{[this](const HttpServer::Request&) { return HttpServer::Answer{answer.load()}; }};
 
 	VoiceTest() {
 		phone.set("GetStorageDirectory", "()Ljava/lang/String;", [this](const java::Arguments&) { return storage / "voice"; });
 		phone.set("onStartListening", "()V", [this](const java::Arguments&) { return ++starts; });
-		phone.set("onStopListening", "()V", [this](const java::Arguments&) { return ++stops; });
+		phone.set("onStopListening", "()V", [this](const java::Arguments&) {
+			if (!isDiskFull) storage.write("voice/upVoice.wav", "recording " + std::to_string(stops));
+			return ++stops;
+		});
 		java::setBackEnd(&phone);
-		storage.write("voice/upVoice.wav", "recording");
 		Begin();
 		Script("voice_service = '" + service.url() + "'");
 	}
@@ -176,6 +179,16 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
 	Speak(Channel::kScene, 2);
 	NativeBridge_talkAysText("heard");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "heard"))));
+}
+
+TEST_CASE_FIXTURE(VoiceTest, "voice: what the phone couldn't record isn't replaced by the recording before") {
+	for (const char* words : {"kept", "lost", "kept again"}) {
+		isDiskFull = std::string(words) == "lost";
+		Speak(Channel::kScene, 2);
+		NativeBridge_talkAysText(words);
+		if (!isDiskFull) CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, words))));
+	}
+	CHECK(service.requests().size() == 2);
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: one clip is fetched at a time, and its id can't change the address") {
