@@ -7,6 +7,7 @@
 #include "engine/Host.h"
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Texture.h"
 #include "engine/platform/HttpOptions.h"
 #include "engine/script/Script.h"
 #include <chrono>
@@ -149,6 +150,7 @@ int main(int count, char** arguments) {
 	device.announce(options.host, options.port);
 	bool isGood = Play(window, options);
 	if (!options.shot.empty()) {
+		textures().setExact(true);
 		director().draw();
 		isGood = savePng(options.shot, readFrame()) && isGood;
 	}

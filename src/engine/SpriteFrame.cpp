@@ -178,12 +178,15 @@ void dropUnusedProvidedPictures() {
 	}
 }
 
-SpriteFrame* findPicture(const std::string& name) {
+SpriteFrame* findPicture(const std::string& name, Texture* (TextureCache::*load)(const std::string&)) {
 	SpriteFrame* frame = name.find('/') == std::string::npos ? frames().loaded(name) : nullptr;
 	if (!frame) frame = providedBefore(name); // so it has no file
-	if (!frame) frame = SpriteFrame::create(textures().loadFile(name));
+	if (!frame) frame = SpriteFrame::create((textures().*load)(name));
 	return frame ? frame : providedPicture(name);
 }
+
+SpriteFrame* findPicture(const std::string& name) { return findPicture(name, &TextureCache::loadFile); }
+SpriteFrame* findPictureSoon(const std::string& name) { return findPicture(name, &TextureCache::loadSoon); }
 
 bool pictureExists(const std::string& name) {
 	return (name.find('/') == std::string::npos && frames().loaded(name)) || files::exists(name);

@@ -43,7 +43,7 @@ public:
 	void clear();
 
 private:
-	friend SpriteFrame* findPicture(const std::string& name);
+	friend SpriteFrame* findPicture(const std::string& name, Texture* (TextureCache::*load)(const std::string&));
 	friend bool pictureExists(const std::string& name);
 	struct Sheet {
 		std::string name, picture; // without their extensions
@@ -62,6 +62,7 @@ FrameCache& frames();
 
 // A picture by the game's rules: a name with a folder is a file, a bare one a frame first and then a file. Null when missing.
 SpriteFrame* findPicture(const std::string& name);
+SpriteFrame* findPictureSoon(const std::string& name); // its pixels may come some frames later (TextureCache::loadSoon)
 bool pictureExists(const std::string& name);
 SpriteFrame* providedPicture(const std::string& name); // what the provider (Files.h) has for it, or null; asked once for each name
 void forgetProvidedPictures();

@@ -2,6 +2,8 @@
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
+#include "data/stores/CEquip.h"
+#include "data/stores/DataMgr.h"
 #include "net/Replies.h"
 #include "shell/link/qov_Stream.h"
 
@@ -11,7 +13,11 @@ int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 
 engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), float(body.ReadWord())}; }
 
-void TipText(qov_Stream& body) { Tip(body.ReadString()); }
+// It may be all that a refusal says; but an item that is used up tells its text, too, before the bag changes.
+void TipText(qov_Stream& body) {
+	DataMgr::GetInstance()->GetEquip().taken.MayBeAnswered();
+	Tip(body.ReadString());
+}
 
 bool ReadResult(qov_Stream& body) {
 	if (body.ReadByte() != Result::kFailed) return true;

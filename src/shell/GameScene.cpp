@@ -155,9 +155,11 @@ void GameScene::OnSysTimeUpdate() {
 	DataMgr& data = *DataMgr::GetInstance();
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
-	// The answer sets the time anew; until it comes, each second asks again.
 	CCopy& copy = data.GetCopy();
-	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver()) MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
+	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
+		copy.sweepRound.Await();
+		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
+	}
 
 	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;
 	if (!offerEnd || !offerEnd->IsOver()) return;

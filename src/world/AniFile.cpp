@@ -52,7 +52,7 @@ RefPtr<Animation> Animation::Load(const std::string& picture, const std::string&
 	if (auto found = Loaded().find(key); found != Loaded().end()) return found->second;
 
 	std::string bytes;
-	const SpriteFrame* whole = findPicture(picture);
+	const SpriteFrame* whole = findPictureSoon(picture);
 	const std::string& missing = whole ? file : picture;
 	if (!whole || !files::readText(file, bytes)) {
 		LogInfo("file name =%s", files::fullPath(missing).c_str());
@@ -61,6 +61,7 @@ RefPtr<Animation> Animation::Load(const std::string& picture, const std::string&
 	auto loaded = RefPtr<Animation>::adopt(new Animation);
 	loaded->file = AniFile::Read(bytes);
 	for (const Rect& module : loaded->file.modules) loaded->modules.emplace_back(SpriteFrame::create(whole->texture(), {whole->rect().origin() + module.origin(), module.size()}));
+	loaded->m_texture = whole->texture();
 	loaded->m_key = std::move(key);
 	Loaded()[loaded->m_key] = loaded;
 	return loaded;

@@ -31,15 +31,17 @@ struct AniFile {
 	static AniFile Read(const std::string& bytes);
 };
 
-// A picture with its file. All who show it share it.
+// A picture with its file. All who show it share it. Who holds one that will be shown soon finds its pixels there.
 class Animation : public engine::Ref {
 public:
 	static engine::RefPtr<Animation> Load(const std::string& picture, const std::string& file); // null when either is missing
 	~Animation() override;
+	bool IsComing() const { return m_texture->isComing(); } // nothing of it is drawn yet
 
 	AniFile file;
 	std::vector<engine::RefPtr<engine::SpriteFrame>> modules;
 
 private:
 	std::string m_key;
+	engine::RefPtr<engine::Texture> m_texture;
 };

@@ -13,6 +13,7 @@ using namespace engine;
 constexpr Color kGhostColor{155, 155, 155};
 constexpr float kUsualGhostTime = 100;
 constexpr int kUsualHeight = 100;
+constexpr int kLastTag = -UrvaAnim::kPartTag; // of what stays
 
 UrvaAnim* UrvaAnim::create() { return Create<UrvaAnim>(); }
 
@@ -253,8 +254,36 @@ void UrvaAnim::ShowFrame(int index, int number, Showing how) {
 
 void UrvaAnim::RemoveSprites(int firstPart) {
 	if (firstPart == 0) m_isStale = false;
+	const bool stay = IsComing() && !m_hasLast;
 	for (int tag = kPartTag + firstPart; tag < kPartTag + kMostParts; ++tag)
-		while (childByTag(tag)) removeChildByTag(tag);
+		while (Node* sprite = childByTag(tag)) {
+			if (!stay) {
+				removeChildByTag(tag);
+				continue;
+			}
+			sprite->setTag(kLastTag);
+			m_hasLast = true;
+		}
+}
+
+bool UrvaAnim::IsComing() const { return m_count > 0 && m_parts[0].animation->IsComing(); }
+
+void UrvaAnim::TakeOver(UrvaAnim& shown) {
+	if (!IsComing() || m_hasLast) return;
+	for (int tag = kPartTag; tag < kPartTag + kMostParts; ++tag)
+		if (const RefPtr<Node> sprite = shown.childByTag(tag)) {
+			sprite->removeFromParent();
+			addChild(sprite, sprite->z(), kLastTag);
+			m_hasLast = true;
+		}
+}
+
+void UrvaAnim::visit(Renderer& renderer, const Transform& parent) {
+	if (m_hasLast && !IsComing()) {
+		while (childByTag(kLastTag)) removeChildByTag(kLastTag);
+		m_hasLast = false;
+	}
+	Node::visit(renderer, parent);
 }
 
 void UrvaAnim::setOpacity(int opacity) {

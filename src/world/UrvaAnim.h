@@ -55,6 +55,9 @@ public:
 	void ChangeZorderByIndex(int index, int z); // tolua_export
 	void ChangeZorderByIndex(const std::string& animation, int z); // tolua_export
 	void printAnimZorder() const; // tolua_export
+	// Pictures come from a worker. Until those of a new body are there, the last ones stay; this one gets them from the node that it replaces.
+	void TakeOver(UrvaAnim& shown);
+	void visit(engine::Renderer& renderer, const engine::Transform& parent) override;
 	void setGhost(bool on, float time); // leaves grey shadows behind that fade in that time // tolua_export
 	int GetHeight() const { return m_height; } // of the tallest piece seen, at least 100 // tolua_export
 
@@ -76,6 +79,7 @@ private:
 	};
 	void ShowFrame(int index, int frame, Showing how = kStep);
 	void RemoveSprites(int firstPart = 0);
+	bool IsComing() const;
 	void OnGhostUpdate();
 	int IndexOf(const std::string& animation) const;
 
@@ -88,5 +92,6 @@ private:
 	int m_changes = 0; // of action or parts; a step notices by it that a callback started something new
 	bool m_isPlaying = false, m_repeats = false, m_flipX = false, m_flipY = false, m_ghost = false;
 	bool m_isStale = false; // the sprites show parts that have changed
+	bool m_hasLast = false; // sprites that stay until the new ones are there
 	engine::ScriptHandler m_scriptEnd, m_scriptFrame;
 }; // tolua_export

@@ -69,8 +69,7 @@ TEST_CASE_FIXTURE(LoginTest, "login order: the queue goes on after a lost connec
 	Reply(600, Body().UInt(101).Byte(0).UInt(6));
 	Tap(GameScene::Current()->ShowLineUpDialog(), 101);
 	CHECK(Connections() == "account:7300; ");
-	Step(100);
-	CHECK((Connections() == "" && Sent() == ""));
+	CHECK(LogsIn("player1", "secret1")); // else its pages would ask for nobody
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a closed server costs no connection") {
@@ -81,6 +80,18 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a closed server costs no connection")
 	Tap(Screen(), 101);
 	CHECK(Shows(28265));
 	CHECK(GameScene::Current()->IsConnectedTo("account", 7300));
+}
+
+TEST_CASE_FIXTURE(LoginTest, "login order: a refused ticket is renewed") {
+	Start();
+	LogIn("player1", "secret1");
+	Console()->StartGameLogin(MyAccount().servers[2]);
+	Connections();
+	Reply(1, kRefused);
+	CHECK(Connections() == "account:7300; ");
+	CHECK(LogsIn("player1", "secret1"));
+	Reply(501, LoginInfo());
+	CHECK(Console()->Screen<LoginStartLayer>());
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: whatever is refused while a hero is created, there is a way back") {

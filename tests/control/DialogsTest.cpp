@@ -161,13 +161,18 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question ne
 	Tap(ok);
 	CHECK((Heard() == "ok " && !FindWindow<DialogOKCancel>()));
 
-	DialogOKCancel* npc = Show(DialogOKCancel::create());
-	DialogOKCancel* trade = AskToo("Trade?", 2000, {this, &DialogTest::OnTrade}, {});
-	Step(kMoment);
-	Tap(trade, 100);
-	Step(kMoment);
-	CHECK(Sent() == ""); // the NPC still waits for his own answer
-	Tap(npc, 100);
+	NoteDialog1* notice = Show(NoteDialog1::create());
+	notice->SetMessage("Look at this!");
+	const auto closeTradeOver = [&](LayerEx* npcs) {
+		DialogOKCancel* trade = AskToo("Trade?", 2000, {this, &DialogTest::OnTrade}, {});
+		Step(kMoment);
+		Tap(trade, 100);
+		Step(kMoment);
+		CHECK(Sent() == ""); // the NPC still waits for his own answer
+		Tap(npcs, 100);
+	};
+	closeTradeOver(notice);
+	closeTradeOver(Show(DialogOKCancel::create()));
 	CHECK(Sent() == kRefuses);
 
 	Show(DeathNoteDialog::create());

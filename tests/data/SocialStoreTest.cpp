@@ -37,6 +37,9 @@ TEST_CASE_FIXTURE(StoreTest, "social: recent contacts, with and without the serv
 		social.UpdateTmpChatList(1, Line(1, 20)); // the answer
 		CHECK(recent.back().GetmsgList().size() == 2);
 		if (!isTaiWan) CHECK(recent.front().name == "service");
+		recent.back().mapId = 0; // as a friend he was offline
+		social.UpdateTmpChatList(20, Line(20, 1));
+		CHECK(recent.back().mapId == 4);
 
 		FriendsData service;
 		social.UpdateFriendList(0, service);

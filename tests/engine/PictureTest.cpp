@@ -1,5 +1,6 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "engine/draw/Renderer.h"
 #include "engine/platform/Files.h"
 #include "tests/support/LogTest.h"
 #include "tests/support/Pixels.h"
@@ -103,12 +104,73 @@ TEST_CASE_FIXTURE(PictureTest, "textures: loaded once, dropped when nobody uses 
 	CHECK_FALSE(loader->got[1]);
 }
 
+TEST_CASE_FIXTURE(PictureTest, "figures: a worker reads their pixels, whatever happens meanwhile") {
+	const auto passFrame = [] { renderer().beginFrame({1, 1}, {1, 1}); };
+	const auto finish = [&](Texture* texture) {
+		while (texture->isComing()) {
+			std::this_thread::yield();
+			passFrame();
+		}
+	};
+	const std::string large = std::string(900, 'R') + '\n';
+	for (int i = 0; i < 20; ++i) paint("hero/" + std::to_string(i) + ".qelp", large + large);
+	const auto picture = [](int i) { return "hero/" + std::to_string(i) + ".qelp"; };
+	renderer().contextCreated(); // that of nobody: GL does nothing
+
+	RefPtr<Texture> first = textures().loadSoon(picture(0));
+	CHECK(first->size() == Size{900, 2});
+	CHECK(first->isComing());
+	finish(first);
+	CHECK(textures().loadSoon(picture(0)) == first);
+	CHECK_FALSE(first->isComing());
+
+	// Somebody needs at once what the worker is at; others are dropped.
+	for (int i = 1; i < 10; ++i) textures().loadSoon(picture(i));
+	Texture* needed = textures().load(picture(1));
+	REQUIRE(needed);
+	CHECK_FALSE(needed->isComing());
+	drainReleasePool();
+	textures().dropUnused();
+	for (int i = 10; i < 20; ++i) textures().loadSoon(picture(i));
+	RefPtr<Texture> last = textures().loadSoon(picture(19));
+	drainReleasePool();
+	textures().clear();
+	finish(last);
+
+	// The phone takes the context while one is under way. All come back, also those that had come.
+	RefPtr<Texture> next = textures().loadSoon(picture(2));
+	first = textures().loadSoon(picture(0));
+	finish(first);
+	textures().loadSoon(picture(3));
+	renderer().contextGone();
+	passFrame();
+	renderer().contextCreated();
+	CHECK(first->isComing());
+	passFrame();
+	textures().finishReading();
+	passFrame();
+	CHECK_FALSE(first->isComing());
+	CHECK_FALSE(next->isComing());
+
+	// Its size is sound, its pixels aren't.
+	std::string damaged = folder.read(picture(4));
+	folder.write("hero/cut.qelp", damaged.substr(0, damaged.size() - 20));
+	ExpectError("cut.qelp");
+	RefPtr<Texture> cut = textures().loadSoon("hero/cut.qelp");
+	REQUIRE(cut);
+	finish(cut);
+	ExpectError("cut.qelp");
+	CHECK_FALSE(textures().load("hero/cut.qelp"));
+	CHECK_FALSE(textures().loadSoon("hero/none.qelp"));
+	renderer().contextGone();
+}
+
 TEST_CASE_FIXTURE(PictureTest, "sheets: four formats, global names, counted loads") {
 	paint("res/a.qelp", "RGBW\nRGBW\nRGBW\n");
 	// A picture of 6 x 8 of which 2 x 3 pixels are left, 1 from the left and 4 from the top.
 	const char* kFormats[] = {
 		("<key>x</key><integer>1</integer><key>y</key><integer>0</integer><key>width</key><integer>2</integer><key>height</key><integer>3</integer>"
-		"<key>offsetX</key><real>-1</real><key>offsetY</key><real>-1.5</real><key>originalWidth</key><integer>6</integer><key>originalHeight</key><integer>8</integer>"),
+		 "<key>offsetX</key><real>-1</real><key>offsetY</key><real>-1.5</real><key>originalWidth</key><integer>6</integer><key>originalHeight</key><integer>8</integer>"),
 		"<key>frame</key><string>{{1,0},{2,3}}</string><key>offset</key><string>{-1,-1.5}</string><key>sourceSize</key><string>{6,8}</string>",
 		"<key>frame</key><string>{{1, 0}, {2, 3}}</string><key>offset</key><string>{-1, -1.5}</string><key>rotated</key><false/><key>sourceSize</key><string>{6, 8}</string>",
 		"<key>textureRect</key><string>{{1,0},{2,3}}</string><key>spriteOffset</key><string>{-1,-1.5}</string><key>textureRotated</key><false/><key>spriteSourceSize</key><string>{6,8}</string>",

@@ -90,8 +90,11 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	copy.isSweeping = true;
 	copy.sweepRounds = 1;
 	copy.sweepRoundEnd = Deadline::In(2);
-	Step(4);
-	CHECK(Sent() == "190: 17; 190: 17"); // until it is answered
+	Step(8);
+	CHECK(Sent() == "190: 17");
+	Reply(190, Body().Byte(23).Word(2).Byte(1).Word(3).Text(""));
+	Step(5);
+	CHECK(Sent() == "190: 17");
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: the seconds in a message count from when it came, not from when the phone woke") {

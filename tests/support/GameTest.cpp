@@ -133,6 +133,8 @@ void GameTest::Reply(int id) { Reply(id, {}); }
 
 std::string GameTest::Connections() { return std::exchange(m_connections, ""); }
 
+static void Run(const std::function<void()>& deed, bool isFrame = false) { GameTest::s_measure ? GameTest::s_measure(deed, isFrame) : deed(); }
+
 void GameTest::Step(float seconds) {
 	const float frame = director().frameInterval();
 	for (float left = seconds; left > frame / 2; left -= frame) Leap(frame);
@@ -142,7 +144,7 @@ void GameTest::Leap(float seconds) {
 	m_now += int64_t(double(seconds) * 1000000);
 	if (m_link)
 		for (qov_NetMsg& message : m_link->Step(seconds)) Deliver(std::move(message));
-	director().step(seconds);
+	Run([=] { director().step(seconds); }, true);
 }
 
 void GameTest::Sleep(float seconds) {
@@ -163,9 +165,15 @@ std::string GameTest::Tips() const {
 	return all;
 }
 
-void GameTest::Press(Point at) { touches().began(0, m_finger = at); }
-void GameTest::Drag(Point to) { touches().moved(0, m_finger = to); }
-void GameTest::Release() { touches().ended(0, m_finger); }
+void GameTest::Press(Point at) {
+	Run([=] { touches().began(0, m_finger = at); });
+}
+void GameTest::Drag(Point to) {
+	Run([=] { touches().moved(0, m_finger = to); });
+}
+void GameTest::Release() {
+	Run([=] { touches().ended(0, m_finger); });
+}
 
 void GameTest::Tap(Point at) {
 	Press(at);

@@ -62,6 +62,9 @@ public:
 	void Tap(const engine::Node* node); // in its middle
 	void Tap(const engine::Node* page, int tag); // the page's button with that tag
 
+	// Each touch and each frame runs through it, when it is set: what the game does by itself, without the test and the server.
+	static inline void (*s_measure)(const std::function<void()>& deed, bool isFrame) = nullptr;
+
 	// Saves a picture of the window when the environment names a folder: SHOTS=/tmp ./test -R mail
 	void Shot(const std::string& name);
 

@@ -3,10 +3,11 @@
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Shader.h"
+#include "engine/draw/Texture.h"
 #include <SDL.h>
 #include <doctest/doctest.h>
 
-// A GL context without a display, while it lives. The frame is as large as the design unless told otherwise.
+// A GL context without a display, while it lives. The frame is as large as the design unless told otherwise. It lacks no picture.
 class GlContext {
 public:
 	explicit GlContext(int width = 960, int height = 640) : m_pixels{float(width), float(height)} {
@@ -17,10 +18,12 @@ public:
 		SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
 		m_window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
 		REQUIRE_MESSAGE(m_window, SDL_GetError());
+		engine::textures().setExact(true);
 		create();
 	}
 	~GlContext() {
 		lose();
+		engine::textures().setExact(false);
 		SDL_DestroyWindow(m_window);
 		SDL_QuitSubSystem(SDL_INIT_VIDEO);
 	}

@@ -56,6 +56,6 @@ Watch::~Watch() {
 	s_what.clear();
 }
 
-const std::string& Watch::What() const { return s_what; }
+const std::string& Watch::What() { return s_what; }
 size_t Watch::Allocated() const { return s_allocated; }
 size_t Watch::InUse() { return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0; }

@@ -7,7 +7,7 @@ class Watch {
 public:
 	Watch(const std::string& what, const std::string& bytes);
 	~Watch();
-	const std::string& What() const;
+	static const std::string& What();
 	size_t Allocated() const; // 0 without a sanitizer
 	static size_t InUse(); // by the whole program; likewise
 };

@@ -32,7 +32,7 @@
 using namespace engine;
 
 // Somebody who can't read plays the whole game: he presses what there is, calls on everybody, loses his connection, and hands
-// the phone on.
+// the phone on. His network is bad.
 //   MINUTES=60   of the game's time, in place of the few that every run plays
 //   SEED=2       another player
 //   SHOTS=folder saves the screen that he can't leave
@@ -49,7 +49,8 @@ struct RandomPlay : GameTest {
 		files::setWritablePath(m_storage.path());
 		m_network = [this](const qov_NetMsg& message) {
 			Hear(message.bytes);
-			return true;
+			if (m_isLate) m_late.push_back(message);
+			return !m_isLate;
 		};
 	}
 	~RandomPlay() { files::setWritablePath(""); }
@@ -71,10 +72,24 @@ struct RandomPlay : GameTest {
 	void Wait(float seconds) {
 		static const float kLongFrame = 0.1f;
 		for (; seconds > 0; seconds -= kLongFrame) {
+			if (!Connections().empty() || !GameScene::Current()->IsConnected()) m_late.clear(); // the old one's
 			Leap(kLongFrame);
 			m_seconds += kLongFrame;
+			if (Below(15) == 0) Arrive();
 		}
 		Sent();
+	}
+
+	// ---- The network: what the server says comes in bunches, up to some seconds late, while he taps on
+
+	void Arrive() {
+		for (qov_NetMsg& message : std::exchange(m_late, {})) NetMsgMgr::addRecvMsg(std::move(message));
+	}
+	void Settle() {
+		m_isLate = false;
+		Arrive();
+		GameTest::Settle();
+		m_isLate = true;
 	}
 
 	// ---- The finger
@@ -282,6 +297,8 @@ struct RandomPlay : GameTest {
 	std::mt19937 m_random{unsigned(FromEnvironment("SEED", 1))};
 	double m_seconds = 0;
 	int m_npc = 0; // called on last
+	bool m_isLate = false;
+	std::vector<qov_NetMsg> m_late;
 	std::optional<Watch> m_watch;
 	std::map<int, size_t> m_leastMemory; // of each stretch: what windows and their pictures need comes and goes, what piles up stays
 	std::map<std::string, size_t> m_presses;

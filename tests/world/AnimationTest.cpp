@@ -5,6 +5,8 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/GlContext.h"
+#include "tests/support/Pixels.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Watch.h"
 #include "world/AniFile.h"
@@ -194,6 +196,36 @@ TEST_CASE_FIXTURE(AnimationTest, "animation: what has ended loses a part at once
 	CHECK(anim->childByTag(111)->position() == Point{-19.5f, 24.5f});
 	anim->stopCurrentAni();
 	CHECK(anim->childByTag(111)->position() == Point{-20, 25});
+}
+
+TEST_CASE_FIXTURE(AnimationTest, "animation: the last pictures stay until a worker has read the new ones") {
+	folder.write("whole.ani", Bytes());
+	for (const char* color : {"R", "G", "B"}) {
+		std::string picture;
+		for (int row = 0; row < 20; ++row) picture += std::string(160, *color) + '\n';
+		savePng(folder.write(std::string(color) + ".qelp", ""), pixels::bitmap(picture));
+	}
+	GlContext gl(10, 20);
+	textures().setExact(false);
+	const auto seen = [&](UrvaAnim* figure) { return pixels::letter(gl.draw(figure).pixels.data()); };
+	const auto show = [](UrvaAnim* figure, const char* picture) {
+		figure->initAnimWithName(picture, "whole.ani");
+		figure->PlayActionRepeat(0, 1, false);
+	};
+	show(anim, "R.qelp");
+	textures().finishReading();
+	CHECK(seen(anim) == 'R');
+	show(anim, "G.qelp");
+	CHECK(seen(anim) != '.');
+	textures().finishReading();
+	CHECK(seen(anim) == 'G');
+
+	UrvaAnim* other = UrvaAnim::create();
+	show(other, "B.qelp");
+	other->TakeOver(*anim);
+	CHECK(seen(other) != '.');
+	textures().finishReading();
+	CHECK(seen(other) == 'B');
 }
 
 TEST_CASE_FIXTURE(AnimationTest, "animation: places, flips, heights and standing pictures") {

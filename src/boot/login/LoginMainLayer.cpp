@@ -256,12 +256,14 @@ void LoginMainLayer::OnReLoginUpdate() {
 
 void LoginMainLayer::OnLoginConnectFail() { schedule(&LoginMainLayer::OnReLoginUpdate, kRetryRefused); }
 
+void LoginMainLayer::ReturnToAccount() {
+	ConnectACLoginIfNeeded(true);
+	const UserAccount user = MyAccount().user; // its password may have changed since
+	if (!user.account.empty()) LogIn(user.account, user.password);
+}
+
 void LoginMainLayer::LoginAgain() {
-	const UserAccount user = MyAccount().user;
-	if (m_awaited == Msg::kAccountLogin && !user.account.empty()) {
-		ConnectACLoginIfNeeded(true);
-		return LogIn(user.account, user.password); // which may have changed since
-	}
+	if (m_awaited == Msg::kAccountLogin && !MyAccount().user.account.empty()) return ReturnToAccount();
 	m_retry.BeginAnew();
 	if (m_awaited) WaitAniMgr::GetInstance()->SetWaitAniByKey(m_awaited, Str(kTextLogin), 0, 150);
 	OnReLoginUpdate();
@@ -398,11 +400,11 @@ void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 	WaitFor(Msg::kStartGame);
 }
 
-// The server list leads back to the accounts of the game's own. Without these only the SDK can log the player in.
+// The game's own accounts are logged in anew: the ticket may have expired. Without these only the SDK can do it.
 void LoginMainLayer::DealMsgGameLoginRefused() {
-	ConnectACLoginIfNeeded(true);
 	const bool hasOwnAccounts = qov_Download::HasOwnAccounts();
-	if (hasOwnAccounts && m_curState != kCreateHero) return;
+	if (hasOwnAccounts && m_curState != kCreateHero) return ReturnToAccount();
+	ConnectACLoginIfNeeded(true);
 	removeChildByTag(kScreenTag);
 	SetCurrentLayer(hasOwnAccounts ? kInput : kStart);
 }

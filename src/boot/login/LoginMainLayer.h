@@ -52,6 +52,7 @@ public:
 	void StartGameLogin(const ServerInfo& server);
 	bool EnterServer(const ServerInfo& server); // the same, unless it is closed: then the player reads why
 	void LoginAgain(); // the player wants it: the connection was lost, or all tries have failed
+	void ReturnToAccount(); // from another server: the account server knows nobody on a new connection
 	void ForgetLogin(); // the kept one: the player is about to be somebody else
 	void OnReLoginUpdate();
 	void OnLoginConnectFail();

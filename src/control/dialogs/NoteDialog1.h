@@ -23,6 +23,7 @@ public:
 	void ChanggeButtonColor(); // a disabled OK turns grey // tolua_export
 	void HideCloseButton(); // tolua_export
 
+	bool IsNpcs() const { return m_isNpc; }
 	void SetCallBack(const engine::Callback<engine::Node*>& callback) { m_ok = callback; } // gets the button
 	// Called when the box closes in any way but the close button's.
 	void registerScriptTapHandler(const engine::ScriptHandler& handler) { m_scriptClosed = handler; } // tolua_export

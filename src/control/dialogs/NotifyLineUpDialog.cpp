@@ -21,6 +21,6 @@ void NotifyLineUpDialog::setData(const std::string& title, const std::string& te
 }
 
 void NotifyLineUpDialog::LeaveQueue() {
-	if (LoginMainLayer* console = LoginMainLayer::Current()) console->ConnectACLoginIfNeeded(true);
+	if (LoginMainLayer* console = LoginMainLayer::Current()) console->ReturnToAccount();
 	removeFromParent();
 }

@@ -1,7 +1,9 @@
 #include "control/dialogs/OpenQuestion.h"
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
+#include "control/dialogs/NoteDialog1.h"
 #include "gameUI/main/talk/NPCChatBaseDialog.h"
+#include "gameUI/main/talk/PlotChatLayer.h"
 #include <algorithm>
 #include <climits>
 #include <vector>
@@ -103,9 +105,11 @@ bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {
 }
 
 bool IsNpcWaiting() {
-	return IsWindowOpen<NPCChatBaseDialog>() || std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* one) {
-		const DialogOKCancel* dialog = DialogOf(one);
-		return dialog ? dialog->IsNpcs() : bool(dynamic_cast<const ConvoyNotifyDialog*>(one->parent()));
+	return IsWindowOpen<NPCChatBaseDialog>() || IsWindowOpen<PlotChatLayer>() || std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* one) {
+		const Node* dialog = one->parent();
+		const auto* question = dynamic_cast<const DialogOKCancel*>(dialog);
+		const auto* notice = dynamic_cast<const NoteDialog1*>(dialog);
+		return (question && question->IsNpcs()) || (notice && notice->IsNpcs()) || dynamic_cast<const ConvoyNotifyDialog*>(dialog);
 	});
 }
 

@@ -14,6 +14,7 @@ public:
 	int sweepRoundTime = 0; // seconds
 	Deadline sweepRoundEnd; // of the round in progress
 	std::vector<std::string> sweepTexts; // a line for each finished round
+	AwaitedAnswer sweepRound; // that is over
 	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it

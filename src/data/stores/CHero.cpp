@@ -190,8 +190,8 @@ bool CHero::IsJingJieCanUpgrate() const {
 static const struct {
 	int first, last, kind;
 } kScenes[] = {
-	{1, 14, 0},
-	{56, 56, 0},
+	{1, 14, CHero::kOrdinary},
+	{56, 56, CHero::kOrdinary},
 	{45, 45, CHero::kGuildBattleLobby},
 	{46, 46, CHero::kGuildBattle},
 	{47, 47, CHero::kGuildManor},
@@ -219,20 +219,15 @@ static const struct {
 	{218, 218, CHero::kContest},
 };
 
-static const int* KindOf(int sceneId) { // null
+int CHero::KindOfScene(int sceneId) {
 	for (const auto& scenes : kScenes)
-		if (sceneId >= scenes.first && sceneId <= scenes.last) return &scenes.kind;
-	return nullptr;
+		if (sceneId >= scenes.first && sceneId <= scenes.last) return scenes.kind;
+	return kUnknown;
 }
 
 int CHero::GetSceneType() {
-	if (const int* kind = KindOf(myHero.sid)) sceneType = *kind;
+	if (const int kind = KindOfScene(myHero.sid); kind != kUnknown) sceneType = kind;
 	return sceneType;
-}
-
-bool CHero::IsSpecialScene(int sceneId) {
-	const int* kind = KindOf(sceneId);
-	return kind && *kind != 0;
 }
 
 bool CHero::IsInSpaicialScene() { return GetSceneType() != 0; }

@@ -10,8 +10,9 @@
 class CHero { // tolua_export
 public:
 	static constexpr int kTeamSize = 3;
-	// Kinds of special scenes; 0 is an ordinary one.
-	enum SceneKind {
+	enum SceneKind { // those between have no name
+		kUnknown = -1, // it may be a dungeon, too
+		kOrdinary = 0,
 		kDungeon = 2,
 		kFishing = 3,
 		kDisguised = 4, // nobody shows who he is
@@ -115,7 +116,7 @@ public:
 	std::vector<ServerChiBang>& GetServerChiBangList() { return serverChiBangs; } // tolua_export
 	std::vector<JieYiMemberInfo>& GetMyJieYiZhanDuiInfo() { return jieYiTeam; } // tolua_export
 	int GetSceneType(); // tolua_export
-	static bool IsSpecialScene(int sceneId); // false for an unknown one
+	static int KindOfScene(int sceneId);
 }; // tolua_export
 
 CHero& Heroes();

@@ -74,6 +74,7 @@ void CSocial::UpdateTmpChatList(int partnerId, const PcChatMsg& msg) {
 		}
 		contact->AddLine(msg);
 		if (!isMine) contact->msgUread = !msg.msg.empty();
+		if (contact->msgUread && !isMine) contact->mapId = MyHero().mid; // who writes is there
 	}
 	SortFriendList(m_tmpChatFriend);
 }

@@ -23,6 +23,9 @@ public:
 			m_slots.erase(slot);
 	}
 	void AllAnswered() { m_slots.clear(); }
+	void MayBeAnswered() {
+		for (auto& [slot, taken] : m_slots) taken.answer.MayHaveCome();
+	}
 
 private:
 	struct Taken {

@@ -112,7 +112,7 @@ void Renderer::add(const Quad& quad, Texture* texture, Blend blend, ShaderProgra
 
 	if (!texture && !s.white) s.white = Texture::create(1, 1, "\xff\xff\xff\xff");
 	if (!texture) texture = s.white;
-	if (m_context && texture->m_context != m_context) texture->upload();
+	if (m_context && texture->m_context != m_context && !texture->fetch(s.outerCanvases.empty())) return; // what is drawn into a texture is drawn only once
 	if (s.isDrawingShape) shader = s.shape;
 	if (!shader) shader = s.normal;
 
@@ -210,6 +210,7 @@ void Renderer::beginFrame(Size window, Size framePixels, Point corner) {
 	if (std::exchange(s.keepsDrawn, false))
 		for (Texture* texture : s.drawnInto)
 			if (texture->m_context == m_context) std::string().swap(texture->m_pixels); // the context stayed
+	textures().uploadArrived();
 	bindCanvas();
 	clear({0, 0, 0}, 255);
 }
@@ -229,7 +230,7 @@ bool Renderer::beginTarget(Texture* texture, Color color, int opacity) {
 	flush();
 	State& s = *m_state;
 	const PagePlace& place = texture->m_place;
-	const int border = place.isShared() ? 1 : 0;
+	const int border = place.border();
 	RefPtr<TexturePage> page = place.page;
 	if (place.isShared()) {
 		const int width = place.width + 2, height = place.height + 2;
@@ -363,8 +364,9 @@ void Renderer::contextWillGo() {
 		const PagePlace& place = texture->m_place;
 		s.canvas.page = place.page;
 		if (!bindCanvas()) continue;
-		texture->m_pixels.resize(size_t(place.width) * size_t(place.height) * 4);
-		glReadPixels(place.x, place.y, place.width, place.height, GL_RGBA, GL_UNSIGNED_BYTE, texture->m_pixels.data());
+		texture->m_pixels.resize(place.pixels() * 4);
+		const int border = place.border();
+		glReadPixels(place.x - border, place.y - border, place.width + 2 * border, place.height + 2 * border, GL_RGBA, GL_UNSIGNED_BYTE, texture->m_pixels.data());
 	}
 	s.canvas.page = nullptr;
 	bindCanvas();

@@ -6,15 +6,20 @@
 #include "engine/draw/Renderer.h"
 #include "engine/platform/Files.h"
 #include <algorithm>
+#include <atomic>
+#include <chrono>
 #include <cmath>
 #include <condition_variable>
 #include <cstring>
 #include <deque>
+#include <functional>
 #include <mutex>
 #include <thread>
-#include <unordered_map>
 
 namespace engine {
+
+// Without a context the pixels wait in the file: the first one reads them.
+static bool isDrawing() { return renderer().context() != 0; }
 
 // Colours are kept multiplied by their alpha: only then does a scaled picture have no dark or bright seam along its
 // transparent parts, and what is rendered to a texture is of the same kind as what is loaded.
@@ -27,14 +32,31 @@ static void premultiply(std::string& pixels) {
 	}
 }
 
-static Bitmap readPicture(const std::string& path, bool withPixels) {
-	std::string bytes;
-	if (!files::readText(path, bytes)) return {};
-	Bitmap picture = decodePicture(bytes, withPixels);
-	if (!picture) LogError("not a picture, or a damaged one: %s", path.c_str());
-	premultiply(picture.pixels);
-	return picture;
-}
+// The way of a picture's pixels from its file. Whoever comes first reads them: the worker, or the main thread when it can't wait.
+struct Texture::Reading {
+	Reading(std::string file, std::string bytes, int border) : file(std::move(file)), bytes(std::move(bytes)), border(border) {}
+	void finish() {
+		std::call_once(once, [this] {
+			if (!bytes.empty() || files::readText(file, bytes)) {
+				picture = decodePicture(bytes, true, border);
+				if (!picture) LogError("not a picture, or a damaged one: %s", file.c_str());
+				premultiply(picture.pixels);
+			}
+			std::string().swap(bytes); // an assignment would keep the memory
+			isDone = true;
+		});
+	}
+
+	const std::string file;
+	std::string bytes; // empty: it is read first
+	const int border;
+	Bitmap picture;
+	std::atomic<bool> isDone{false};
+	bool isAsked = false, isUrgent = false; // of the worker
+
+private:
+	std::once_flag once;
+};
 
 Texture* Texture::make(int width, int height, int pixelsWide, int pixelsHigh, bool changes) {
 	if (width < 1 || height < 1 || width > kMaxPictureSide || height > kMaxPictureSide) return nullptr;
@@ -46,21 +68,13 @@ Texture* Texture::make(int width, int height, int pixelsWide, int pixelsHigh, bo
 	return texture;
 }
 
-Texture* Texture::create(Bitmap premultiplied, const std::string& file) {
-	Texture* texture = make(premultiplied.width, premultiplied.height, premultiplied.width, premultiplied.height, false);
-	if (!texture) return nullptr;
-	texture->m_file = file;
-	texture->m_pixels = std::move(premultiplied.pixels);
-	if (renderer().context() && !texture->m_pixels.empty()) texture->upload();
-	if (!file.empty()) std::string().swap(texture->m_pixels); // an assignment would keep the memory
-	return texture;
-}
-
 Texture* Texture::create(int width, int height, const void* rgba) {
-	Bitmap picture{width, height, {}};
-	if (rgba && width > 0 && height > 0) picture.pixels.assign(static_cast<const char*>(rgba), size_t(width) * size_t(height) * 4);
-	premultiply(picture.pixels);
-	return create(std::move(picture), "");
+	Texture* texture = make(width, height, width, height, false);
+	if (!texture || !rgba) return texture;
+	texture->m_pixels = addBorder(static_cast<const char*>(rgba), width, height, texture->m_place.border());
+	premultiply(texture->m_pixels);
+	if (isDrawing()) texture->upload();
+	return texture;
 }
 
 Texture* Texture::createTarget(int width, int height, float pixelsAcross, float pixelsUp) {
@@ -96,16 +110,36 @@ Texture::~Texture() {
 	m_place.leave();
 }
 
-void Texture::upload() {
+void Texture::startReading(std::string bytes) { m_reading = std::make_shared<Reading>(m_file, std::move(bytes), m_place.border()); }
+
+bool Texture::isComing() const { return m_canWait && isDrawing() && m_context != renderer().context() && !textures().m_isExact; }
+
+bool Texture::fetch(bool canWait) {
+	if (!canWait || !isComing()) return upload(), true;
+	textures().ask(this, true);
+	return false;
+}
+
+bool Texture::upload() {
 	m_context = renderer().context();
-	if (m_pixels.empty() && !m_file.empty()) {
-		Bitmap picture = readPicture(m_file, true);
-		if (picture.width == m_width && picture.height == m_height) m_pixels = std::move(picture.pixels);
+	bool isWhole = true;
+	if (!m_file.empty()) {
+		if (!m_reading) startReading("");
+		m_reading->finish();
+		Bitmap& picture = m_reading->picture;
+		isWhole = picture.width == m_width && picture.height == m_height;
+		if (isWhole) m_pixels = std::move(picture.pixels);
+		m_reading = nullptr;
 	}
-	const size_t count = size_t(m_place.width) * size_t(m_place.height);
-	m_pixels.resize(m_isMask ? count : count * 4); // transparent where nothing can bring them back
-	m_place.write(m_isMask ? white(m_pixels.data(), count) : m_pixels);
+	if (m_isMask) {
+		m_pixels.resize(size_t(m_width) * size_t(m_height));
+		m_place.write(addBorder(white(m_pixels.data(), m_pixels.size()).data(), m_width, m_height, m_place.border()));
+		return true;
+	}
+	m_pixels.resize(m_place.pixels() * 4); // transparent where nothing can bring them back
+	m_place.write(m_pixels);
 	if (!m_file.empty() || m_isTarget) std::string().swap(m_pixels);
+	return isWhole;
 }
 
 // ---- Cache
@@ -122,9 +156,9 @@ public:
 		m_wake.notify_one();
 		m_thread.join();
 	}
-	void run(std::function<void()> job) {
+	void run(bool isUrgent, std::function<void()> job) {
 		std::lock_guard<std::mutex> guard(m_lock);
-		m_jobs.push_back(std::move(job));
+		m_jobs.insert(isUrgent ? m_jobs.begin() : m_jobs.end(), std::move(job));
 		m_wake.notify_one();
 	}
 
@@ -155,24 +189,35 @@ TextureCache& textures() {
 	return *one;
 }
 
-// Without a context the pixels wait in the file: the first one reads them.
-static bool isDrawing() { return renderer().context() != 0; }
-
-Texture* TextureCache::find(const std::string& path) const {
-	auto found = m_textures.find(path);
-	return found == m_textures.end() ? nullptr : found->second.get();
-}
-
-Texture* TextureCache::keep(const std::string& path, Bitmap picture) {
-	Texture* texture = Texture::create(std::move(picture), path);
-	if (texture) m_textures[path] = texture;
+// The texture as it is known, or with its size alone.
+Texture* TextureCache::open(const std::string& name, bool canWait) {
+	const std::string path = files::fullPath(name);
+	if (const auto found = m_textures.find(path); found != m_textures.end()) return found->second;
+	std::string bytes;
+	if (!files::readText(path, bytes)) return nullptr;
+	const Bitmap size = decodePicture(bytes, false);
+	if (!size) LogError("not a picture, or a damaged one: %s", path.c_str());
+	Texture* texture = Texture::make(size.width, size.height, size.width, size.height, false);
+	if (!texture) return nullptr;
+	texture->m_file = path;
+	texture->m_canWait = canWait;
+	if (isDrawing()) texture->startReading(std::move(bytes));
+	m_textures[path] = texture;
 	return texture;
 }
 
+bool TextureCache::upload(Texture* texture) {
+	const RefPtr<Texture> kept = texture;
+	if (kept->upload()) return true;
+	m_textures.erase(kept->m_file);
+	return false;
+}
+
 Texture* TextureCache::loadFile(const std::string& name) {
-	std::string path = files::fullPath(name);
-	Texture* texture = find(path);
-	return texture ? texture : keep(path, readPicture(path, isDrawing()));
+	Texture* texture = open(name, false);
+	if (!texture) return nullptr;
+	texture->m_canWait = false;
+	return !texture->m_reading || upload(texture) ? texture : nullptr;
 }
 
 static Texture* providedTexture(const std::string& name) {
@@ -185,26 +230,62 @@ Texture* TextureCache::load(const std::string& name) {
 	return texture ? texture : providedTexture(name);
 }
 
-void TextureCache::loadLater(const std::string& name, const Callback<Texture*>& loaded) {
-	std::string path = files::fullPath(name);
-	if (RefPtr<Texture> texture = find(path)) {
-		director().post([texture, loaded] { loaded(texture); });
-		return;
-	}
-	int number = ++m_lastNumber;
-	m_waiting[number] = loaded;
+// ---- The worker
+
+// `isUrgent`: before all that is only asked for in advance.
+void TextureCache::ask(Texture* texture, bool isUrgent) {
+	if (!texture->m_reading) texture->startReading("");
+	Texture::Reading& reading = *texture->m_reading;
+	if (reading.isAsked && reading.isUrgent >= isUrgent) return;
+	reading.isAsked = true;
+	reading.isUrgent = isUrgent;
+	m_coming.insert(isUrgent ? m_coming.begin() : m_coming.end(), texture);
 	static Worker worker;
-	worker.run([this, name, path, number, withPixels = isDrawing()] {
-		auto picture = std::make_shared<Bitmap>(readPicture(path, withPixels));
-		director().post([this, name, path, number, picture] {
-			Texture* texture = find(path); // somebody may have loaded it meanwhile
-			if (!texture) texture = keep(path, std::move(*picture));
-			if (!texture) texture = providedTexture(name);
-			Callback<Texture*> callback = m_waiting[number];
-			m_waiting.erase(number);
-			callback(texture);
-		});
+	worker.run(isUrgent, [wanted = std::weak_ptr<Texture::Reading>(texture->m_reading)] {
+		if (const auto reading = wanted.lock()) reading->finish(); // else the texture has gone, or has its pixels
 	});
+}
+
+Texture* TextureCache::loadSoon(const std::string& name) {
+	Texture* texture = open(name, true);
+	if (texture && texture->isComing()) ask(texture, false);
+	return texture;
+}
+
+void TextureCache::finishReading() {
+	for (const WeakPtr<Texture>& texture : m_coming)
+		if (texture && texture->m_reading) texture->m_reading->finish();
+}
+
+// Before a frame is drawn. The GPU takes as many as a frame has time for.
+void TextureCache::uploadArrived() {
+	using Clock = std::chrono::steady_clock; // not the game's
+	static const std::chrono::milliseconds kMostTime{2};
+	if (m_context != renderer().context()) {
+		m_context = renderer().context();
+		for (const auto& [path, texture] : m_textures)
+			if (texture->isComing()) ask(texture, false);
+	}
+	if (m_coming.empty()) return;
+	const Clock::time_point began = Clock::now();
+	const auto isOver = [&](Texture* texture) {
+		if (!texture || !texture->m_reading || !texture->m_canWait) return true;
+		if (!texture->m_reading->isDone || Clock::now() - began > kMostTime) return false;
+		upload(texture);
+		return true;
+	};
+	m_coming.erase(std::remove_if(m_coming.begin(), m_coming.end(), isOver), m_coming.end());
+}
+
+// It is looked at again in each frame, so that a callback needs no other thread.
+static void tellOnce(const std::function<bool()>& isThere, const std::function<void()>& tell) {
+	director().post([=] { isThere() ? tell() : tellOnce(isThere, tell); });
+}
+
+void TextureCache::loadLater(const std::string& name, const Callback<Texture*>& loaded) {
+	const RefPtr<Texture> texture = open(name, false);
+	if (texture && texture->m_reading) ask(texture, true);
+	tellOnce([texture] { return !texture || !texture->m_reading || texture->m_reading->isDone; }, [=] { loaded(texture ? load(name) : providedTexture(name)); });
 }
 
 void TextureCache::dropUnused() {

@@ -57,18 +57,7 @@ void PagePlace::write(int fromX, int fromY, int partWidth, int partHeight, const
 	glTexSubImage2D(GL_TEXTURE_2D, 0, x + fromX, y + fromY, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
 }
 
-void PagePlace::write(const std::string& rgba) const {
-	if (!isShared()) return write(0, 0, width, height, rgba.data());
-	// The edge once more around the picture, so that a scaled one doesn't show its neighbours.
-	const size_t row = size_t(width) * 4;
-	std::string bordered;
-	bordered.reserve((row + 8) * size_t(height + 2));
-	for (int i = -1; i <= height; ++i) {
-		const char* first = &rgba[size_t(std::clamp(i, 0, height - 1)) * row];
-		bordered.append(first, 4).append(first, row).append(first + row - 4, 4);
-	}
-	write(-1, -1, width + 2, height + 2, bordered.data());
-}
+void PagePlace::write(const std::string& rgba) const { write(-border(), -border(), width + 2 * border(), height + 2 * border(), rgba.data()); }
 
 // Takes free cells, and frees taken ones.
 void TexturePage::mark(int column, int row, int columns, int rows) {

@@ -34,8 +34,10 @@ struct PagePlace {
 
 	static PagePlace find(int width, int height, bool changes = false); // `changes`: it will be written to again
 	bool isShared() const { return x > 0; }
+	int border() const { return isShared() ? 1 : 0; } // so that a scaled picture doesn't show its neighbours
+	size_t pixels() const { return size_t(width + 2 * border()) * size_t(height + 2 * border()); } // with the border
 	void leave() const;
-	void write(const std::string& rgba) const; // the whole picture
+	void write(const std::string& rgba) const; // the whole picture, with the border
 	void write(int fromX, int fromY, int partWidth, int partHeight, const void* rgba) const;
 };
 

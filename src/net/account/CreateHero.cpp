@@ -2,10 +2,12 @@
 #include "boot/device/CallJava.h"
 #include "boot/login/LoginMainLayer.h"
 #include "control/Window.h"
+#include "control/kit/Follow.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/tracker/TeamTracker.h"
+#include "gameUI/social/team/TeamLayer.h"
 #include "net/Common.h"
 #include "net/ReadIn.h"
 #include "net/Replies.h"
@@ -60,7 +62,9 @@ void DealMsgChangeName(qov_Stream& body) {
 			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
 		}
 	}
+	MineChanged(Mine::kValues | Mine::kGuild);
 	TeamTracker::UpdateAll(); // it shows the player too
+	if (TeamLayer* window = FindWindow<TeamLayer>()) window->UpdateNowLayer();
 	TipText(body);
 }
 

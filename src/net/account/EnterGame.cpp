@@ -6,6 +6,7 @@
 #include "control/Page.h"
 #include "control/Window.h"
 #include "control/effects/WaitAniMgr.h"
+#include "control/kit/Follow.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CFaction.h"
@@ -152,6 +153,7 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.IsOpenJiaYuan = body.ReadByte() == 1;
 
 	data.GetWelfare().rechargeOpen = rechargeOpen;
+	MineChanged(Mine::kValues); // a repeated login leaves the windows open
 
 	UserConfig& config = *UserConfig::GetInstance();
 	if (me.createTime > 0) config.setCreateTime(me.createTime); // he may be another one than the last

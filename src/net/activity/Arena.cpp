@@ -161,7 +161,7 @@ bool MsgDealMgr::DealMsgArenaInfo(qov_Stream& body) {
 	case ArenaOp::kHeroes: ReadHeroes(body); break;
 	case ArenaOp::kRecords: ReadRecords(body); break;
 	case ArenaOp::kChallenge: ReadChallenge(body); break;
-	case ArenaOp::kCount: SetChallenges(body.ReadByte()); break;
+	case ArenaOp::kCount: return !ShowArenaChallenges(body.ReadByte());
 	case ArenaOp::kRules: return !ShowRules(body);
 	case ArenaOp::kClearCooldown: return !ShowReset(body);
 	case ArenaOp::kBuyChallenges: return !ShowPurchase(body);

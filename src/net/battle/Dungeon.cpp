@@ -262,6 +262,7 @@ static void DealSweepRound(qov_Stream& body) {
 	store.isSweeping = true;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(store.sweepRoundTime);
+	store.sweepRound.Came();
 	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
 		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);

@@ -114,7 +114,8 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	PItem& item = bag[size_t(slot)];
 	const int idBefore = item.m_id, countBefore = std::exchange(item.m_num, count);
 	TakenItems& taken = ItemStore().taken;
-	taken.Answered(slot, id == idBefore ? std::max(countBefore - count, 0) : taken.From(slot));
+	const bool isAnother = id != idBefore || count == countBefore; // a piece that was taken off may be like the one that was put on
+	taken.Answered(slot, isAnother ? taken.From(slot) : std::max(countBefore - count, 0));
 	item.m_pos = slot;
 	ReadItemData(&item, body);
 
@@ -221,7 +222,6 @@ static void DealItemTip(qov_Stream& body) {
 	int kind = body.ReadByte();
 	if (kind < 3 || kind > 5) return;
 	body.ReadByte();
-	ItemStore().taken.AllAnswered();
 	TipText(body);
 }
 

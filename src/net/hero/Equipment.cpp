@@ -8,6 +8,7 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
+#include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
@@ -40,6 +41,8 @@ void DealMsgUpdateEquip(qov_Stream& body) {
 	if (slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
 	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
+	const auto* offer = FindWindow<ItemOrSkillRecvDialog>();
+	if (offer && offer->IsToWear()) GameLayer::Current()->StartAutoUseItemCheck(); // he may have put that on himself
 }
 
 // The answer to taking off or putting on. What the hero wears then comes with Msg::kEquipUpdate and Msg::kBag.

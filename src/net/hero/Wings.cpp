@@ -126,6 +126,7 @@ static void DealCatalogue(qov_Stream& body) {
 		ReadValues(body, {&wings.ExValue, &wings.ExItemId});
 		ReadBaseValues(body, wings);
 		wings.BasicZhandouli = int(body.ReadUInt());
+		wings.IsGet = FindBy(&ChiBangData::Id, wings.Id, MyHero().MyChiBangVec) >= 0;
 	});
 }
 

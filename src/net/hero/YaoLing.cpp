@@ -12,7 +12,9 @@ void QueryYaoLingImprove(int op) { Request(Msg::kYaoLing).Byte(op).Send(); }
 
 void DealMsgYaoLingImprove(qov_Stream& body) {
 	int op = body.ReadByte();
+	auto* page = FindChild<HeroYaoLing>(FindWindow<HeroLayer>(), HeroYaoLing::kTag);
 	if (op == YaoLingOp::kImprove) {
+		if (page) page->ImproveAnswered();
 		if (!ReadDone(body)) return;
 		MyHero().yaoLing = body.ReadByte();
 	} else if (op != YaoLingOp::kState) {
@@ -20,7 +22,7 @@ void DealMsgYaoLingImprove(qov_Stream& body) {
 	}
 	int cost = body.ReadWord();
 	int value = int(body.ReadUInt());
-	if (HeroYaoLing* page = FindChild<HeroYaoLing>(FindWindow<HeroLayer>(), HeroYaoLing::kTag)) page->uploadYaoLingInfo(cost, value);
+	if (page) page->uploadYaoLingInfo(cost, value);
 }
 
 static const Replies kYaoLing{{Msg::kYaoLing, DealMsgYaoLingImprove}};

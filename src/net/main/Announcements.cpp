@@ -4,7 +4,6 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/records/Chat.h"
 #include "data/stores/CChat.h"
-#include "data/stores/CEquip.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
@@ -29,13 +28,7 @@ namespace MsgDealMgr {
 void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
 void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
 
-// A refusal may be no more than a text.
-static void EndWaits() { DataMgr::GetInstance()->GetEquip().taken.AllAnswered(); }
-
-void DealMsgSYSTips(qov_Stream& body) {
-	EndWaits();
-	TipText(body);
-}
+void DealMsgSYSTips(qov_Stream& body) { TipText(body); }
 
 void DealMsgWelcomeDialog(qov_Stream& body) { // nothing shows it
 	if (body.ReadByte() == 1) body.ReadString();
@@ -79,10 +72,7 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 static const Replies kAnnouncements{
 	{Msg::kTip, DealMsgSYSTips},
-	{Msg::kFailure, [](qov_Stream& body) {
-		 EndWaits();
-		 ReadResult(body);
-	 }},
+	{Msg::kFailure, [](qov_Stream& body) { ReadResult(body); }},
 	{Msg::kAnnouncement, DealMsgSYSAnoncement},
 	{Msg::kWelcome, DealMsgWelcomeDialog},
 	{Msg::kNoticeBoard, DealMsgCommonAnnouncement},

@@ -153,6 +153,7 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer || DataMgr::GetInstance()->GetGuide().isGuiding || FuncPushMgr::GetInstance()->IsPlaying()) return;
 	layer->ChooseLayerWidthNpcChat(-1);
+	DataMgr::GetInstance()->GetEquip().taken.MayBeAnswered(); // some items ask before they are used
 	switch (body.ReadByte()) {
 	case NpcOp::kSay:
 		return DealTalk(body, false);

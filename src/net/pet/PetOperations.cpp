@@ -313,11 +313,19 @@ template <class Page> static void HandOver(qov_Stream& body, void (Page::*read)(
 	if (Page* page = PetLayer::Page<Page>()) (page->*read)(body);
 }
 
-// The pet that was used up isn't named. After either step the list tells what has become of the other one.
+static bool BringsSkill(qov_Stream refined) {
+	refined.ReadByte();
+	refined.ReadByte();
+	const int first = refined.ReadWord();
+	refined.ReadString();
+	return first != 0 || refined.ReadWord() != 0;
+}
+
+// The pet that was used up isn't named; a refusal, which brings no skill, has taken none. After either step the list tells what has become of the other one.
 static void DealRefining(qov_Stream& body) {
 	const int step = qov_Stream(body).ReadByte();
 	if (step == PetXiLianStep::kRefine)
-		if (const PetRef used = std::exchange(PetStore().refiningMaterial, {})) RemoveMyPets({used.Pos()});
+		if (const PetRef used = std::exchange(PetStore().refiningMaterial, {}); used && BringsSkill(body)) RemoveMyPets({used.Pos()});
 	HandOver(body, &PetXiLianLayer::DealJiChengInfo);
 	if (step == PetXiLianStep::kRefine || step == PetXiLianStep::kDecide) QueryPetListInfo();
 }

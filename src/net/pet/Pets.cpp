@@ -5,6 +5,8 @@
 #include "data/Rules.h"
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
@@ -18,8 +20,11 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 // ---- The list
 
 void DealMsgPetInfo(qov_Stream& body) {
+	const size_t count = body.ReadByte();
+	const PetRef refined = DataMgr::GetInstance()->GetPet().refiningMaterial;
+	if (refined && count + 1 == MyPets().size()) RemoveMyPets({refined.Pos()}); // the answer comes later, or was lost
 	std::vector<PetData> pets;
-	ReadList(body, body.ReadByte(), [&](int i) {
+	ReadList(body, int(count), [&](int i) {
 		const int fightPos = body.ReadByte(), kind = qov_Stream(body).ReadWord();
 		PetData pet;
 		if (PetData* known = MyPet(i); known && known->id == kind) pet = std::move(*known); // other messages told its loyalty and points

@@ -193,6 +193,12 @@ void DealMysteryShop(qov_Stream& body) {
 	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) page->SetMysteryInfo(shop);
 }
 
+// The new goods come by themselves.
+void DealMysteryRefreshed(qov_Stream& body) {
+	if (ReadSuccess(body)) return;
+	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) page->RefreshRefused();
+}
+
 void DealMysteryBought(qov_Stream& body) {
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	body.ReadString();
@@ -227,7 +233,7 @@ void MsgDealMgr::DealMsgMarketInfo(qov_Stream& body) {
 	case MarketOp::kBuyDiscountBox: return DealBoxBought(body);
 	case MarketOp::kMysteryShop: return DealMysteryShop(body);
 	case MarketOp::kBuyMystery: return DealMysteryBought(body);
-	case MarketOp::kRefreshMystery: ReadSuccess(body); return; // the new goods come by themselves
+	case MarketOp::kRefreshMystery: return DealMysteryRefreshed(body);
 	case MarketOp::kExchangeList: return DealPetExchangeList(body);
 	case MarketOp::kExchange: return DealPetExchanged(body);
 	case MarketOp::kPaidGoods: return DealPaidGoods(body);

@@ -134,15 +134,14 @@ void DealInvitation(qov_Stream& body) {
 	invitation.level = body.ReadByte();
 	LogInfo("%s, %d, %d, %d", invitation.roleName.c_str(), invitation.profession, invitation.sex, invitation.level);
 	ReplaceOrAppend(&FactionInviteInfo::factionId, invitation.factionId, Guilds().invitations, invitation);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(true);
+	BangPaiInvitedLayer::Update(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealInvitationAnswered(qov_Stream& body) {
 	if (!ReadResult(body)) return;
 	Guilds().invitations.clear();
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(false);
+	BangPaiInvitedLayer::Update(BangPaiInvitedLayer::kGuilds);
 	Tip(kTextJoined);
-	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kGuilds);
 }
 
 void DealApplications(qov_Stream& body) {

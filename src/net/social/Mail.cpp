@@ -137,9 +137,7 @@ static void DealCollected(qov_Stream& body) {
 static void DealSent(qov_Stream& body) {
 	const bool isRefused = body.ReadByte() == Result::kFailed;
 	TipText(body);
-	if (!isRefused) return;
-	DataMgr::GetInstance()->GetEquip().taken.AllAnswered();
-	if (EmailPage* page = Page()) page->TakeBack();
+	if (EmailPage* page = Page()) page->SendAnswered(isRefused);
 }
 
 static void DealRemovedMails(qov_Stream& body) {

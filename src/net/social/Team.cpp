@@ -6,7 +6,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
-#include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/tracker/TeamTracker.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/team/BangPaiInvitedLayer.h"
@@ -153,10 +152,6 @@ static bool ReadPlace(qov_Stream& body, TeamFormation& place) {
 
 // ---- The player's team
 
-static void ShowRequestButton(bool on) {
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteTeamButton(on);
-}
-
 static void DealRequest(qov_Stream& body, bool isInvitation) {
 	BrifHeroInfo player;
 	player.isInvitation = isInvitation;
@@ -166,13 +161,12 @@ static void DealRequest(qov_Stream& body, bool isInvitation) {
 	player.sex = body.ReadByte();
 	player.level = body.ReadByte();
 	Heroes().UpdateApplayList(player, false);
-	ShowRequestButton(!Heroes().applications.empty());
+	BangPaiInvitedLayer::Update(BangPaiInvitedLayer::kTeams);
 }
 
 static void DropRequests() {
 	Heroes().applications.clear();
-	ShowRequestButton(false);
-	BangPaiInvitedLayer::Close(BangPaiInvitedLayer::kTeams);
+	BangPaiInvitedLayer::Update(BangPaiInvitedLayer::kTeams);
 }
 
 static void SetTarget(int target) {

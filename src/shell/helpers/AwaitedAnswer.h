@@ -14,6 +14,10 @@ public:
 		m_connection = OpenQuestions::Connection();
 	}
 	void Came() { m_end = {}; }
+	void MayHaveCome() { // or comes right behind what has
+		const Deadline::Counting fromNow(0);
+		if (m_end.SecondsLeft() > 1) m_end = Deadline::In(1);
+	}
 	bool IsDue() const { return !m_end.IsOver() && m_connection == OpenQuestions::Connection(); }
 
 private:

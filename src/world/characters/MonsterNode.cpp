@@ -5,6 +5,7 @@
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "shell/helpers/ObjectHelper.h"
+#include "world/AniFile.h"
 #include "world/map/GameMap.h"
 
 using namespace engine;
@@ -20,6 +21,7 @@ bool MonsterNode::init(const MoveMonsterData& data, Color nameColor, bool holyBe
 	m_standName = Format(holyBeast ? "HolyBeast/bthb%d_zd" : "Monster/btm%d_zd", data.Pic);
 	m_runName = holyBeast ? m_standName : Format("Monster/btm%d_pb", data.Pic);
 	ShowModel(m_stand, m_standName, Facing::kNone, 0);
+	m_runPictures = Animation::Load(m_runName + ".qelp", m_runName + ".ani");
 
 	ObjectHelper::CreateSprite("UI/shadow.qelp", {0.5f, 0.5f}, {}, this, kNoTag, 1, true);
 	auto* name = CEffectStrokeLabel::create(data.Name, GetGlobalFontName(), Style::kTextSize, 1, nameColor, Style::kBlack);
@@ -47,6 +49,7 @@ void MonsterNode::ShowModel(RefPtr<UrvaAnim>& model, const std::string& name, in
 		model->initAnimWithName(name, ".qelp", ".ani");
 	}
 	if (!model->parent()) {
+		if (auto* shown = childByTag<UrvaAnim>(kModel)) model->TakeOver(*shown);
 		removeChildByTag(kModel);
 		addChild(model, 2, kModel);
 		if (m_isTranslucent) model->setOpacity(kTranslucent);

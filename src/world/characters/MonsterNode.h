@@ -38,6 +38,7 @@ private:
 	MoveMonsterData m_data;
 	std::string m_standName, m_runName;
 	engine::RefPtr<UrvaAnim> m_stand, m_run; // one of them is shown
+	engine::RefPtr<engine::Ref> m_runPictures; // so that the first step finds them
 	std::vector<engine::Point> m_path;
 	Leg m_leg;
 	float m_speed = 0;

@@ -47,8 +47,8 @@ bool NpcNode::init(const NPCData& data) {
 	name->setPosition(-name->size().width / 2, -name->size().height);
 	addChild(name, 2);
 	if (data.kind == kNpc && data.modelId >= kFirstUnturned && data.modelId <= kLastMeasured) {
-		const Sprite* picture = Sprite::create(Format("NPC/NPC%d.qelp", data.modelId));
-		if (picture) m_height = int(picture->size().height);
+		const SpriteFrame* picture = findPictureSoon(Format("NPC/NPC%d.qelp", data.modelId));
+		if (picture) m_height = int(picture->wholeSize().height);
 		name->setPosition(-name->size().width / 2, float(m_height));
 	}
 	ObjectHelper::textAddShadow(name, data.name, 1, 255, true);

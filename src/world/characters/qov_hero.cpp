@@ -58,6 +58,7 @@ void qov_hero::enter() {
 	Node::enter();
 	if (!Map()) return;
 	if (m_isHidden && !isVisible()) Rest();
+	if (!m_isHidden) PrepareToRun();
 	setFootId(m_data.footId);
 	ShowConvoy();
 }
@@ -89,6 +90,7 @@ void qov_hero::StartNow() {
 	m_isHidden = m_isResting = false;
 	setVisible(true);
 	PlayBody();
+	PrepareToRun();
 	for (const RefPtr<MonsterNode>& companion : {m_followPet, m_convoyCart})
 		if (companion) companion->Start();
 }

@@ -207,14 +207,22 @@ private:
 		engine::RefPtr<UrvaAnim> node;
 		std::vector<Layer> layers;
 	};
+	struct MountLayer {
+		engine::RefPtr<UrvaAnim> node;
+		std::string name;
+		engine::RefPtr<engine::Ref> loaded[2]; // standing and running: kept, so that a change reads no files
+	};
 	std::string BodyName() const;
 	std::vector<HeroEffectData> Effects() const;
 	std::vector<Layer> LayersOf(bool runs) const;
 	bool FitModel(Model& model, bool runs); // false when it was so already
+	void MakeModel(Model& model, bool runs);
+	void PrepareToRun(); // so that the first step finds its pictures
 	void ShowBody();
 	void PlayBody();
 	void MakeMount();
-	void LoadMount();
+	void ShowMount();
+	std::string LoadMount(MountLayer& layer, bool runs) const; // the name of its files
 	void CreateShenqi();
 	void ShenQiMoveUpdate();
 	void ShowShapeMarks(const std::string& label);
@@ -272,11 +280,6 @@ private:
 	std::vector<engine::RefPtr<qov_hero>> m_followers; // this one leads them all
 
 	Model m_stand, m_run; // one of them is shown
-	struct MountLayer {
-		engine::RefPtr<UrvaAnim> node;
-		std::string name;
-		engine::RefPtr<engine::Ref> loaded[2]; // standing and running: kept, so that a change reads no files
-	};
 	std::vector<MountLayer> m_mount;
 	int m_mountId = 0;
 	int m_shapeId = 0; // of the monster that it looks like

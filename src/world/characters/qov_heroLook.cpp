@@ -122,15 +122,25 @@ bool qov_hero::FitModel(Model& model, bool runs) {
 
 UrvaAnim* qov_hero::GetHeroNode() const { return childByTag<UrvaAnim>(kBody); }
 
+void qov_hero::MakeModel(Model& model, bool runs) {
+	if (model.node) return;
+	model.node = UrvaAnim::create();
+	if (m_isTranslucent) model.node->setOpacity(kTranslucent);
+	FitModel(model, runs);
+}
+
+void qov_hero::PrepareToRun() {
+	if (!Map() && !m_isPartner) return; // it never does
+	MakeModel(m_run, true);
+	for (MountLayer& layer : m_mount) LoadMount(layer, true);
+}
+
 void qov_hero::ShowBody() {
 	const bool runs = m_moveState != Facing::kNone;
 	Model& shown = runs ? m_run : m_stand;
-	if (!shown.node) {
-		shown.node = UrvaAnim::create();
-		if (m_isTranslucent) shown.node->setOpacity(m_stand.node->opacity());
-		FitModel(shown, runs);
-	}
+	MakeModel(shown, runs);
 	if (!shown.node->parent()) {
+		if (UrvaAnim* before = GetHeroNode()) shown.node->TakeOver(*before);
 		removeChildByTag(kBody);
 		addChild(shown.node, 3, kBody);
 	}
@@ -237,18 +247,19 @@ void qov_hero::MakeMount() {
 		m_mount.push_back({UrvaAnim::create(), mount.pngFileNameVec[i], {}});
 		addChild(m_mount.back().node, 2 * int(i + 1), kMount + int(i));
 	}
-	LoadMount();
+	ShowMount();
 	PlayBody();
+	PrepareToRun();
 }
 
-void qov_hero::LoadMount() {
-	const bool runs = m_moveState != Facing::kNone;
-	const std::string pace = runs ? DataConsts::GetInstance()->GetRidePbAffix(m_mountId) : "zd";
-	for (MountLayer& layer : m_mount) {
-		const std::string name = layer.name + pace;
-		if (!layer.loaded[runs]) layer.loaded[runs] = Animation::Load(name + ".qelp", name + ".ani");
-		layer.node->initAnimWithName(name, ".qelp", ".ani");
-	}
+void qov_hero::ShowMount() {
+	for (MountLayer& layer : m_mount) layer.node->initAnimWithName(LoadMount(layer, m_moveState != Facing::kNone), ".qelp", ".ani");
+}
+
+std::string qov_hero::LoadMount(MountLayer& layer, bool runs) const {
+	const std::string name = layer.name + (runs ? DataConsts::GetInstance()->GetRidePbAffix(m_mountId) : "zd");
+	if (!layer.loaded[runs]) layer.loaded[runs] = Animation::Load(name + ".qelp", name + ".ani");
+	return name;
 }
 
 void qov_hero::SetRideHorse(const std::vector<HorseData>& horses, int index) {

@@ -188,7 +188,7 @@ void qov_hero::SetMoving(int facing) {
 	const bool changesPace = facing == Facing::kNone || m_moveState == Facing::kNone;
 	m_moveState = facing;
 	if (facing != Facing::kNone) m_facing = facing;
-	if (changesPace) LoadMount();
+	if (changesPace) ShowMount();
 	ShowBody();
 	if (m_car && facing != Facing::kNone) m_car->updateFace(facing);
 	if (!m_partner) return;

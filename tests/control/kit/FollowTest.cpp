@@ -105,6 +105,10 @@ TEST_CASE_FIXTURE(GameTest, "follow: the hero's page tells the guild that he has
 	window->SelPageByIndex(HeroLayer::kState);
 	Reply(Msg::kMyGuild, Body().Byte(1).UInt(4).Text("Red Cranes"));
 	CHECK(Says(window, "Red Cranes"));
+	for (const auto& [card, name] : {std::pair(2504, "Blue Cranes"), {2503, "Wang the Second"}}) {
+		Reply(Msg::kUseCard, Body().Word(card).Text(name).Byte(1).Text("Done."));
+		CHECK(Says(window, name));
+	}
 	Reply(Msg::kMyGuild, Body().Byte(1).UInt(0));
 	CHECK(!Says(window, "Red Cranes"));
 }

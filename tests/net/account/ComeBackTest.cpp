@@ -1,7 +1,10 @@
 // The connection breaks while the player plays, and he logs in again. What has happened meanwhile, only the server knows.
+#include "control/kit/Follow.h"
+#include "control/kit/Money.h"
 #include "control/kit/OpenAsking.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CClimbTower.h"
+#include "engine/Label.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
 #include "gameUI/activity/daily/WorshipPage.h"
@@ -52,6 +55,18 @@ struct ComeBack : Fight {
 	sample::Hero& hero;
 };
 
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: what stands open shows the money that he has now") {
+	engine::Label* money = engine::Label::create();
+	InGameLayer()->addChild(money);
+	ShowBalance(money, Ingots);
+	LoseConnection();
+	sample::Give(hero, sample::kIngots, 777);
+	m_network = [](const qov_NetMsg& message) { return IdOf(message) != Msg::kVip && IdOf(message) != Msg::kHeroValue; };
+	LogInAgain();
+	CHECK(Ingots() >= 777);
+	CHECK(Says(money, std::to_string(Ingots())));
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes way for the map") {

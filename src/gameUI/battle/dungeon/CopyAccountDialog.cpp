@@ -185,16 +185,19 @@ void CopyAccountDialog::ShowAwards() {
 }
 
 // The server may also tell of the settlement when the hero is out already.
-bool CopyAccountDialog::HasLeft() const { return m_hasLeft || !CHero::IsSpecialScene(MyHero().sid); }
+bool CopyAccountDialog::HasLeft() const { return m_hasLeft || CHero::KindOfScene(MyHero().sid) == CHero::kOrdinary; }
 
 // The dialog goes with the scene, when the server answers.
 void CopyAccountDialog::Leave() {
+	constexpr float kWait = 10;
 	PlayClick();
 	if (HasLeft()) return Withdraw();
 	if (MySceneType() == CHero::kAprilFool)
 		MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kLeave);
 	else
 		MsgDealMgr::QueryCopyExit();
+	if (CHero::KindOfScene(MyHero().sid) == CHero::kUnknown) return Withdraw(); // he may be in or out
+	scheduleOnce(&CopyAccountDialog::GiveUp, kWait);
 }
 
 void CopyAccountDialog::Share() { Celebration::OfferToShare(this, gameShareShowLayer::kDungeon); }

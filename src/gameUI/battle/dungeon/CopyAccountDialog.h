@@ -28,6 +28,7 @@ private:
 	void ShowAwards();
 	bool HasLeft() const;
 	void Leave();
+	void GiveUp() { removeFromParent(); } // the scene hasn't changed
 	void Share();
 	void ExplainAward(int slot);
 

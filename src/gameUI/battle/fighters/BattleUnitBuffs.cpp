@@ -60,7 +60,7 @@ void BattleUnitNode::AssignBuff(uint64_t mask) {
 
 void BattleUnitNode::AddBuff(const BuffLook& buff) {
 	const std::string base = Format("Skill/skill_%d", buff.effect);
-	m_buffs.push_back({buff.id, AddLoop(this, base + (findPicture(base + "_c.qelp") ? "_c" : "_h"), {0, buff.y, Anchor::kCentre, buff.z})});
+	m_buffs.push_back({buff.id, AddLoop(this, base + (pictureExists(base + "_c.qelp") ? "_c" : "_h"), {0, buff.y, Anchor::kCentre, buff.z})});
 	if (buff.id == kInvisibility) m_model->setOpacity(kInvisibleOpacity);
 	if (buff.hint == 0) return;
 

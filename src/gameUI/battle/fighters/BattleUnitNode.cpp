@@ -44,6 +44,7 @@ bool BattleUnitNode::Init(const BattleUnitData& data, const Setup& setup) {
 	m_model->setScale(m_modelScale);
 	AddPicture(this, "UI/shadow.qelp", {0, 0});
 	StartAnimate();
+	schedule(&BattleUnitNode::PrepareStates);
 
 	if (setup.hitData) {
 		m_hitData = *setup.hitData;
@@ -167,6 +168,11 @@ void BattleUnitNode::AnimateStateCallBack() {
 		m_model->runAction(Later(Paced(std::exchange(m_standDelay, 0.f)), action::call(this, &BattleUnitNode::AnimateStateCallBack)));
 	else
 		PlayAnimateByState(m_alive ? FighterModel::kStand : FighterModel::kDeath, m_facing);
+}
+
+// One a frame: a battle begins with many fighters.
+void BattleUnitNode::PrepareStates() {
+	if (!m_model->PrepareState()) unschedule(&BattleUnitNode::PrepareStates);
 }
 
 void BattleUnitNode::PlaySkillSound(const FighterSounds::Cry& otherwise) const {

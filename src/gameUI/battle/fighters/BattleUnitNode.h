@@ -119,6 +119,7 @@ private:
 	void AddHpBar(engine::Point at);
 	void AddName(const Setup& setup);
 	void AnimateStateCallBack();
+	void PrepareStates();
 
 	void ShowSpark(int skill);
 	void UnitDeath();

@@ -35,6 +35,14 @@ void FighterModel::AddEffect(const HeroEffectData& effect) {
 	effects.erase(std::remove_if(effects.begin(), effects.end(), [&](const HeroEffectData& old) { return old.type == effect.type; }), effects.end());
 	effects.push_back(effect);
 	m_states.clear();
+	m_prepared = 0;
+}
+
+bool FighterModel::PrepareState() {
+	static const char* const kUsual[] = {"bj", "gj", "sf", "sw"};
+	if (m_prepared == (m_look.isHero ? 4 : 3)) return false;
+	PartsOf(kUsual[m_prepared++]);
+	return true;
 }
 
 const std::vector<FighterModel::PartFiles>& FighterModel::PartsOf(const char* suffix) {

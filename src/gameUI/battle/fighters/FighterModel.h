@@ -40,6 +40,7 @@ public:
 	static bool IsPlayedOnce(int state) { return state >= kDeath && state <= kStruck; }
 	StepTimes Show(int state, const Facing& facing); // its own actions stop; an unknown state changes no picture
 	void Load(const char* suffix); // for who plays it by hand
+	bool PrepareState(); // looks for the pictures of one more that it will surely need; false when it has them all
 
 private:
 	struct PartFiles {
@@ -50,5 +51,6 @@ private:
 	void KnockBack();
 
 	Look m_look;
+	int m_prepared = 0;
 	std::map<std::string, std::vector<PartFiles>> m_states; // by suffix. Each file is looked for once in a battle, also one that is missing.
 };

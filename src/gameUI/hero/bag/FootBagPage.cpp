@@ -65,7 +65,8 @@ bool FootBagPage::init() {
 	m_pLabelDesc->setVisible(false);
 	m_pLabelDesc2->setPosition(m_pLabelDesc2->position() + Point{0, 30});
 	m_pSpriteButton->setPicture("UI/foot_equip_button.qelp");
-	m_pLabelName->setText(MyHero().name);
+	Label* name = m_pLabelName;
+	Follow(Mine::kValues, name, [=] { name->setText(MyHero().name); });
 	ShowHeroFigure(m_pNode, MyHero(), {10, 10, Anchor::kCentre, 10})->setScale(1.3f);
 
 	Follow(Mine::kValues, {this, &FootBagPage::ShowSelectedOffer});

@@ -95,7 +95,7 @@ void HeroBagPage::Store() {
 	if (MyAccount().IsMultiServer()) return Tip(kTextNotAcrossServers);
 	const PItem* item = m_selected.InBag();
 	if (!item) return Tip(kTextSelectFirst);
-	if (m_selected.Take(item->m_num)) CallScript("QueryCangCuStore", m_selected.slot);
+	if (m_selected.MayTake(item->m_num)) CallScript("QueryCangCuStore", m_selected.slot);
 }
 
 void HeroBagPage::Discard(const PItem& item) {

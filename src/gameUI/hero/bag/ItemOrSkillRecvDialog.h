@@ -20,6 +20,7 @@ public:
 
 	void AddUseItemInfo(int itemId, int count); // to use
 	void MSG_DEAL_REWARD(const PItem& item); // to wear
+	bool IsToWear() const { return !m_isToUse; }
 	void createArrow(); // points at the button
 
 private:

@@ -117,13 +117,16 @@ const PItem* SeenItem::InBag() const {
 	return item && item->m_id == id ? item : nullptr;
 }
 
-bool SeenItem::Take(int count) const {
-	TakenItems& taken = DataMgr::GetInstance()->GetEquip().taken;
+bool SeenItem::MayTake(int count) const {
 	const PItem* item = InBag();
-	const int before = taken.From(slot);
-	if (!item || (before > 0 && item->m_num < before + count)) return false;
-	taken.Take(slot, count);
-	return true;
+	const int before = DataMgr::GetInstance()->GetEquip().taken.From(slot);
+	return item && (before == 0 || item->m_num >= before + count);
+}
+
+bool SeenItem::Take(int count) const {
+	const bool may = MayTake(count);
+	if (may) DataMgr::GetInstance()->GetEquip().taken.Take(slot, count);
+	return may;
 }
 
 ItemUse UseInBagPage(const PItem& item) {

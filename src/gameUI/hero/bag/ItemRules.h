@@ -11,7 +11,8 @@ struct SeenItem {
 
 	static SeenItem At(int slot); // whatever is there now
 	const PItem* InBag() const; // null for an empty slot, for none, and once it holds another item; don't keep it
-	// Whether a request that takes so many of it may go out. They count as gone from now on.
+	bool MayTake(int count) const; // whether a request that takes so many of it may go out
+	// The same, and they count as gone from now on.
 	//   if (m_seen.Take(count)) MsgDealMgr::QueryDiscardItem(m_seen.slot, count);
 	bool Take(int count) const;
 };

@@ -65,6 +65,7 @@ void HeroEquipPage::ReLoadData(const HeroData& hero) {
 }
 
 void HeroEquipPage::UpdateData(const HeroData& hero) {
+	if (hero.name != m_hero.name || hero.sex != m_hero.sex) return ReLoadData(hero); // he has used a card
 	m_hero = hero;
 	scheduleOnce(&HeroEquipPage::DelayUpdateData, kRedrawDelay);
 }

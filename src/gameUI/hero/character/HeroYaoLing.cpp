@@ -52,5 +52,7 @@ void HeroYaoLing::uploadYaoLingInfo(int cost, int value) {
 }
 
 void HeroYaoLing::Improve() {
-	if (CanPayIngots(m_improveCost)) MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
+	if (m_improvement.IsDue() || !CanPayIngots(m_improveCost)) return;
+	m_improvement.Await();
+	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
 }

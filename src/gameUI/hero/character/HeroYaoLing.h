@@ -3,6 +3,7 @@
 #include "control/kit/Level.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // The spirit core, in the hero window: each level lights a star and a row.
 class HeroYaoLing : public LayerEx {
@@ -16,6 +17,7 @@ public:
 	bool init() override;
 
 	void uploadYaoLingInfo(int cost, int value); // of the next level, in ingots; the value is shown as it comes
+	void ImproveAnswered() { m_improvement.Came(); }
 
 private:
 	void Improve();
@@ -28,4 +30,5 @@ private:
 	WIDGET(Label, title);
 
 	int m_improveCost = 0;
+	AwaitedAnswer m_improvement; // the next one has another price
 };

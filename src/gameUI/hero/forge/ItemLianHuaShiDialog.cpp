@@ -2,6 +2,7 @@
 #include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Keypad.h"
+#include "control/kit/LazyRows.h"
 #include "data/Texts.h"
 #include "gameUI/hero/forge/ItemLianHuaShiCell.h"
 #include <algorithm>
@@ -52,19 +53,14 @@ void ItemLianHuaShiDialog::setGetItemType(Materials materials) {
 }
 
 void ItemLianHuaShiDialog::ListStacks(Materials materials) {
-	m_list->ClearAll();
 	m_stacks = Forge::StacksOf(materials);
 	if (m_stacks.empty()) {
 		Tip(kTextNoneInBag);
 		return Withdraw();
 	}
 	std::stable_sort(m_stacks.begin(), m_stacks.end(), [](const Forge::Stack& one, const Forge::Stack& other) { return one.id > other.id; });
-	for (int index = 0; index < int(m_stacks.size()); ++index) {
-		ObjScrollCell* row = ObjScrollCell::spriteWithSize({290, 99});
-		row->SetDelay(true);
-		m_list->addCell(row);
-		row->setTag(kFirstRowTag + index);
-	}
+	ResetLazyRows(m_list, m_stacks.size(), {290, 99});
+	for (int index = 0; index < int(m_stacks.size()); ++index) m_list->getCellByIndex(index)->setTag(kFirstRowTag + index);
 }
 
 void ItemLianHuaShiDialog::FillRow(ObjScrollCell* row, int index) {

@@ -28,7 +28,7 @@ void CheckImproveMgr::Run(Kind kind) {
 void CheckImproveMgr::CheckImproveItemByIdx(int kind) {
 	if (kind == kRaiseSkill && IsOpen(RowOf(kRaiseSkill).gate)) UpgradeHeroSkill();
 	if (kind > kRaiseSkill && kind < kKinds) Run(Kind(kind));
-	RefreshButton(true);
+	RefreshButton();
 	if (ImproveDialog* dialog = FindWindow<ImproveDialog>()) dialog->LoadImproveDialog();
 }
 
@@ -37,12 +37,12 @@ void CheckImproveMgr::CheckAllImproveItem() {
 	if (IsWindowOpen<DuanZaoLayer>() || IsWindowOpen<PetLayer>() || IsWindowOpen<PetStanceLayer>() || IsWindowOpen<MountsWindow>()) return;
 	HeroSkill();
 	for (int kind = kInlayEquip; kind < kKinds; ++kind) Run(Kind(kind));
-	RefreshButton(false);
+	RefreshButton();
 }
 
-void CheckImproveMgr::RefreshButton(bool countsMedals) {
+void CheckImproveMgr::RefreshButton() {
 	bool isAny = false;
-	for (int kind = 0; kind < kKinds; ++kind) isAny |= IsListed(Kind(kind)) && (countsMedals || kind != kMedal);
+	for (int kind = 0; kind < kKinds; ++kind) isAny |= IsListed(Kind(kind));
 	SwitchButton(isAny);
 }
 

@@ -19,7 +19,7 @@ public:
 	void RemoveMedal(int index); // tolua_export
 	void ShowImproveMenu() { SwitchButton(true); } // tolua_export
 	void HideImproveMenu() { SwitchButton(false); } // tolua_export
-	void RefreshButton(bool countsMedals = true); // by what was found before
+	void RefreshButton(); // by what was found before
 
 	// ---- For scripts: one check alone
 	void HeroSkill(); // tolua_export

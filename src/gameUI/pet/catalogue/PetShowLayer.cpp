@@ -237,7 +237,7 @@ void PetShowLayer::Leave() {
 	if (m_displayType != kScripted && guide.isPending) {
 		if (GameLayer* layer = GameLayer::Current()) layer->CreateGuideByIndex(guide.pendingIndex);
 		guide.ClearPending();
-	} else if (m_displayType != kScripted && CHero::IsSpecialScene(MyHero().sid)) { // else he is out already, or has never been in
+	} else if (m_displayType != kScripted && CHero::KindOfScene(MyHero().sid) != CHero::kOrdinary) { // else he is out already, or has never been in
 		MsgDealMgr::QueryCopyExit();
 	}
 	removeFromParent();

@@ -254,7 +254,7 @@ void PetEvoPage::DealEvoPet() {
 		if (m_food.Count() == 0 && eater->Property.avoluteExp < PetFood::NeededExp(*eater)) return Tip(kTextNoFood);
 		if (!Material::InBag(kEssence, m_food.Exp()).IsEnough()) return ShowWhereToGet(kTextTooLittleEssence, kEssenceSources);
 		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, eater->pos, m_food.ForRequest());
-		if (!m_food.Pets().empty()) AwaitSacrifice();
+		AwaitSacrifice();
 		PowerStore().evolution.Await();
 		m_animates = true;
 	}

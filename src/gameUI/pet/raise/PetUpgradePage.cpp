@@ -114,8 +114,9 @@ void PetUpgradePage::OnClickMenu(int button) {
 
 void PetUpgradePage::Upgrade() {
 	const PetData* pet = m_pet.Get();
-	if (!pet) return;
+	AwaitedAnswer& answer = PowerStore().upgrade;
+	if (!pet || answer.IsDue()) return; // the next level has another price
 	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
-	PowerStore().upgrade.Await();
+	answer.Await();
 }

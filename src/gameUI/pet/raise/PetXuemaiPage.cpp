@@ -144,7 +144,8 @@ void PetXuemaiPage::UpdateLayerInfo() {
 void PetXuemaiPage::ShowNobody() {
 	unschedule(&PetXuemaiPage::OnExpUpdate);
 	CutBar(Child<Sprite>(kBar), m_shownRatio = 0);
-	for (int label = kSkillNow; label < kCoinsPlace; ++label) SetShadowedText(Child<Label>(label), "");
+	for (int label = kSkillNow; label < kFirstCount; ++label) SetShadowedText(Child<Label>(label), "");
+	for (int item = 0; item < int(std::size(kItems)); ++item) ShowMaterial(Item(kCrystalSlot + item), {}, {Child<Label>(kFirstItemName + item), Child<Label>(kFirstCount + item)});
 	for (int digits = kCoinsTag; digits < kFirstLevelTag + kOwnSkills; ++digits) Root()->removeChildByTag(digits);
 	Child<Node>(kSkillFrame)->removeChildByTag(kSkillIconTag);
 }

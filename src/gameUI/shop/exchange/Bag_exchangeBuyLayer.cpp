@@ -1,5 +1,6 @@
 #include "gameUI/shop/exchange/Bag_exchangeBuyLayer.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "gameUI/shop/exchange/ExchangeRules.h"
 #include "net/shop/IngotExchange.h"
@@ -36,6 +37,7 @@ bool Bag_exchangeBuyLayer::init() {
 	SetButtons(kSelector, kButtons);
 	if (!InitOrders("ccb/bag_exchange_buy.ccbi")) return false;
 	updateBuyListInfo({});
+	Follow(Mine::kValues, {this, &Bag_exchangeBuyLayer::ShowCost});
 	Refresh();
 	return true;
 }
@@ -64,6 +66,10 @@ void Bag_exchangeBuyLayer::scrollBack(int index) {
 
 void Bag_exchangeBuyLayer::SetCount(int64_t count) {
 	m_count = int(std::clamp<int64_t>(count, 0, std::max(m_chosen.num, 0)));
+	ShowCost();
+}
+
+void Bag_exchangeBuyLayer::ShowCost() {
 	const int64_t cost = int64_t(m_count) * m_chosen.price, fee = FeeOf(cost);
 	m_buyNum->setText(std::to_string(m_count));
 	ShowDigits(m_buyCostCoin, cost, Digits::ForCost(cost, Coins()));

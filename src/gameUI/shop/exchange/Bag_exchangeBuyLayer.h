@@ -14,6 +14,7 @@ private:
 	void scrollBack(int index) override;
 	void moveCallBack() override;
 	void SetCount(int64_t count); // as far as the chosen order goes
+	void ShowCost();
 	void Less();
 	void More();
 	void Type();

@@ -79,10 +79,11 @@ bool ShopMysteryLayer::init() {
 
 // A higher VIP level has opened slots whose goods nobody has told.
 void ShopMysteryLayer::AskAnew() {
-	if (Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
+	if (!m_slots.empty() && Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
 }
 
 void ShopMysteryLayer::SetMysteryInfo(const ShopMysteryInfo& shop) {
+	m_newGoods.Came();
 	m_slots = shop.items;
 	m_hasState = true;
 	m_selIndex = kNothing;
@@ -131,7 +132,9 @@ void ShopMysteryLayer::OpenPrivileges() {
 }
 
 void ShopMysteryLayer::Refresh() {
-	if (m_hasState) MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
+	if (!m_hasState || m_newGoods.IsDue()) return;
+	m_newGoods.Await();
+	MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
 }
 
 void ShopMysteryLayer::Buy() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Shop.h"
 #include "gameUI/shop/market/GoodsPage.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // Goods that the server picks anew from time to time, bought one by one. Some slots open only to VIP levels.
 class ShopMysteryLayer : public GoodsPage {
@@ -10,6 +11,7 @@ public:
 	bool init() override;
 
 	void SetMysteryInfo(const ShopMysteryInfo& shop);
+	void RefreshRefused() { m_newGoods.Came(); }
 	void UpdateCountByIndex(int index, int count);
 	void UpdateLayer();
 	void UpdateYuanBao() override;
@@ -32,5 +34,6 @@ private:
 	WIDGET(Label, goodsDescribe);
 
 	std::vector<SMItemInfo> m_slots; // they stay on the page when the store has dropped them
+	AwaitedAnswer m_newGoods; // the next ones would cost again, and take the place of these
 	bool m_hasState = false;
 };

@@ -5,6 +5,7 @@
 #include "data/records/Mail.h"
 #include "engine/EditBox.h"
 #include "engine/NineSlice.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 class ObjScrollCell;
 class ObjScrollView;
@@ -42,7 +43,7 @@ public:
 	void SetPostName(const std::string& name); // of the receiver
 	void SetAffixMoney(int coins) { m_outgoing.money = coins; }
 	void AddAffixItem(const PItem& item, int slot, int count);
-	void TakeBack(); // the last letter, which nobody takes: unless another has been begun, it stands in the form again
+	void SendAnswered(bool isRefused);
 
 private:
 	struct Row {
@@ -74,6 +75,7 @@ private:
 	void ShowFrindsList();
 	void OnSelFriend(int row);
 	void SendEmail();
+	void TakeBack(); // the last letter, which nobody takes: unless another has been begun, it stands in the form again
 	bool HasAttachments(); // false when the bag lacks some by now; they leave the form
 	void ShowOutgoing();
 
@@ -99,5 +101,6 @@ private:
 	engine::RefPtr<engine::EditBox> m_nameBox, m_textBox;
 	std::vector<std::string> m_offeredNames; // by row of the friends' popup
 	MailData m_outgoing, m_sent; // being written, and the last one
+	AwaitedAnswer m_answer; // to the last one; it doesn't say to which
 	bool m_isWriting = false;
 };

@@ -1,6 +1,8 @@
 #include "control/kit/Items.h"
 #include "control/lists/ObjScrollView.h"
+#include "data/stores/CEquip.h"
 #include "data/stores/CSocial.h"
+#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemRules.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/EmailPage.h"
@@ -123,8 +125,8 @@ void EmailPage::ShowOutgoing() {
 bool EmailPage::HasAttachments() {
 	std::vector<PItem>& attached = m_outgoing.item;
 	const auto first = std::remove_if(attached.begin(), attached.end(), [](const PItem& item) {
-		const PItem* there = SeenItem{item.m_pos, item.m_id}.InBag();
-		return !there || !LooksLike(*there, item) || there->m_num < item.m_num;
+		const SeenItem seen{item.m_pos, item.m_id};
+		return !seen.MayTake(item.m_num) || !LooksLike(*seen.InBag(), item) || seen.InBag()->m_num < item.m_num;
 	});
 	const bool hasAll = first == attached.end();
 	attached.erase(first, attached.end());
@@ -133,6 +135,7 @@ bool EmailPage::HasAttachments() {
 
 void EmailPage::SendEmail() {
 	if (m_outgoing.message.empty()) return Tip(kTextWriteSomething);
+	if (m_answer.IsDue()) return;
 	if (!HasAttachments()) {
 		ShowOutgoing();
 		return Tip(kTextAttachAgain);
@@ -140,6 +143,7 @@ void EmailPage::SendEmail() {
 	m_sent = m_outgoing;
 	MsgDealMgr::QueryMailSend(m_outgoing);
 	if (!m_outgoing.message.empty()) return; // it didn't go out
+	m_answer.Await();
 	for (const PItem& item : m_outgoing.item) SeenItem::At(item.m_pos).Take(item.m_num);
 	m_outgoing.item.clear();
 	ShowOutgoing();
@@ -149,7 +153,13 @@ void EmailPage::SendEmail() {
 	m_Label2->setText("");
 }
 
+void EmailPage::SendAnswered(bool isRefused) {
+	m_answer.Came();
+	if (isRefused) TakeBack();
+}
+
 void EmailPage::TakeBack() {
+	for (const PItem& item : m_sent.item) DataMgr::GetInstance()->GetEquip().taken.Answered(item.m_pos, item.m_num);
 	if (!m_nameBox->text().empty() || !m_textBox->text().empty() || !m_outgoing.item.empty()) return;
 	m_nameBox->setText(m_outgoing.from_name = m_sent.from_name);
 	m_textBox->setText(m_outgoing.message = m_sent.message);

@@ -1,6 +1,7 @@
 #include "gameUI/social/guild/BangPaiCreateLayer.h"
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "control/text/InputBox.h"
 #include "data/Texts.h"
@@ -68,7 +69,7 @@ EditBox* BangPaiCreateLayer::AddBox(const InputLook& look, Point corner, int tag
 }
 
 void BangPaiCreateLayer::CreateCost(int cost) {
-	ShowDigits(this, cost, Digits::ForCost(cost, Coins()), {calPosToUIByOffset({340, 190}), Anchor::kLeft, 10, kCostTag});
+	Follow(Mine::kValues, this, [=] { ShowDigits(this, cost, Digits::ForCost(cost, Coins()), {calPosToUIByOffset({340, 190}), Anchor::kLeft, 10, kCostTag}); });
 }
 
 void BangPaiCreateLayer::textChanged(EditBox* box, const std::string& text) {

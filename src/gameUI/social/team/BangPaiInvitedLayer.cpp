@@ -34,9 +34,15 @@ bool BangPaiInvitedLayer::init() {
 	return InitPage("ccb/bangpai_yaoqing.ccbi");
 }
 
-void BangPaiInvitedLayer::Close(Subject subject) {
+void BangPaiInvitedLayer::Update(Subject subject) {
+	const std::vector<FactionInviteInfo>& guilds = Guilds().invitations;
+	const std::vector<BrifHeroInfo>& teams = Heroes().applications;
+	const bool isForTeams = subject == kTeams, isAny = isForTeams ? !teams.empty() : !guilds.empty();
+	if (GameMenu* menu = FindWindow<GameMenu>()) isForTeams ? menu->TurnOnInviteTeamButton(isAny) : menu->TurnOnInviteBangPaiButton(isAny);
 	BangPaiInvitedLayer* window = FindWindow<BangPaiInvitedLayer>();
-	if (window && window->m_subject == subject) window->removeFromParent();
+	if (!window || window->m_subject != subject) return;
+	if (!isAny) return window->removeFromParent();
+	isForTeams ? window->LoadData(teams) : window->LoadData(guilds);
 }
 
 ObjScrollView* BangPaiInvitedLayer::NewList(Subject subject, int title) {
@@ -54,8 +60,7 @@ template <int Answer> void BangPaiInvitedLayer::AnswerGuild(int guildId) {
 		MsgDealMgr::QueryFactionDealInvite(Answer, guildId);
 		invitations.erase(invitations.begin() + index);
 	}
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteBangPaiButton(!invitations.empty());
-	invitations.empty() ? removeFromParent() : LoadData(invitations);
+	Update(kGuilds);
 }
 
 void BangPaiInvitedLayer::LoadData(const std::vector<FactionInviteInfo>& invitations) {
@@ -80,9 +85,7 @@ template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
 		(isInvitation ? MsgDealMgr::AccpetJoinTeam : MsgDealMgr::AccpetPlayerTeam)(playerId, Answer);
 		requests.erase(requests.begin() + index);
 	}
-	if (!requests.empty()) return LoadData(requests);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnInviteTeamButton(false);
-	removeFromParent();
+	Update(kTeams);
 }
 
 void BangPaiInvitedLayer::LoadData(const std::vector<BrifHeroInfo>& teamRequests) {

@@ -15,7 +15,7 @@ public:
 		kTeams
 	};
 	static BangPaiInvitedLayer* create();
-	static void Close(Subject subject); // unless it shows the other
+	static void Update(Subject subject); // after each change of its list; so also the menu's button
 	bool init() override;
 
 	void LoadData(const std::vector<FactionInviteInfo>& invitations);

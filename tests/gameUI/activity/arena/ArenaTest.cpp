@@ -89,6 +89,10 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: the list opens the window, and a card chall
 	List(3, 8, 0, 2);
 	CHECK(Sent(161) == "");
 	CHECK(FindIn<ObjGridScrollView>(Page())->GetCurPage() == 1); // though his own card is on the first
+	FindIn<ObjGridScrollView>(Page())->MoveToPage(0, false);
+	Reply(161, Body().Byte(ArenaOp::kCount).Byte(4)); // of the new day
+	Step(1);
+	CHECK((Says(Page(), "4") && FindIn<ObjGridScrollView>(Page())->GetCurPage() == 0));
 	List(5, 3, 0, 2);
 	const std::vector<CompeteHeroCell*> cards = AllIn<CompeteHeroCell>(Page());
 	REQUIRE(cards.size() == 3);

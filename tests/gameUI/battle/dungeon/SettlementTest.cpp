@@ -158,7 +158,9 @@ TEST_CASE_FIXTURE(Settlements, "settlements: there is always a way out") {
 			Sent();
 			Wait(12);
 			REQUIRE(Dialog());
-			CHECK(WayOut() == (award.kind == 14 ? "238:; closed" : "closed"));
+			const char* asksToLeave = from != kUnknown ? "" : award.kind == 14 ? "190: 04; "
+																			   : "333: 04; "; // in case it is a dungeon
+			CHECK(WayOut() == (award.kind == 14 ? "238:; " : "") + std::string(asksToLeave) + "closed");
 		}
 	QueueNotice(QueueData::kRevive, "Get up?");
 	MyHero().sid = 12;

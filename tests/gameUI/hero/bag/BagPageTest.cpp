@@ -152,11 +152,24 @@ TEST_CASE_FIXTURE(BagTest, "bag page: a tap too many never takes what has come i
 	}
 	SUBCASE("refused") {
 		Reply(31, Body().Text("Not now"));
+		CHECK(use() == ""); // a box that has been opened says something, too, and then its gift comes
+		Step(1);
 		CHECK(use() == used);
 	}
 	SUBCASE("lost") {
 		Leap(10);
 		CHECK(use() == used);
+	}
+}
+
+TEST_CASE_FIXTURE(BagTest, "bag page: two pieces alike are worn in turn") {
+	OpenEmpty();
+	for (int turn = 0; turn < 3; ++turn) {
+		PutInSlot(0, 1011, 1);
+		TapCell(0);
+		Tap(page, HeroBagPage::kUse);
+		Tap(page, HeroBagPage::kUse);
+		CHECK(Sent(17) == "17: 01 00");
 	}
 }
 

@@ -6,6 +6,7 @@
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/settings/SysSetLayer.h"
+#include "sample/server/Records.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/Script.h"
 #include "world/map/GameMap.h"
@@ -243,4 +244,18 @@ TEST_CASE_FIXTURE(PopupTest, "item suggestion: a better piece waits for open win
 	RemoveWindow<SysSetLayer>();
 	Tap(button);
 	CHECK(Sent(17) == "17: 01 02");
+}
+
+TEST_CASE_FIXTURE(PopupTest, "item suggestion: what the player has put on himself is offered no more") {
+	MyHero().professional = 5;
+	MyHero().level = 100;
+	const PItem sword = sample::MakeItem(kSword);
+	PutInSlot(2, sword);
+	GameLayer::Current()->StartAutoUseItemCheck();
+	REQUIRE(IsWindowOpen<ItemOrSkillRecvDialog>());
+	OpenWindow<SysSetLayer>();
+	Reply(Msg::kEquipUpdate, Body().Byte(HeroData::kWeaponSlot).Add(sample::ItemRecord(sword)));
+	RemoveWindow<SysSetLayer>();
+	Step(1);
+	CHECK(!IsWindowOpen<ItemOrSkillRecvDialog>());
 }

@@ -129,6 +129,8 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: mounts, armour and medals") {
 	for (size_t ticked = 0; ticked < 5; ++ticked) {
 		Hints().UpdateMedal();
 		CHECK(IsLit());
+		Hints().CheckAllImproveItem();
+		CHECK(IsLit());
 		medals[ticked].ticked = 1;
 	}
 	Hints().UpdateMedal();

@@ -1,4 +1,5 @@
 #include "control/dialogs/BasicDialogLayer.h"
+#include "control/kit/Follow.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/pet/raise/PetJueXingPage.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
@@ -252,6 +253,13 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	Reply(25, Body().Byte(37).Byte(0).Byte(1));
 	CHECK(!page->childByTag(PetJueXingPage::kTag));
 	CHECK(Shows(page, "Fire bird"));
+
+	page = Open(PetLayer::kBloodline);
+	CHECK(Shows(page, "0/"));
+	Own({});
+	MineChanged(Mine::kItems);
+	Step();
+	CHECK(!Shows(page, "0/")); // an item doesn't bring the costs of no pet back
 }
 
 TEST_CASE_FIXTURE(PetPages, "pet pages: slots of the field keep their places") {
@@ -311,7 +319,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: into the formation, a level, the popu
 	Tap(OpenPetPage(*this, PetLayer::kState), 104);
 	Settle();
 	const Node* upgrade = PetLayer::Page<PetUpgradePage>();
-	Tap(upgrade, 101);
+	for (int taps = 0; taps < 2; ++taps) Tap(upgrade, 101);
 	Settle();
 	Step(1);
 	Shot("pets_upgraded");

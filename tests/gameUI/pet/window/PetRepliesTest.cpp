@@ -64,6 +64,11 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights, assists and is content s
 	tell({1, 2, 3, 4, 5});
 	check(1);
 
+	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 2, 0);
+	Reply(25, Body().Byte(38).Byte(2).Byte(0).Word(0).Text("").Word(0).Text("")); // refused
+	CHECK(MyPets().size() == 5);
+	check(1);
+
 	Sent();
 	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 2, 0);
 	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text("")); // its page has closed
@@ -80,6 +85,16 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights, assists and is content s
 	Reply(25, Body().Byte(2).Byte(1).Add(Record(other)));
 	tell({2, 5, 4, 5});
 	CHECK(FormationOf(1) == 0);
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: a list that comes before the answer to a refining takes the material along") {
+	const PetData twin = Pet(3, 4), fighter = Pet(5, 4);
+	Own({twin, twin, fighter});
+	Formation({2});
+	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 1, 0);
+	for (int more = 0; more < 2; ++more) Own({twin, fighter});
+	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text(""));
+	CHECK((MyPets().size() == 2 && Positions().front() == 1));
 }
 
 TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power") {

@@ -144,14 +144,22 @@ TEST_CASE_FIXTURE(MarketTest, "market: scripts find the goods by the number of t
 }
 
 TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between visits, and sells no locked slot") {
-	constexpr int kBuyOne = 112;
+	constexpr int kNewGoods = 111, kBuyOne = 112;
 	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "221: 06");
+	Reply(kMarket, Body().Byte(6).UInt(3661).Byte(0));
+	Reply(Msg::kHeroValue, Body().Byte(0).Byte(27).UInt(5));
+	CHECK(Sent(kMarket) == ""); // it isn't asked again with each change of the money
 	Reply(kMarket, Body().Byte(6).UInt(3661).Byte(2).Byte(5).Byte(0).Word(0x0102).Word(kStone).Byte(7).Word(30));
 	Grid()->setSelectByIndex(1);
 	CHECK(Buys(kBuyOne) == "221: 07 02 01 01");
 	Reply(kMarket, Body().Byte(7).Byte(1).Text("Yours.").Text("").Byte(1).Byte(6));
 	Reply(kMarket, Body().Byte(7).Byte(0).Text("No."));
+	for (int refusals = 0; refusals < 2; ++refusals) {
+		CHECK(Buys(kNewGoods) == "221: 08");
+		CHECK(Buys(kNewGoods) == ""); // a double tap
+		Reply(kMarket, Body().Byte(8).Byte(0).Text("No."));
+	}
 
 	Open(MarketLayer::kPetDraw);
 	Leap(60);

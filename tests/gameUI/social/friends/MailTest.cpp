@@ -185,6 +185,15 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	Type(page, "Another", kText);
 	Reply(128, refusal);
 	CHECK(form(kText) == "Another");
+
+	Sent();
+	Tap(page, EmailPage::kSend);
+	Type(page, "One more", kText);
+	Tap(page, EmailPage::kSend);
+	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("").UInt(0xFFFFFFFF).Word(0xFFFF).UInt(0).Text("Another"))); // a refusal doesn't say whose it is
+	Reply(128, Body().Byte(1).Byte(1).Text("Sent."));
+	Tap(page, EmailPage::kSend);
+	CHECK(Sent(128) != "");
 }
 
 TEST_CASE_FIXTURE(MailTest, "mail: it reaches a second player with three attachments at most, and he answers") {

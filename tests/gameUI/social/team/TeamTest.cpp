@@ -228,7 +228,7 @@ TEST_CASE_FIXTURE(TeamTest, "requests: an answer takes its own row away, unless 
 	Members({Member(MyHero().id, "Me")});
 	for (int how : {kInvites, kApplies}) Reply(29, Asks(9, how)); // the last is what he wants
 	Reply(29, Asks(10, kApplies));
-	FindWindow<GameMenu>()->Tap(MenuButton::kTeamInvitation);
+	CHECK(Requests()->GetCellNum() == 3);
 	Shot("requests");
 	Sent();
 	TapInRow(Requests(), 1, 0);
