@@ -7,24 +7,13 @@
 
 namespace sample {
 
-enum { // of a hero's values, besides the amounts
-	kExp = 8,
-	kLife = 9,
-	kMostLife = 10,
-	kAttack = 13,
-	kSpeed = 14,
-	kDefence = 15,
-	kMagic = 28,
-	kPower = 50
-};
-
 void Hero::Send(int message, const Body& body) const {
 	if (peer) peer->Send(message, body);
 }
 
 void Hero::Tip(const std::string& text) const { Send(Msg::kTip, Body().Text(text)); }
 
-static void TellValue(const Hero& hero, int type, int64_t amount) { hero.Send(Msg::kHeroValue, Body().Byte(type == kExp).Byte(type).UInt(amount)); } // experience is added, all else set
+static void TellValue(const Hero& hero, int type, int64_t amount) { hero.Send(Msg::kHeroValue, Body().Byte(type == HeroValue::kExp).Byte(type).UInt(amount)); } // experience is added, all else set
 
 int64_t Amount(const Hero& hero, Value value) {
 	const auto found = hero.values.find(value);
@@ -76,8 +65,8 @@ Stats StatsOf(const Hero& hero) {
 
 void TellStats(const Hero& hero) {
 	const Stats stats = StatsOf(hero);
-	const std::pair<int, int> values[] = {{kMostLife, stats.life}, {kLife, stats.life}, {kAttack, stats.attack}, {kMagic, stats.magic},
-		{kSpeed, stats.speed}, {kDefence, stats.defence}, {kPower, stats.power}};
+	const std::pair<int, int> values[] = {{HeroValue::kMostLife, stats.life}, {HeroValue::kLife, stats.life}, {HeroValue::kAttack, stats.attack}, {HeroValue::kMagic, stats.magic},
+		{HeroValue::kSpeed, stats.speed}, {HeroValue::kDefence, stats.defence}, {HeroValue::kPower, stats.power}};
 	for (const auto& [type, amount] : values) TellValue(hero, type, amount);
 }
 
@@ -93,9 +82,9 @@ void GiveExp(Hero& hero, int amount) {
 	const int levelBefore = hero.level;
 	const Stats before = StatsOf(hero);
 	hero.exp += amount;
-	TellValue(hero, kExp, amount);
+	TellValue(hero, HeroValue::kExp, amount);
 	if (!GainLevel(hero)) return;
-	while (GainLevel(hero)) TellValue(hero, kExp, 0); // the game climbs one level with each message
+	while (GainLevel(hero)) TellValue(hero, HeroValue::kExp, 0); // the game climbs one level with each message
 
 	const Stats after = StatsOf(hero);
 	const int petPower = PetDataMgr::GetInstance()->GetFightPetBattlePower(hero.pets);

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Item.h"
 #include "data/records/Pet.h"
+#include "net/hero/HeroValues.h"
 #include "sample/server/Body.h"
 #include "sample/server/States.h"
 #include "shell/link/Messages.h"
@@ -12,15 +13,15 @@ struct Peer;
 
 // What a hero has an amount of, by the number that the game knows it under. Other such numbers serve as well.
 enum Value {
-	kPrestige = 1,
-	kPotential = 6, // pays for skills
-	kCoins = 26,
-	kIngots = 27,
-	kStamina = 42,
-	kBoundIngots = 46,
-	kBoundCoins = 58,
-	kShopPoints = 59,
-	kContribution = 62 // to the guild
+	kPrestige = HeroValue::kPrestige,
+	kPotential = HeroValue::kPotential, // pays for skills
+	kCoins = HeroValue::kCoins,
+	kIngots = HeroValue::kIngots,
+	kStamina = HeroValue::kStamina,
+	kBoundIngots = HeroValue::kBoundIngots,
+	kBoundCoins = HeroValue::kBoundCoins,
+	kShopPoints = HeroValue::kShopPoints,
+	kContribution = HeroValue::kContribution // to the guild
 };
 
 struct Membership {

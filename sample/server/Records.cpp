@@ -36,20 +36,20 @@ Body ItemRecord(const PItem& item) {
 	if (item.m_id == 0) return body;
 	body.Byte(item.m_locked).Byte(item.m_type);
 	switch (item.m_type) {
-	case 13: // gems and materials
+	case ItemKind::kMaterial:
 		return body.Byte(item.m_cuiLian[0].type).Word(item.m_cuiLian[0].value).Byte(item.m_qhLevel).Byte(item.m_bangding);
-	case 14: // potions
-	case 16:
+	case ItemKind::kPotion:
+	case ItemKind::kOtherPotion:
 		return body.Byte(item.m_potionValue).Word(item.m_addQiXue).Word(item.m_addFaLi).Byte(item.m_bangding);
 	case 15:
 	case 17:
 		return body.Byte(item.m_qhLevel).UInt(item.m_naijiu);
-	case 19: // tokens
+	case ItemKind::kToken:
 		return body.UInt(item.m_amount).Byte(item.m_bangding).Text(item.inscription);
 	case 20:
 	case 21:
 		return body.Byte(item.m_bangding);
-	case 22:
+	case ItemKind::kMountGear:
 		AddMountGear(body, item);
 		return body;
 	}

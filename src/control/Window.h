@@ -24,6 +24,7 @@ template <class T> T* FindWindow() { return FindChild<T>(InGameLayer(), T::kPlac
 
 // Scripts put windows of their own into the same places. These three go by the tag alone, whatever class stands there.
 engine::Node* WindowAt(WindowPlace place);
+void LogTaken(WindowPlace place); // by whom
 template <class T> bool IsWindowOpen() { return WindowAt(T::kPlace); }
 template <class T> void RemoveWindow() {
 	if (engine::Node* open = WindowAt(T::kPlace)) open->removeFromParent();
@@ -31,7 +32,11 @@ template <class T> void RemoveWindow() {
 
 // The open one, or a new one. Null when it can't be made, and while another window holds its place.
 template <class T> T* OpenWindow() {
-	if (engine::Node* open = WindowAt(T::kPlace)) return dynamic_cast<T*>(open);
+	if (engine::Node* open = WindowAt(T::kPlace)) {
+		T* window = dynamic_cast<T*>(open);
+		if (!window) LogTaken(T::kPlace);
+		return window;
+	}
 	engine::Node* layer = InGameLayer();
 	OpeningQuestions questions;
 	T* window = layer ? T::create() : nullptr;

@@ -1,19 +1,18 @@
 #include "data/MyPets.h"
 #include "data/Lists.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include <algorithm>
 #include <utility>
 
 static PetRef* g_firstRef = nullptr;
 
-std::vector<PetData>& MyPets() { return DataMgr::GetInstance()->GetPet().pets; }
+std::vector<PetData>& MyPets() { return PetStore().pets; }
 
 PetData* MyPet(int pos) { return pos < 0 ? nullptr : FindPtrBy(&PetData::pos, pos, MyPets()); }
 
 const std::vector<PetRef>& CurrentFormation() {
 	static const std::vector<PetRef> kNone;
-	const FormationInfo& all = DataMgr::GetInstance()->GetPet().formation;
+	const FormationInfo& all = PetStore().formation;
 	return size_t(all.current) < all.formations.size() ? all.formations[size_t(all.current)] : kNone;
 }
 
@@ -23,7 +22,7 @@ int SlotOf(int pos, const std::vector<PetRef>& formation) {
 }
 
 int FormationOf(int pos) {
-	const auto& all = DataMgr::GetInstance()->GetPet().formation.formations;
+	const auto& all = PetStore().formation.formations;
 	const auto found = std::find_if(all.begin(), all.end(), [&](const std::vector<PetRef>& formation) { return SlotOf(pos, formation) >= 0; });
 	return found == all.end() ? -1 : int(found - all.begin());
 }

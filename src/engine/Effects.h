@@ -92,7 +92,6 @@ public:
 	ParticleStyle& style() { return m_style; } // may be changed at any time
 	void setTexture(Texture* texture) { m_texture = texture; }
 	void setRemovedWhenFinished(bool removed) { m_removedWhenFinished = removed; }
-	void stopEmitting() { m_style.duration = 0; }
 	int alive() const { return int(m_particles.size()); }
 	void update(float dt) override;
 	void draw(Renderer& renderer, const Transform& world) override;

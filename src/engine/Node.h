@@ -132,7 +132,6 @@ public:
 	bool takesTouchesWhileHidden() const { return m_touchesWhileHidden; }
 	virtual bool coversBelow() const { return m_coversBelow; }
 	bool takesSeveralFingers() const { return m_severalFingers; }
-	bool swallowsTouches() const { return m_swallows; }
 	// Null or the window rectangle outside which nothing of this subtree is drawn or touched.
 	virtual const Rect* clipBox() { return nullptr; }
 	Node* asNode() override { return this; }

@@ -119,7 +119,6 @@ public:
 	T* get() const { return m_life && m_life->target ? m_object : nullptr; }
 	T* operator->() const { return get(); }
 	operator T*() const { return get(); }
-	bool isSet() const { return m_life; } // also when the object has gone
 	Ref* counted() const { return get() ? m_life->counted : nullptr; } // to keep it alive during a call
 
 private:

@@ -16,7 +16,6 @@ public:
 	static SpriteFrame* create(Texture* texture);
 	Texture* texture() const { return m_texture; }
 	const Rect& rect() const { return m_rect; } // its size is that of the upright picture
-	bool isRotated() const { return m_rotated; } // lies turned clockwise in its sheet
 	Size wholeSize() const { return m_wholeSize; } // before the sheet trimmed its transparent borders
 	Point trimmed() const { return m_trimmed; } // what went from the left and from the top
 

@@ -99,14 +99,14 @@ void ReadItemData(PItem* item, qov_Stream& body) {
 	for (const GearKinds& kinds : kGear)
 		if (item->m_type >= kinds.first && item->m_type <= kinds.last) return ReadGear(*item, kinds, body);
 	switch (item->m_type) {
-	case 13: // gems
+	case ItemKind::kMaterial:
 		item->m_cuiLian[0] = ReadAttr(body);
 		item->_addCuiLianAttrNum = item->m_cuiLian[0].type != 0;
 		item->m_qhLevel = body.ReadByte();
 		item->m_bangding = body.ReadByte();
 		break;
-	case 14: // potions
-	case 16:
+	case ItemKind::kPotion:
+	case ItemKind::kOtherPotion:
 		item->m_potionValue = body.ReadByte();
 		item->m_addQiXue = body.ReadWord();
 		item->m_addFaLi = body.ReadWord();
@@ -117,7 +117,7 @@ void ReadItemData(PItem* item, qov_Stream& body) {
 		item->m_qhLevel = body.ReadByte();
 		item->m_naijiu = uint16_t(body.ReadUInt());
 		break;
-	case 19: { // tokens
+	case ItemKind::kToken: {
 		uint32_t amount = body.ReadUInt();
 		if (item->m_id == 1809 || item->m_id == 1815)
 			item->m_naijiu = uint16_t(amount);
@@ -131,7 +131,7 @@ void ReadItemData(PItem* item, qov_Stream& body) {
 	case 21:
 		item->m_bangding = body.ReadByte();
 		break;
-	case 22:
+	case ItemKind::kMountGear:
 		ReadMountGear(*item, body);
 		break;
 	}
@@ -188,7 +188,7 @@ void ReadHeroBasicDataAndMedalAddition(qov_Stream& body, HeroData& hero, Additio
 }
 
 static void ReadPetArmour(qov_Stream& body, HeroDetailData& detail) {
-	for (auto& set : detail.petArmour) std::fill(std::begin(set), std::end(set), PetKaiJiaInfo()); // the record may have held another player
+	detail.petArmour = {}; // the record may have held another player
 	ReadList(body, body.ReadByte(), [&](int set) {
 		for (int piece = 0; piece < HeroDetailData::kArmourPieces; ++piece) {
 			PetKaiJiaInfo armour;

@@ -163,6 +163,6 @@ void GameScene::OnReStartCallBack(engine::Node*) { ReStartGameLogin(false); }
 
 void GameScene::OnDialogDisConnBtnOK(engine::Node*) {
 	if (LoginMainLayer* console = GetLoginConsole()) return console->LoginAgain();
-	DataMgr::GetInstance()->GetTask().trackList.clear();
+	QuestStore().trackList.clear();
 	ReStartGameLogin(false);
 }

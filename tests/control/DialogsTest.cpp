@@ -369,7 +369,7 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: an escort's notice chooses by itself whi
 	for (const auto& one : kCases) {
 		CAPTURE(one.notice);
 		CAPTURE(one.isWaiting);
-		hero.IsMineWaiting = one.isWaiting;
+		MyEscort().IsMineWaiting = one.isWaiting;
 		hero.ConvoyFollow.Quality = one.quality;
 		ConvoyNotifyDialog* notice = Show(ConvoyNotifyDialog::createDialog(hero, 2, one.notice));
 		notice->SetCallBack({this, &DialogTest::OnNotice});

@@ -81,10 +81,10 @@ TEST_CASE_FIXTURE(NpcTest, "npc talk: up to four answers, and what stands out") 
 	// While an escort runs, it waits for the answer.
 	MyHero().ConvoyState = 2;
 	talk = Talk({});
-	CHECK(MyHero().WasMineWaiting);
+	CHECK(MyEscort().WasMineWaiting);
 	CHECK(ShownText(talk, 600) == "");
 	Tap(talk, 100);
-	CHECK_FALSE(MyHero().WasMineWaiting);
+	CHECK_FALSE(MyEscort().WasMineWaiting);
 	CHECK_FALSE(FindWindow<NPCChatDialog>());
 }
 

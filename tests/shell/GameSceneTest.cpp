@@ -168,12 +168,12 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: what the player answers to an escort's 
 	for (const auto& one : kCases) {
 		CAPTURE(one.button);
 		CAPTURE(one.notice);
-		me.IsMineWaiting = false;
-		me.WasMineWaiting = true;
+		MyEscort().IsMineWaiting = false;
+		MyEscort().WasMineWaiting = true;
 		Node* notice = Node::create();
 		Game()->addChild(notice);
 		Scene().OnConvoyMineCallBack(notice, one.button, one.notice);
-		CHECK((me.IsMineWaiting == one.waits && me.WasMineWaiting == one.waited));
+		CHECK((MyEscort().IsMineWaiting == one.waits && MyEscort().WasMineWaiting == one.waited));
 		CHECK((notice->parent() != nullptr) == (one.button == 99));
 		CHECK(Sent() == one.sent);
 	}

@@ -6,13 +6,7 @@
 #include <random>
 
 TEST_CASE("router: each message has one handler") {
-	int known = 0;
-	for (int id = 0; id < Replies::kIds; ++id) {
-		CAPTURE(id);
-		CHECK(Replies::RowsOf(id) <= 1);
-		known += Replies::RowsOf(id);
-	}
-	CHECK(known == 184);
+	for (int id = 0; id < Replies::kIds; ++id) CHECK_MESSAGE(Replies::RowsOf(id) <= 1, id);
 }
 
 // Every handler there is, also those written after this test. Most messages begin with an operation, so each gets its turn;

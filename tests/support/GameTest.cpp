@@ -113,7 +113,9 @@ void GameTest::Settle() {
 		if (layer && (layer->m_loading || scene->GetLoadingLayer())) continue;
 		if (!m_link || m_link->IsQuiet() || scene->HoldsMessages()) return;
 	}
-	FAIL("the game and the server don't come to rest");
+	const GameLayer* layer = scene->GetGameLayer();
+	const bool isLoading = layer && (layer->m_loading || scene->GetLoadingLayer());
+	FAIL("the game and the server don't come to rest: ", isLoading ? "a map is still loading" : m_link->WhatIsSent());
 }
 
 void GameTest::FinishLoading() {

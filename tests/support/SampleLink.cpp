@@ -89,6 +89,13 @@ bool SampleLink::IsQuiet() {
 	return !NetMsgMgr::hasRecvMsg() && (!m_peer || (m_peer->received.empty() && m_peer->unsent.empty()));
 }
 
+std::string SampleLink::WhatIsSent() const {
+	static const size_t kLast = 8;
+	std::string text = "the game's last requests are the messages";
+	for (size_t i = m_sent.size() - std::min(m_sent.size(), kLast); i < m_sent.size(); ++i) text += ' ' + std::to_string(IdOf(m_sent[i]));
+	return text;
+}
+
 sample::Hero& SampleLink::Join(const std::string& name, int sex, int profession) {
 	sample::Hero& hero = sample::AddPlayer(m_server, name, sex, profession).hero;
 	hero.x += 120;

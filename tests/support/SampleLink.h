@@ -26,6 +26,7 @@ public:
 	void Connect(); // the game has made a new connection
 	std::vector<qov_NetMsg> Step(float seconds); // what comes for the game
 	bool IsQuiet(); // nothing is under way
+	std::string WhatIsSent() const; // the last requests, for a test that doesn't come to rest
 
 private:
 	static std::optional<qov_NetMsg> NextSent();

@@ -337,7 +337,7 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
 		hero->AddMovePath(at + Point{float(i % 3 - 1) * 90, float(i % 5 - 2) * 40});
 	}
 	qov_hero* hero = map->GetHeroNode();
-	me.MineText = "known";
+	MyEscort().MineText = "known";
 	for (int i = 0; i < 3; ++i) {
 		HeroData player = Player(200 + i, 1, i % 2);
 		player.FactionId = 3;

@@ -230,7 +230,6 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: other players") {
 }
 
 TEST_CASE_FIXTURE(HeroWalkTest, "hero: pet, cart and footprints go along") {
-	HeroData& me = MyHero();
 	const auto count = [&] {
 		int monsters = 0;
 		for (const Node* child : map->children()) monsters += dynamic_cast<const MonsterNode*>(child) != nullptr;
@@ -247,7 +246,7 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: pet, cart and footprints go along") {
 	Step(1);
 	CHECK(pet->position().distanceTo(hero->position()) < 80);
 
-	me.MineText = "known";
+	MyEscort().MineText = "known";
 	ConvoyData convoy;
 	convoy.Quality = 3;
 	hero->UpdateConvoy(convoy, 1);
@@ -259,7 +258,7 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: pet, cart and footprints go along") {
 	CHECK(count() == 0);
 	CHECK(!hero->childByTag(-2));
 	Sent();
-	me.MineText = "";
+	MyEscort().MineText = "";
 	hero->UpdateConvoy(convoy, 2);
 	CHECK(Sent() == "229: 0E");
 
@@ -273,7 +272,7 @@ TEST_CASE_FIXTURE(HeroWalkTest, "hero: pet, cart and footprints go along") {
 }
 
 TEST_CASE_FIXTURE(HeroWalkTest, "hero: an escort tells its kind, its quality and whom it may meet") {
-	MyHero().MineText = "known";
+	MyEscort().MineText = "known";
 	const struct {
 		int kind, quality, monster;
 		const char* text;

@@ -15,14 +15,13 @@ namespace sample {
 
 static constexpr int kGiftBox = 1903, kStrap = 2928;
 static constexpr int kMostSlots = 200, kSlotPrice = 10;
-static constexpr int kOpenSlots = 51; // of a hero's values
 static constexpr int kWeaponSlot = 4, kFirstRing = 7, kSecondRing = 8;
 
 // ---- The bag
 
 static void OpenSlots(Hero& hero, int count) {
 	hero.bag.resize(size_t(std::min(int(hero.bag.size()) + count, kMostSlots)));
-	hero.Send(Msg::kHeroValue, Body().Byte(0).Byte(kOpenSlots).UInt(int(hero.bag.size())));
+	hero.Send(Msg::kHeroValue, Body().Byte(0).Byte(HeroValue::kBagSlots).UInt(int(hero.bag.size())));
 }
 
 static void BuySlot(Hero& hero, qov_Stream&) {

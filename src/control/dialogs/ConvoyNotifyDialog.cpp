@@ -4,13 +4,14 @@
 #include "control/text/AysLabel.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
-#include "data/records/Hero.h"
+#include "data/stores/CHero.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr int kTextTag = -2, kTimerTag = -4;
+constexpr int kGoodCart = 3; // the automatic choice keeps such a one
 enum {
 	kTextStart1 = 27732,
 	kTextStart2 = 27733,
@@ -54,8 +55,8 @@ void ConvoyNotifyDialog::SetText(const std::string& text) {
 
 void ConvoyNotifyDialog::SetMenuMode(int notice, const HeroData& hero) {
 	m_notice = notice;
-	m_isWaiting = hero.IsMineWaiting;
-	m_hasGoodCart = hero.ConvoyFollow.Quality >= hero.goodCart;
+	m_isWaiting = MyEscort().IsMineWaiting;
+	m_hasGoodCart = hero.ConvoyFollow.Quality >= kGoodCart;
 	switch (notice) {
 	case kStart:
 	case kChange:

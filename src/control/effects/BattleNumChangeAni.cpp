@@ -4,7 +4,6 @@
 #include "data/Rules.h"
 #include "data/Texts.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include <utility>
@@ -16,7 +15,7 @@ enum {
 
 void BattleNumChangeAni::DelayShowBattlePowerChange(int change, float delay) {
 	m_delay = delay;
-	int& sum = DataMgr::GetInstance()->GetBattleNumAni().power;
+	int& sum = PowerStore().power;
 	sum = Truncate(double(sum) + change);
 	schedule(&BattleNumChangeAni::DelayShowTips);
 }
@@ -28,7 +27,7 @@ void BattleNumChangeAni::DelayShowTips(float dt) {
 	if (!isLevelUp && (m_delay > 0 || IsWindowOpen<BattleLayer>())) return;
 
 	unschedule(&BattleNumChangeAni::DelayShowTips);
-	const int change = std::exchange(DataMgr::GetInstance()->GetBattleNumAni().power, 0);
+	const int change = std::exchange(PowerStore().power, 0);
 	if (isLevelUp || change == 0) return;
 	Tip(change > 0 ? Format("[c3]%s +%d[/c3]", Str(kTextPowerGained), change) : Format("[c1]%s %d[/c1]", Str(kTextPowerLost), change));
 }

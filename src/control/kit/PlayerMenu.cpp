@@ -53,7 +53,7 @@ void ShowPlayerMenu(Node* opener, const HeroData& player, const std::vector<Play
 
 namespace Players {
 
-void View(const HeroData& player) { MsgDealMgr::QueryOtherPlayerInfo(player.id, 0, 0); }
+void View(const HeroData& player) { MsgDealMgr::QueryOtherPlayerInfo(player.id, PlayerView::kWindow, 0); }
 void AddFriend(const HeroData& player) { MsgDealMgr::QueryAddFriend(player.id); }
 void InviteToTeam(const HeroData& player) { MsgDealMgr::QueryTeamInvite(player.id); }
 

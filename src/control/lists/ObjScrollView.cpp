@@ -52,7 +52,6 @@ void ObjScrollView::Pressed(int row) {
 	ObjScrollCell* cell = getCellByIndex(row);
 	m_flash = m_flashes ? FitFrame(NineSlice::create(FramePicture()), cell) : nullptr;
 	if (!m_flash) return;
-	if (m_flashOpacity >= 0) m_flash->setOpacity(m_flashOpacity);
 	cell->addChild(m_flash, kFlashZ);
 }
 

@@ -19,7 +19,6 @@ public:
 	void setStaySelEffect(bool stays) { m_stays = stays, m_flashes = false; } // tolua_export
 	void setFlashStaySelEffect(bool both) { m_flashes = m_stays = both; } // tolua_export
 	void setSelCallback(bool tellsCells) { m_tellsCells = tellsCells; } // tolua_export
-	void setSelOpacity(int opacity) { m_flashOpacity = opacity; } // of a touched row's light
 	void setMuchCol(bool has, int columns, float columnWidth); // the owner then hears the item's index, scripts the row's // tolua_export
 
 	int selCell(int index, bool marks); // without a report; -1 when there is no such row or picture // tolua_export
@@ -45,7 +44,6 @@ private:
 	engine::RefPtr<engine::Node> m_flash;
 	float m_columnWidth = 0;
 	int m_columns = 0; // 0: one item in a row
-	int m_flashOpacity = -1; // the picture's own
 	int m_offset = 0;
 	bool m_flashes = true, m_stays = false, m_tellsCells = false;
 }; // tolua_export

@@ -54,7 +54,6 @@ struct RegisterData final : __BaseStruct {
 	int firstAccount = 0; // 1: none is saved on the device
 	std::string imei;
 	int extraFlag = 0;
-	std::string extraText;
 	int needRealName = 0;
 	int needPhone = 1;
 	std::string m_realName;

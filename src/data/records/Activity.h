@@ -93,10 +93,15 @@ struct ShakeMoneyTreeData final : __BaseStruct {
 
 // The festival's button and the tree it leads to.
 struct ChristmasData final : __BaseStruct {
+	enum Kind { // others are Christmas
+		kNewYear = 2,
+		kSpringFestival = 3
+	};
+
 	bool isShown = false;
-	int npcId = 221; // 223 for kind 2, 224 for kind 3
+	int npcId = 221; // depends on the kind
 	int sceneId = 0, posX = 0, posY = 0;
-	int kind = 0; // 2 new year, 3 spring festival, others Christmas
+	int kind = 0;
 	int count = 0;
 	Deadline end;
 };

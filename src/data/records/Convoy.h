@@ -11,3 +11,13 @@ struct ConvoyData final : __BaseStruct { // tolua_export
 	int TargetScene = 0, TargetNpc = 0;
 	int RefreshNum = 0; // -1 while under way
 }; // tolua_export
+
+// How the player's own escort goes on. The mine's notices and choices share one state in the game scene.
+struct EscortProgress {
+	bool IsAutoConvoy = false; // accepted: walks on by itself
+	bool IsMineWaiting = false; // automatic mode
+	bool WasMineWaiting = false;
+	std::string MineText; // a notice is pending while it isn't empty
+	int MineTaskKind = 0; // 3 ends the chain
+	int MineTargetId = -1;
+};

@@ -23,9 +23,7 @@ struct MineInfo final : __BaseStruct { // tolua_export
 	int id = 0;
 	std::string name;
 	int level = 0;
-	int upgradeValue = 0;
 	bool isLocked = false;
-	int mineValue = 0; // sent with mines; nothing shows it
 	int costKind = 0; // pet dungeons: 0 coins, 2 an item
 	int cost = 0; // coins, or the item's id
 	int amount = 0;

@@ -60,7 +60,6 @@ struct FactionMemberInfo final : __BaseStruct { // tolua_export
 struct FactionInviteInfo final : __BaseStruct { // tolua_export
 	std::string factionName;
 	int factionId = 0;
-	int inviteId = 0; // a second id, sent with the guild's
 	std::string roleName; // who invites
 	int profession = 0, sex = 0, level = 0;
 }; // tolua_export

@@ -3,9 +3,11 @@
 #include "data/records/Convoy.h"
 #include "data/records/Horse.h"
 #include "data/records/Item.h"
+#include "data/records/LazyArray.h"
 #include "data/records/Medal.h"
 #include "data/records/NodeLink.h"
 #include "data/records/Pet.h"
+#include <array>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -31,10 +33,10 @@ struct PetKaiJiaInfo final : __BaseStruct { // tolua_export
 struct HeroDetailData final : __BaseStruct { // tolua_export
 	static constexpr int kArmourSets = 5; // fighting positions
 	static constexpr int kArmourPieces = 4;
+	using ArmourSet = std::array<PetKaiJiaInfo, kArmourPieces>;
 
 	int64_t exp = 0;
 	int baseAttr[5] = {}; // what items can require
-	LianTiInfo lianTi[6];
 	int Hp = 0, HpMax = 0;
 	int Tili = 0; // stamina
 	int Ad = 0, Ap = 0, Speed = 0, Def = 0;
@@ -48,12 +50,11 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 	std::string GongName;
 	int PkVal = 0;
 	int Prestige = 0;
-	int afterPrestige[4] = {}; // sent on entering the game; nothing shows them
 	int64_t coin = 0, lockedCoin = 0; // what the hero can spend is their sum
 	int64_t BindTongBao = 0; // bound ingots
 	int64_t yuanbao = 0;
 	int shopPoint = 0; // currency of the arena's shop
-	PetKaiJiaInfo petArmour[kArmourSets][kArmourPieces];
+	LazyArray<ArmourSet, kArmourSets> petArmour;
 
 	int GetHp() const { return Hp; } // tolua_export
 	int GetHpMax() const { return HpMax; } // tolua_export
@@ -91,7 +92,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 
 	static constexpr int kEquipSlots = 10;
 	static constexpr int kWeaponSlot = 4;
-	static constexpr int kAnyWeapon = 1; // in that slot, for a figure that is only drawn with one
+	static constexpr int kAnyWeapon = 1; // for a figure that is only drawn with one
 	static constexpr int kNotPublished = 255;
 	static constexpr int kBeastEscort = 1, kMineEscort = 2; // of ConvoyState
 	enum State {
@@ -142,17 +143,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	bool IsOpenJiaYuan = false; // has a home
 	bool IsVisitJiaYuan = false; // its button has been used
 
-	// Escort. The mine's notices and choices share one state in the game scene.
 	int ConvoyState = 0; // 0 none, or one of the escorts above
-	bool IsAutoConvoy = false; // accepted: walks on by itself
-	bool IsMineWaiting = false; // automatic mode
-	bool WasMineWaiting = false;
-	int goodCart = 3; // the automatic choice keeps a cart of this quality
-	std::string MineText; // a notice is pending while it isn't empty
-	int MineTaskKind = 0; // 3 ends the chain
-	float MinePosX = 0, MinePosY = 0;
-	int MineTargetId = -1;
-	ConvoyData ConvoyFollow;
+	ConvoyData ConvoyFollow; // the cart
 
 	std::string titleText;
 	int titleValue = 0;
@@ -161,7 +153,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	std::vector<HorseData> Horse;
 	HorseOthInf HorseExInfo;
 	HeroDetailData DetailData;
-	PItem equip[kEquipSlots];
+	LazyArray<PItem, kEquipSlots> equip;
+	int shownWeapon = 0; // as long as no more is known of his equipment
 	std::vector<PetData> VecFightPet;
 	std::vector<PetRef> VecZhuZhanPet; // assisting pets, by place
 	AdditionInfo MedalAdditionInfo;
@@ -192,7 +185,6 @@ struct HeroData final : __BaseStruct { // tolua_export
 	int marriageId1 = 0, marriageId2 = 0; // the first leads the car
 	int hyMarriageState = 0;
 	int hyMarriageId1 = 0, hyMarriageId2 = 0;
-	bool isMarriageShown = false;
 
 	bool IsFightingState() const { return state & kFighting; } // tolua_export
 	bool IsEnemyState() const { return state & kEnemy; } // tolua_export
@@ -205,7 +197,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	int GetHorseExInfo_UseIndex() const { return HorseExInfo.UseIndex; } // tolua_export
 	int GetHorseId() const; // tolua_export
 	bool IsWeapon() const { return GetWeaponId() != 0; } // tolua_export
-	int GetWeaponId() const { return equip[kWeaponSlot].m_id; } // tolua_export
+	int GetWeaponId() const { return equip ? equip[kWeaponSlot].m_id : shownWeapon; } // tolua_export
+	void SetWeaponId(int id) { (equip ? equip[kWeaponSlot].m_id : shownWeapon) = id; }
 	bool IsEquipChiBang() const { return ChiBangExInfo.UseIndex != ChiBangOtherInfo::kNone; } // tolua_export
 	int GetWingId() const { return WingsId; } // tolua_export
 	PetData GetVecFightPetByIndex(int index) const; // tolua_export

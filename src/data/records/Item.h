@@ -40,6 +40,17 @@ struct CItem { // tolua_export
 	bool isOK() const { return m_ok; } // tolua_export
 }; // tolua_export
 
+// PItem::m_type, on which depends what follows an item's id on the wire. 1 to 5 are weapons, 31 to 52 what else is worn.
+namespace ItemKind {
+enum {
+	kMaterial = 13, // gems too
+	kPotion = 14,
+	kOtherPotion = 16, // some are for pets
+	kToken = 19,
+	kMountGear = 22,
+};
+}
+
 // One attribute line; type 0 is none.
 struct ItemAttr {
 	int type = 0;
@@ -73,7 +84,7 @@ struct PItem { // tolua_export
 	int m_quality = 0;
 	int m_bangding = 0; // 1 bound
 	int reqAttrType = 0, reqAttrVal = 0;
-	int _addCuiLianAttrNum = 0; // tempering lines in use; sockets of a mount's gear (kind 22)
+	int _addCuiLianAttrNum = 0; // tempering lines in use; sockets of a mount's gear
 	ItemAttr m_cuiLian[kMaxCuiLian];
 	int _addXiLianAttrNum = 0; // re-rolled lines in use
 	ItemXiLianAttr m_xiLian[kMaxXiLian];
@@ -85,11 +96,11 @@ struct PItem { // tolua_export
 	int m_addQiXue = 0, m_addFaLi = 0, m_addSpeed = 0;
 	int64_t m_price = 0;
 	int m_priceType = 1; // 1 money, others ingots
-	int64_t m_amount = 0; // what a token of kind 19 is worth
+	int64_t m_amount = 0; // what a token is worth
 	int m_value = 0; // sent with class, quality and binding
 	std::string inscription;
-	int m_potionValue = 0; // sent with potions (kinds 14 and 16)
-	int slotCount1 = 0, slotCount2 = 0, slotCount3 = 0; // sockets of each colour (kind 22)
+	int m_potionValue = 0; // sent with potions
+	int slotCount1 = 0, slotCount2 = 0, slotCount3 = 0; // a mount's gear: sockets of each colour
 	CItem* m_item = nullptr; // null when the id is 0 or unknown; not owned
 
 	bool IsEquip() const { return m_id != 0 && ((m_type >= 1 && m_type <= 5) || (m_type >= 31 && m_type <= 52)); } // tolua_export

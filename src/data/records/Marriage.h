@@ -80,10 +80,8 @@ struct ApplyMarriageItemData final : __BaseStruct {
 };
 
 struct MarriageCardData final : __BaseStruct {
-	int husbandId = 0;
 	std::string husbandName;
 	int husbandProf = 0;
-	int wifeId = 0;
 	std::string wifeName;
 	int wifeProf = 0;
 	std::string timeText;

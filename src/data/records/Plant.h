@@ -92,7 +92,6 @@ struct PlantFurniture final : __BaseStruct {
 	int xl = 0; // crafting
 	int money = 0;
 	std::vector<PItem> materials; // m_id, and how many in reqAttrVal
-	bool isPreview = false;
 };
 
 // What can be planted at home.

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Activity.h"
 #include "data/records/XiuXian.h"
+#include "data/stores/DataMgr.h"
 #include <cstdint>
 #include <vector>
 
@@ -22,10 +23,11 @@ public:
 	FlyFaryFieldInfo flyFary;
 	ShakeMoneyTreeData moneyTree;
 	int fishingRoomId = -1;
-	int leiTaiPoint = 0;
 	EventTime tangBaoCiFu;
 	EventTime yaoShiDuoBao;
 	EventTime innerBindPhone;
 	EventTime renShenGuo;
 	int64_t tianShuStart = 0, tianShuLength = 0; // the sky book, seconds
 };
+
+inline CActivity& ActivityStore() { return DataMgr::GetInstance()->GetActivity(); }

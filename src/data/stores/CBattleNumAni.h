@@ -1,4 +1,5 @@
 #pragma once
+#include "data/stores/DataMgr.h"
 #include "shell/helpers/AwaitedAnswer.h"
 
 // The change of the fight power that is still to be shown. While a pet page waits for its reply, that reply shows it.
@@ -8,3 +9,5 @@ public:
 	int petPower = 0; // of the fighting pets, before
 	int power = 0; // waiting for its animation
 }; // tolua_export
+
+inline CBattleNumAni& PowerStore() { return DataMgr::GetInstance()->GetBattleNumAni(); }

@@ -1,4 +1,7 @@
 #include "data/stores/CChallenge.h"
+#include "data/stores/DataMgr.h"
+
+CChallenge& ArenaStore() { return DataMgr::GetInstance()->GetChallenge(); }
 
 void CChallenge::UpdateMbModelInfo(const WorshipModel& model, int pos) {
 	if (pos > int(worshipModels.size()))

@@ -29,3 +29,5 @@ public:
 	void UpdateWorshipInfo(const WorshipPageInfo& value) { worship = value; } // tolua_export
 	std::vector<WorshipModel>& GetMbModelList() { return worshipModels; } // tolua_export
 }; // tolua_export
+
+CChallenge& ArenaStore();

@@ -1,4 +1,7 @@
 #include "data/stores/CChat.h"
+#include "data/stores/DataMgr.h"
+
+CChat& ChatStore() { return DataMgr::GetInstance()->GetChat(); }
 
 void CChat::AddChatMsg(const ChatMsgNode& node) {
 	if (history.size() >= kHistoryLines) history.erase(history.begin());

@@ -33,3 +33,5 @@ public:
 	void SetVoice_ays_text(const std::string& value) { Voice_ays_text = value; } // tolua_export
 	int GetVoicePlayID() const { return VoicePlayID; } // tolua_export
 }; // tolua_export
+
+CChat& ChatStore();

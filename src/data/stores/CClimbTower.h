@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Item.h"
+#include "data/stores/DataMgr.h"
 #include <vector>
 
 // What the first to clear a floor of the tower gets.
@@ -9,3 +10,5 @@ public:
 	std::vector<itemInfoStr> awards;
 	int floor = 0;
 }; // tolua_export
+
+inline CClimbTower& TowerStore() { return DataMgr::GetInstance()->GetClimbTower(); }

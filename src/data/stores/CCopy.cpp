@@ -1,5 +1,8 @@
 #include "data/stores/CCopy.h"
 #include "data/Lists.h"
+#include "data/stores/DataMgr.h"
+
+CCopy& DungeonStore() { return DataMgr::GetInstance()->GetCopy(); }
 
 int CCopy::FindCopyData(int id) const { return FindBy(&CopyInfo::id, id, copies); }
 int CCopy::FindMineData(int id) const { return FindBy(&MineInfo::id, id, mines); }

@@ -19,7 +19,6 @@ public:
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it
 	int sweepLevel = 0; // hero level from which anything can be swept
-	int vipLeftTimes = 0, vipPrice = 0, vipValue = 0; // what VIP members can buy
 	std::vector<MineInfo> mines;
 	std::vector<MineInfo> petCopies;
 	std::vector<CopyInfo> copies;
@@ -41,3 +40,5 @@ public:
 	std::vector<CopyInfo>& GetCopyList() { return copies; } // tolua_export
 	std::vector<CopyDropAward>& GetDropDataList() { return drops; } // tolua_export
 }; // tolua_export
+
+CCopy& DungeonStore();

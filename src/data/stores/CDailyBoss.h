@@ -1,4 +1,5 @@
 #pragma once
+#include "data/stores/DataMgr.h"
 
 // The last fight against a daily boss, for the dialog of its stars.
 class CDailyBoss { // tolua_export
@@ -9,3 +10,5 @@ public:
 	int fifth = 0;
 	int mode = -1; // 0, 1 or 2; -1: shown
 }; // tolua_export
+
+inline CDailyBoss& BossStore() { return DataMgr::GetInstance()->GetDailyboss(); }

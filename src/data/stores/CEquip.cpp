@@ -6,6 +6,8 @@
 #include "engine/Log.h"
 #include <algorithm>
 
+CEquip& ItemStore() { return DataMgr::GetInstance()->GetEquip(); }
+
 static int CountOccupied(const std::vector<PItem>& list) {
 	return int(std::count_if(list.begin(), list.end(), [](const PItem& item) { return item.m_id != 0; }));
 }

@@ -46,6 +46,7 @@ public:
 	std::vector<PItem>& GetPackageList() { return packageList; } // tolua_export
 }; // tolua_export
 
+CEquip& ItemStore();
 // The player's bag: what most code wants of the whole store.
 std::vector<PItem>& MyBag(); // by slot
 int CountInBag(int itemId); // in all its stacks

@@ -22,3 +22,5 @@ public:
 	bool GetPEG() const { return isPending; } // tolua_export
 	void SetPFG(bool value) { isPending = value; } // tolua_export
 }; // tolua_export
+
+CGuide& GuideStore();

@@ -14,6 +14,7 @@
 CHero& Heroes() { return DataMgr::GetInstance()->GetHero(); }
 HeroData& MyHero() { return Heroes().myHero; }
 VIPDataInfo& MyVip() { return Heroes().vip; }
+EscortProgress& MyEscort() { return Heroes().escort; }
 int MySceneType() { return Heroes().GetSceneType(); }
 
 // ---- Team

@@ -47,6 +47,7 @@ public:
 	std::vector<BrifHeroInfo> publishedTeams; // of the team finder
 	VIPDataInfo vip;
 	ConvoyData yunShou; // the escort task
+	EscortProgress escort;
 	bool isJustCreated = false; // the hero, since this login
 	bool isTeamPublished = false;
 	int powerUpdate = 0; // last change of the fight power, until it is shown
@@ -122,4 +123,5 @@ CHero& Heroes();
 // The player's own hero: what most code wants of the whole store.
 HeroData& MyHero();
 VIPDataInfo& MyVip();
+EscortProgress& MyEscort();
 int MySceneType(); // CHero::SceneKind

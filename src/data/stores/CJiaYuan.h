@@ -16,7 +16,6 @@ public:
 	std::vector<HeroData> guardHeroes;
 	std::vector<PlantFurniture> furniture;
 	bool isDecorating = false; // furniture can be moved
-	bool isWarehouseOpened = false;
 
 	int findGuard(int id) const;
 	void UpdatePlantGuard(int id, const PlantGuard& guard);

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/JieYi.h"
+#include "data/stores/DataMgr.h"
 #include <vector>
 
 // The sworn brotherhood.
@@ -11,3 +12,5 @@ public:
 	JieYiInfo& GetInfo() { return info; } // tolua_export
 	std::vector<JieYiMemberInfo>& GetmemberList() { return members; } // tolua_export
 }; // tolua_export
+
+inline CJieYi& OathStore() { return DataMgr::GetInstance()->GetJieYi(); }

@@ -18,7 +18,6 @@ public:
 	int copyNum = 0; // 823
 	int dailyBossNum = 0; // 825
 	bool hasStarAward = false;
-	int starAwardValue = 0;
 	bool MenuActiveFlags[kFlags] = {};
 	std::map<int, int> improvements; // what the player could improve, see CheckImproveMgr
 	int checkedSkills = 0; // where the last walk over the hero's skills has stopped
@@ -36,3 +35,5 @@ public:
 	float GetManyTimesExpResetTime() const { return float(manyTimesExpEnd.SecondsLeft()); } // tolua_export
 	int GetManyTimesExpShowType() const { return manyTimesExpEnd.IsOver() ? 0 : manyTimesExpType; } // tolua_export
 }; // tolua_export
+
+CMainMenu& MenuStore();

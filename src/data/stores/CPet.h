@@ -20,3 +20,5 @@ public:
 	FormationInfo& GetPetFormation() { return formation; } // tolua_export
 	std::vector<int>& GetrecomList() { return recommended; } // tolua_export
 }; // tolua_export
+
+CPet& PetStore();

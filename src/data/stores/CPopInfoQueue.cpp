@@ -1,6 +1,9 @@
 #include "data/stores/CPopInfoQueue.h"
+#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include <algorithm>
+
+CPopInfoQueue& NoticeStore() { return DataMgr::GetInstance()->GetPopInfoQueue(); }
 
 void CPopInfoQueue::Add(int kind, int a, int b, const std::string& text1, const std::string& text2) {
 	if (kind < 0 || kind >= QueueData::kKinds) return LogError("a notice of the unknown kind %d is dropped", kind);

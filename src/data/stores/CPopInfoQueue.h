@@ -39,3 +39,5 @@ public:
 private:
 	std::deque<QueueData> m_queue;
 }; // tolua_export
+
+CPopInfoQueue& NoticeStore();

@@ -1,6 +1,9 @@
 #include "data/stores/CShenQi.h"
+#include "data/stores/DataMgr.h"
 #include <algorithm>
 #include <unordered_set>
+
+CShenQi& ArtifactStore() { return DataMgr::GetInstance()->GetShenQi(); }
 
 template <class Record> static Record* Fresh(std::deque<Record>& owned, size_t index) {
 	if (index == owned.size()) return &owned.emplace_back();

@@ -29,3 +29,5 @@ private:
 	std::deque<UnitTarget> m_ownedUnits;
 	size_t m_usedTargets = 0; // the first of the owned ones
 }; // tolua_export
+
+CShenQi& ArtifactStore();

@@ -11,6 +11,7 @@
 #include <algorithm>
 
 CSocial& Social() { return DataMgr::GetInstance()->GetSocial(); }
+CoupleData& Couple() { return Social().couple; }
 
 // ---- Friends and contacts. The one with id 0 is the game's service; the regional editions have none.
 

@@ -56,3 +56,4 @@ private:
 }; // tolua_export
 
 CSocial& Social();
+CoupleData& Couple();

@@ -13,3 +13,5 @@ public:
 	TaskTrackData* FindUngetTaskData(int id);
 	bool IsUngetTaskInfo() const; // something on offer, none of it of type 0
 };
+
+CTask& QuestStore();

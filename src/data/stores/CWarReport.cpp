@@ -1,7 +1,10 @@
 #include "data/stores/CWarReport.h"
 #include "data/Fields.h"
 #include "data/stores/CHero.h"
+#include "data/stores/DataMgr.h"
 #include "shell/UserConfig.h"
+
+CWarReport& ReportStore() { return DataMgr::GetInstance()->GetWarReport(); }
 
 static std::string Key() { return "WarCast" + std::to_string(MyHero().id); }
 

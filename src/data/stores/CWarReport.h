@@ -13,3 +13,5 @@ public:
 	void SaveWarCast(int id, const std::string& text); // tolua_export
 	void DelAllWarCast(); // tolua_export
 }; // tolua_export
+
+CWarReport& ReportStore();

@@ -9,7 +9,6 @@ public:
 	std::vector<TaocanInfo> limitPacks; // to buy for a time
 	std::vector<TaocanInfo> levelPacks;
 	std::vector<TaocanInfo> eventPacks;
-	int eventPackValue = 0; // sent with them
 	MCAwardInfo monthCard;
 	std::vector<MCAwardInfo> vipAwards; // by level, from 1
 	PrivilegeCard privilegeCard;
@@ -18,7 +17,6 @@ public:
 	bool isPetExchangeSorted = false;
 	int paySerId = 0; // asked for before the first purchase
 	int rechargeOpen = 0; // 1: allowed
-	int payState = 0;
 
 	bool GetPrivilegeShowRed() const;
 };

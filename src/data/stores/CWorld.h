@@ -31,6 +31,6 @@ public:
 	std::optional<Deadline> rushGateRest; // the dice board's notice comes back then
 	bool isLoginNoticeShown = false;
 	bool isShapeLocked = false; // players of the own server keep their shape
-	bool forbidFight = false; // refuses duels
-	int forbidZhiZun = 0; // refuses the supreme challenge
 };
+
+CWorld& WorldStore();

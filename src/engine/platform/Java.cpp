@@ -8,7 +8,6 @@ namespace java {
 static BackEnd* s_backEnd;
 
 void setBackEnd(BackEnd* backEnd) { s_backEnd = backEnd; }
-BackEnd* backEnd() { return s_backEnd; }
 
 static bool call(const std::string& classPath, const std::string& method, const Arguments& arguments, const char* resultType, Argument& result) {
 	if (!s_backEnd) return false;

@@ -22,7 +22,6 @@ public:
 	virtual bool call(const std::string& classPath, const std::string& method, const std::string& signature, const Arguments& arguments, Argument& result) = 0;
 };
 void setBackEnd(BackEnd* backEnd); // not owned; null: no method is known
-BackEnd* backEnd();
 
 // False or nothing when the call could not be made; the caller has its own fall-back: callInt(…).value_or(3).
 bool callVoid(const std::string& classPath, const std::string& method, const Arguments& arguments = {});

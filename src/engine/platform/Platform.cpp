@@ -24,6 +24,5 @@ void messageBox(const std::string& title, const std::string& text) {
 void reportEnterGame(const std::string& account, const std::string& server, int level, const std::string& accountName) { report("enterGame", {account, server, std::to_string(level), accountName}); }
 void reportLevelUp(const std::string& account, int level) { report("levelUp", {account, std::to_string(level)}); }
 void reportCharge(const std::string& orderId) { report("charge", {orderId}); }
-void reportRoleCreated(const std::string& account) { report("roleCreated", {account}); }
 
 }

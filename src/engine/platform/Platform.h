@@ -19,6 +19,5 @@ void messageBox(const std::string& title, const std::string& text);
 void reportEnterGame(const std::string& account, const std::string& server, int level, const std::string& accountName);
 void reportLevelUp(const std::string& account, int level);
 void reportCharge(const std::string& orderId);
-void reportRoleCreated(const std::string& account);
 
 }

@@ -187,8 +187,6 @@ void setEffectVolume(float volume) {
 	if (mixer.isOpen) Mix_Volume(-1, asMixerVolume(mixer.effectVolume)); // it divides by the number of channels
 }
 
-float effectVolume() { return mixer.effectVolume; }
-
 void unloadEffect(const std::string& name) {
 	unloadIf([path = files::fullPath(name)](auto& effect) { return effect.first == path; });
 }

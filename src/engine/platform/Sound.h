@@ -20,7 +20,6 @@ void stopAllEffects();
 void pauseAllEffects();
 void resumeAllEffects();
 void setEffectVolume(float volume); // 0 to 1, of running ones too
-float effectVolume();
 void unloadEffect(const std::string& path); // so that a new file there is read
 
 void shutDown(); // unloads all; playing starts anew

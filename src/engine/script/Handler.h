@@ -49,12 +49,6 @@ public:
 		self.callback(arguments...);
 		self.script(arguments...);
 	}
-	void callFirst(Arguments... arguments) const { // the script only where no owner is set
-		if (callback)
-			callback(arguments...);
-		else
-			script(arguments...);
-	}
 
 	Callback<Arguments...> callback;
 	ScriptHandler script;

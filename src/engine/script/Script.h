@@ -27,7 +27,6 @@ public:
 	bool runFile(const std::string& fullPath);
 	bool runText(std::string_view text, const char* name = "text");
 	const std::string& lastError() const { return m_lastError; }
-	void clearError() { m_lastError.clear(); }
 
 	void push(int value);
 	void push(double value);

@@ -55,5 +55,5 @@ void RankPopup::FillRow(ObjScrollCell* cell, int index) {
 }
 
 void RankPopup::ShowPlayer(int index) {
-	if (index >= 0 && index < int(m_rows.size())) MsgDealMgr::QueryOtherPlayerInfo(m_rows[size_t(index)].playerId, 0, 0);
+	if (index >= 0 && index < int(m_rows.size())) MsgDealMgr::QueryOtherPlayerInfo(m_rows[size_t(index)].playerId, PlayerView::kWindow, 0);
 }

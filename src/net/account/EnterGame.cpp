@@ -52,7 +52,7 @@ std::string QueryGameLogin(int accountId, const std::string& ticket, const std::
 void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
 
 void DealmsgAccountInfo(qov_Stream& body) {
-	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	CAccount& account = MyAccount();
 	account.multiServerFlag = body.ReadByte();
 	account.data.gameAccountId = int(body.ReadUInt());
 	account.data.heroId = int(body.ReadUInt());
@@ -98,10 +98,10 @@ void DealMsgStartGame(qov_Stream& body) {
 	detail.Gong = body.ReadByte();
 	detail.PkVal = body.ReadWord();
 	detail.Prestige = body.ReadWord();
-	detail.afterPrestige[0] = ReadNumber(body);
-	detail.afterPrestige[1] = body.ReadByte();
-	detail.afterPrestige[2] = body.ReadByte();
-	detail.afterPrestige[3] = ReadNumber(body);
+	ReadNumber(body); // four values that nothing uses
+	body.ReadByte();
+	body.ReadByte();
+	ReadNumber(body);
 
 	me.PackageOpenNum = body.ReadByte();
 	me.PackageOpenProgress = ReadNumber(body);
@@ -138,9 +138,9 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.showJieYiName = body.ReadByte();
 	if (me.JieYiId == 0) me.showJieYiName = 0;
 
-	ReadNumber(body); // two values that nothing uses
+	ReadNumber(body); // three values that nothing uses
 	ReadNumber(body);
-	me.isMarriageShown = body.ReadByte() != 0;
+	body.ReadByte();
 	me.hyMarriageState = body.ReadByte();
 	me.hyMarriageId1 = ReadNumber(body);
 	me.hyMarriageId2 = ReadNumber(body);
@@ -288,7 +288,7 @@ static void DealStartGame(qov_Stream& body) {
 	scene->m_isInGame = true;
 	scene->m_isComingBack = false;
 
-	CAccount& account = DataMgr::GetInstance()->GetAccount();
+	CAccount& account = MyAccount();
 	account.user = {};
 	MsgDealMgr::DealMsgStartGame(body);
 	MsgDealMgr::QuerryBiaoqingbao();

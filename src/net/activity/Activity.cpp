@@ -17,8 +17,6 @@
 #include "shell/link/Request.h"
 #include <algorithm>
 
-using MenuRules::MenuStore;
-
 namespace MsgDealMgr {
 void QueryHuoDongInfo() { Request(Msg::kActivity).Word(ActivityOp::kBaiHuaButton).Send(); }
 void QueryXunChaShiInfo() { Request(Msg::kActivity).Word(ActivityOp::kXunChaShi).Send(); }

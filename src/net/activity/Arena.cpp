@@ -1,7 +1,6 @@
 #include "net/activity/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
@@ -24,18 +23,17 @@ void QueryArenaChallenge(int op, int playerId, int rank, int extra) { Request(Ms
 
 namespace {
 
-CChallenge& Store() { return DataMgr::GetInstance()->GetChallenge(); }
 CompeteRankWarPage* RankWarPage() { return FindChild<CompeteRankWarPage>(FindWindow<CompeteMainLayer>(), CompeteMainLayer::kPageTag); }
 
 // Without a challenge there is nothing to wait for.
 void SetChallenges(int count) {
-	Store().m_challengeCount = count;
-	if (count < 1) Store().m_coolDown = {};
+	ArenaStore().m_challengeCount = count;
+	if (count < 1) ArenaStore().m_coolDown = {};
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kArena);
 }
 
 void ReadRankWar(qov_Stream& body) {
-	CChallenge& store = Store();
+	CChallenge& store = ArenaStore();
 	store.m_warRecords.clear();
 	store.m_coolDown = {};
 	body.ReadByte(); // the request's second byte
@@ -59,20 +57,20 @@ void ReadRankWar(qov_Stream& body) {
 
 void ReadStanding(qov_Stream& body) {
 	if (body.ReadByte() != Result::kDone) return; // why not isn't shown
-	Store().m_myRank = int(body.ReadUInt());
+	ArenaStore().m_myRank = int(body.ReadUInt());
 	const int challenges = int16_t(body.ReadWord());
 	body.ReadUInt(); // three numbers that nothing shows
 	body.ReadWord();
 	body.ReadUInt();
-	Store().m_myText = body.ReadString();
+	ArenaStore().m_myText = body.ReadString();
 	SetChallenges(challenges);
 }
 
 void ReadHeroes(qov_Stream& body) {
 	if (!ReadSuccess(body)) return;
-	Store().m_rivals.clear();
+	ArenaStore().m_rivals.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
-		ArenaHeroInfo& hero = Store().m_rivals.emplace_back();
+		ArenaHeroInfo& hero = ArenaStore().m_rivals.emplace_back();
 		hero.name = body.ReadString();
 		hero.roleId = int(body.ReadUInt());
 		hero.kind = body.ReadByte();
@@ -88,7 +86,7 @@ void ReadHeroes(qov_Stream& body) {
 
 void ReadRecords(qov_Stream& body) {
 	if (!ReadSuccess(body)) return;
-	CChallenge& store = Store();
+	CChallenge& store = ArenaStore();
 	store.m_regList.clear();
 	store.m_regOtherList.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
@@ -115,7 +113,7 @@ void ReadChallenge(qov_Stream& body) {
 
 bool ShowRules(qov_Stream& body) {
 	constexpr int kRulesZ = 2000;
-	Store().m_rulesText = body.ReadString();
+	ArenaStore().m_rulesText = body.ReadString();
 	NoteDialog0* box = InGameLayer() ? NoteDialog0::create() : nullptr;
 	if (!box) return false;
 	box->reLoadChallengeIntroduce();
@@ -128,7 +126,7 @@ bool ShowReset(qov_Stream& body) {
 	const int result = body.ReadByte();
 	if (result == Result::kFailed) TipText(body);
 	if (result != Result::kDone) return result == Result::kFailed;
-	Store().m_coolDown = {};
+	ArenaStore().m_coolDown = {};
 	CompeteRankWarPage* page = RankWarPage();
 	if (page) page->ResetColdTime();
 	return page;

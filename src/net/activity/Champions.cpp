@@ -28,7 +28,7 @@ static HeroData ReadChampion(qov_Stream& body) {
 	champion.sex = body.ReadByte();
 	body.ReadByte();
 	champion.LightEffect = body.ReadByte();
-	champion.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+	champion.SetWeaponId(HeroData::kAnyWeapon);
 	champion.face = kFace;
 	champion.serverId = MyHero().serverId; // else it would be marked as a foreign one
 	return champion;

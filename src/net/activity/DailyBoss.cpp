@@ -32,7 +32,7 @@ void DealBosses(int op, qov_Stream& body) {
 }
 
 void DealFought(qov_Stream& body) {
-	CDailyBoss& fight = DataMgr::GetInstance()->GetDailyboss();
+	CDailyBoss& fight = BossStore();
 	body.ReadByte(); // nothing shows it
 	fight.score = int(body.ReadUInt());
 	fight.stars = body.ReadByte();
@@ -52,7 +52,6 @@ void DealBought(qov_Stream& body) {
 void DealStarAward(qov_Stream& body) {
 	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
 	store.hasStarAward = body.ReadByte() == 1;
-	store.starAwardValue = body.ReadByte();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAwardStarButton(store.hasStarAward);
 }
 

@@ -44,7 +44,7 @@ void ReadPlayers(qov_Stream& body, AdvancePathLayer* board) {
 		player.professional = body.ReadByte();
 		player.level = body.ReadByte();
 		player.name = body.ReadString();
-		player.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+		player.SetWeaponId(HeroData::kAnyWeapon);
 	});
 	if (!players.empty()) board->ReLoadPlayerData(players);
 }
@@ -74,7 +74,7 @@ void ReadEncounter(qov_Stream& body, AdvancePathLayer* board, void (AdvancePathL
 }
 
 void EndGame() {
-	DataMgr::GetInstance()->GetWarReport().DelAllWarCast();
+	ReportStore().DelAllWarCast();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setAdvaceTiming(false, 0);
 	RemoveWindow<AdvancePathLayer>();
 }
@@ -95,7 +95,7 @@ void ReadReport(qov_Stream& body, AdvancePathLayer* board) {
 	const int kind = body.ReadByte();
 	std::string text = body.ReadString();
 	std::replace(text.begin(), text.end(), '|', '/'); // it would end the stored line
-	DataMgr::GetInstance()->GetWarReport().SaveWarCast(kind, text);
+	ReportStore().SaveWarCast(kind, text);
 	if (board) board->ReLoadWarCast(kind, text);
 }
 

@@ -78,7 +78,7 @@ void ReadAccepted(qov_Stream& body) {
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	ConvoyData& task = Heroes().yunShou;
 	ReadTarget(body, task);
-	MyHero().IsAutoConvoy = true;
+	MyEscort().IsAutoConvoy = true;
 	ConvoyLayer::setTask(task.TargetScene, task.TargetNpc);
 }
 
@@ -86,7 +86,7 @@ void ReadProgress(qov_Stream& body) {
 	ConvoyData& task = ReadTask(body);
 	ReadTarget(body, task);
 	task.RefreshNum = -1;
-	if (MyHero().IsAutoConvoy) ConvoyLayer::YunShouNextStep();
+	if (MyEscort().IsAutoConvoy) ConvoyLayer::YunShouNextStep();
 }
 
 void ReadState(qov_Stream& body) {
@@ -119,37 +119,37 @@ void ShowMineNotice(const std::string& text, int notice, int z = kNoticeZ) {
 }
 
 void ReadMineTarget(qov_Stream& body) {
-	HeroData& me = MyHero();
-	me.MineTargetId = body.ReadWord();
-	me.MineTaskKind = int(body.ReadUInt());
-	me.MinePosX = float(int32_t(body.ReadUInt()));
-	me.MinePosY = float(int32_t(body.ReadUInt()));
+	EscortProgress& escort = MyEscort();
+	escort.MineTargetId = body.ReadWord();
+	escort.MineTaskKind = int(body.ReadUInt());
+	body.ReadUInt(); // his place: the way is found by the scene
+	body.ReadUInt();
 }
 
 void ReadMineStep(qov_Stream& body) {
 	if (Heroes().IsTeam()) return Tip(kTextNoMineStepInTeam);
-	HeroData& me = MyHero();
+	EscortProgress& escort = MyEscort();
 	body.ReadWord(); // of the target only the step counts
 	const bool isLast = body.ReadUInt() == kLastMineStep;
 	body.ReadUInt();
 	body.ReadUInt();
-	me.MineText = body.ReadString();
+	escort.MineText = body.ReadString();
 	const int notice = isLast ? ConvoyNotifyDialog::kStart : ConvoyNotifyDialog::kChange;
-	ShowMineNotice(me.MineText, me.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
+	ShowMineNotice(escort.MineText, escort.IsMineWaiting ? int(ConvoyNotifyDialog::kWaiting) : notice);
 }
 
 void ReadNewMine(qov_Stream& body) {
 	if (Heroes().IsTeam()) return Tip(kTextNoMineInTeam);
-	HeroData& me = MyHero();
-	if (!me.MineText.empty()) return;
+	EscortProgress& escort = MyEscort();
+	if (!escort.MineText.empty()) return;
 	ReadMineTarget(body);
-	me.MineText = body.ReadString();
-	ShowMineNotice(me.MineText, ConvoyNotifyDialog::kStart, kNewMineZ);
+	escort.MineText = body.ReadString();
+	ShowMineNotice(escort.MineText, ConvoyNotifyDialog::kStart, kNewMineZ);
 }
 
 void ReadNextMine(qov_Stream& body) {
 	ReadMineTarget(body);
-	if (MyHero().MineTaskKind != kLastMineStep) GameScene::sharedGameScene()->ConvoyMineToNextStep();
+	if (MyEscort().MineTaskKind != kLastMineStep) GameScene::sharedGameScene()->ConvoyMineToNextStep();
 }
 
 void ReadFightResult(qov_Stream& body) {
@@ -194,7 +194,7 @@ void DealEscortCart(qov_Stream& body) {
 void MsgDealMgr::ShowEscort() {
 	HeroData& me = MyHero();
 	if (me.ConvoyState == 0) { // the next one begins anew
-		me.MineText.clear();
+		MyEscort().MineText.clear();
 		EndEscortNotices();
 	}
 	if (GameMap* map = FindWindow<GameMap>()) {

@@ -6,8 +6,8 @@
 
 static int FestivalNpc(int kind) {
 	switch (kind) {
-	case 2: return 223;
-	case 3: return 224;
+	case ChristmasData::kNewYear: return 223;
+	case ChristmasData::kSpringFestival: return 224;
 	default: return 221;
 	}
 }

@@ -1,5 +1,4 @@
 #include "net/activity/LeiTai.h"
-#include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/LeiTaiLayer.h"
@@ -24,7 +23,6 @@ static void DealLeiTai(qov_Stream& body) {
 	}
 	case LeiTaiOp::kState: {
 		int points = int(body.ReadUInt()), seconds = int(body.ReadUInt());
-		DataMgr::GetInstance()->GetActivity().leiTaiPoint = points;
 		if (!window) return;
 		window->setJiFen(points);
 		window->setTime(seconds);

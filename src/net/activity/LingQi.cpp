@@ -11,8 +11,6 @@
 #include "shell/link/Request.h"
 #include <algorithm>
 
-using MenuRules::MenuStore;
-
 namespace MsgDealMgr {
 void QueryLingQiButton(int op) { Request(Msg::kActivity).Word(op).Send(); }
 void QueryAnimaInfo(int op, int amount) { Request(Msg::kActivity).Word(op).ByteIf(op == ActivityOp::kDonateLingQi, amount).Send(); }

@@ -23,12 +23,12 @@ static MineInfo ReadMine(qov_Stream& body) {
 	MineInfo mine;
 	mine.id = body.ReadByte();
 	mine.isLocked = body.ReadByte() == 0;
-	mine.mineValue = body.ReadByte();
+	body.ReadByte();
 	mine.level = body.ReadByte();
 	mine.desc = DataConsts::GetInstance()->GetMineDescById(mine.id);
 	if (mine.level == 0) return mine;
 	mine.amount = int(body.ReadUInt());
-	mine.upgradeValue = int(body.ReadUInt());
+	body.ReadUInt();
 	if (mine.id == 0 || mine.id == 4) { // they yield a currency
 		mine.awardIds = {mine.id == 0 ? -2 : -4};
 		mine.awardNums = {int(body.ReadUInt())};
@@ -59,11 +59,9 @@ void DealMsgMineInfo(qov_Stream& body) {
 		ReadResult(body);
 		return;
 	case MineOp::kChanged: {
-		bool isDone = ReadResultAndTip(body) != Result::kFailed;
-		MineInfo* mine = FindPtrBy(&MineInfo::id, first, mines);
-		if (!isDone || !mine) return;
-		mine->upgradeValue = body.ReadByte();
-		return ShowMines(mines);
+		const bool isDone = ReadResultAndTip(body) != Result::kFailed;
+		if (isDone && FindPtrBy(&MineInfo::id, first, mines)) ShowMines(mines);
+		return;
 	}
 	}
 }

@@ -3,7 +3,6 @@
 #include "data/Fields.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CShenQi.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/activity/goals/StageGoalLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -121,7 +120,7 @@ static void ShowStageAward() {
 }
 
 void DealMsgShenqiChapterInfo(int chapter) {
-	CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	CShenQi& store = ArtifactStore();
 	store.ClearGoals();
 	ReadGoals(store);
 	store.chapter = chapter;
@@ -132,7 +131,7 @@ void DealMsgShenqiChapterInfo(int chapter) {
 }
 
 void SortGoalsByState() {
-	CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	CShenQi& store = ArtifactStore();
 	const int chapters = int(store.GetAllUnit().size());
 	std::vector<SingleStageTarget*> goals = store.GetAllTarget();
 	goals.erase(std::remove_if(goals.begin(), goals.end(), [&](const SingleStageTarget* goal) { return goal->UnitId < 0 || goal->UnitId >= chapters; }), goals.end());
@@ -159,7 +158,7 @@ static bool UpdateGoals(qov_Stream& body) {
 		return false;
 	}
 
-	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	const CShenQi& store = ArtifactStore();
 	int chapter = body.ReadByte() - 1;
 	if (op == GoalOp::kTakeChapter || op == GoalOp::kChapterReached) {
 		for (UnitTarget* unit : store.GetAllUnit())
@@ -177,7 +176,7 @@ static bool UpdateGoals(qov_Stream& body) {
 }
 
 void DealMsgGoalsUpdate(qov_Stream& body) {
-	const CShenQi& store = DataMgr::GetInstance()->GetShenQi();
+	const CShenQi& store = ArtifactStore();
 	if (store.GetAllUnit().empty() || store.GetAllTarget().empty()) return;
 	bool isMoved = UpdateGoals(body);
 	ShowStageAward();
@@ -191,7 +190,7 @@ static void DealStageGoals(qov_Stream& body) {
 	switch (op) {
 	case GoalOp::kAll: {
 		int chapter = int(body.ReadUInt());
-		DataMgr::GetInstance()->GetShenQi().goalText = body.ReadString();
+		ArtifactStore().goalText = body.ReadString();
 		DealMsgShenqiChapterInfo(chapter);
 		if (ShenQiLayer* artifacts = FindWindow<ShenQiLayer>()) artifacts->ShowListInfo();
 		if (StageGoalLayer* window = FindWindow<StageGoalLayer>())

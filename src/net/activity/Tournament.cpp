@@ -47,7 +47,7 @@ GroupInfo::Rival ReadRival(qov_Stream& body) {
 	hero.sex = int(body.ReadUInt());
 	hero.vipLevel = int(body.ReadUInt());
 	hero.WingsId = int(body.ReadUInt());
-	hero.equip[HeroData::kWeaponSlot].m_id = uint16_t(body.ReadUInt());
+	hero.SetWeaponId(uint16_t(body.ReadUInt()));
 	hero.LightEffect = int(body.ReadUInt());
 	hero.zhanDouLi = int(body.ReadUInt());
 	rival.score = int(body.ReadUInt());

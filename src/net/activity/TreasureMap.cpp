@@ -1,16 +1,15 @@
 #include "net/activity/TreasureMap.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 
-void MsgDealMgr::QueryCangBaotuInfo(int op) { Request(Msg::kTreasureMap).Byte(op).ByteIf(op == TreasureOp::kSearch || op == TreasureOp::kDig, DataMgr::GetInstance()->GetActivity().baoZang.digMode).Send(); }
+void MsgDealMgr::QueryCangBaotuInfo(int op) { Request(Msg::kTreasureMap).Byte(op).ByteIf(op == TreasureOp::kSearch || op == TreasureOp::kDig, ActivityStore().baoZang.digMode).Send(); }
 
 void MsgDealMgr::DealMsgCangBaotuInfo(qov_Stream& body) {
-	CangBaotuData& map = DataMgr::GetInstance()->GetActivity().baoZang;
+	CangBaotuData& map = ActivityStore().baoZang;
 	int op = body.ReadByte();
 	if (op == TreasureOp::kState || op == TreasureOp::kSearch) {
 		int result = body.ReadByte();

@@ -1,6 +1,5 @@
 #include "net/activity/Worship.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -33,12 +32,12 @@ static void DealStatues(qov_Stream& body) {
 		hero.sex = body.ReadByte();
 		hero.LightEffect = body.ReadByte();
 		hero.DetailData.GongName = body.ReadString();
-		hero.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+		hero.SetWeaponId(HeroData::kAnyWeapon);
 		hero.WingsId = body.ReadByte();
 		statues.push_back(std::move(statue));
 	});
 
-	CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	CChallenge& store = ArenaStore();
 	for (const WorshipModel& statue : statues) store.UpdateMbModelInfo(statue, statue.id);
 	if (GameMap* map = FindWindow<GameMap>()) map->InitMobaiModel(store.worshipModels, true);
 }
@@ -46,7 +45,7 @@ static void DealStatues(qov_Stream& body) {
 static void KeepPage(WorshipPageInfo& page) {
 	page.logTexts.resize(std::min<size_t>(page.logTexts.size(), WorshipPageInfo::kLogLines));
 	page.logRoleIds.resize(page.logTexts.size());
-	CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	CChallenge& store = ArenaStore();
 	store.UpdateWorshipInfo(page);
 	if (WorshipPage* window = FindWindow<WorshipPage>()) window->UpdateLayer(store.worship);
 }
@@ -78,7 +77,7 @@ static void DealWorshipPage(qov_Stream& body) {
 }
 
 static void DealWorshipResult(qov_Stream& body, int WorshipPageInfo::*counter) {
-	WorshipPageInfo page = DataMgr::GetInstance()->GetChallenge().worship;
+	WorshipPageInfo page = ArenaStore().worship;
 	page.statueIndex = int(body.ReadUInt());
 	page.roleId = int(body.ReadUInt());
 	page.roleType = body.ReadByte();

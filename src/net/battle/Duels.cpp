@@ -4,8 +4,6 @@
 #include "control/kit/Notice.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
-#include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/settings/SysSetLayer.h"
 #include "net/Common.h"
@@ -86,18 +84,12 @@ static void DealForcePVP(qov_Stream& body) {
 	}
 }
 
-void DealForbidFight(qov_Stream& body) {
-	int value = body.ReadByte();
-	DataMgr::GetInstance()->GetWorld().forbidFight = value == 1;
-	CallScript("refreshSysShieldListQieCuo", value);
-}
+void DealForbidFight(qov_Stream& body) { CallScript("refreshSysShieldListQieCuo", int(body.ReadByte())); }
 
 void DealForbidZhiZun(qov_Stream& body) {
 	bool isValid = body.ReadByte() == 1;
 	int value = body.ReadByte();
-	if (!isValid) return;
-	DataMgr::GetInstance()->GetWorld().forbidZhiZun = value;
-	CallScript("refreshSysShieldListZhiZun", value);
+	if (isValid) CallScript("refreshSysShieldListZhiZun", value);
 }
 
 static const Replies kDuels{

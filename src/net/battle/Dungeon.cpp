@@ -8,7 +8,6 @@
 #include "data/stores/CCopy.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
@@ -64,8 +63,6 @@ void QueryTakeCopyDrop(int dropId, int lock) { Request(Msg::kDungeonDrop).Byte(D
 
 void QueryDieReset() { QueryMsgHeader(Msg::kDieReset); }
 
-static CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
-
 // ---- What lies on the map
 
 static CopyDropAward ReadDrop(qov_Stream& body) {
@@ -89,7 +86,7 @@ static CopyDropAward ReadDrop(qov_Stream& body) {
 }
 
 void DealMsgCopyAwardDrop(qov_Stream& body) {
-	CCopy& store = Store();
+	CCopy& store = DungeonStore();
 	GameMap* map = FindWindow<GameMap>();
 	int op = body.ReadByte();
 	if (op != DropOp::kAppear && op != DropOp::kGone) return;
@@ -129,7 +126,7 @@ static CopyInfo ReadDungeon(qov_Stream& body) {
 }
 
 static void DealList(qov_Stream& body) {
-	CCopy& store = Store();
+	CCopy& store = DungeonStore();
 	ReadList(body, body.ReadByte(), [&](int) {
 		const CopyInfo dungeon = ReadDungeon(body);
 		store.UpdateCopyData(dungeon.id, dungeon);
@@ -139,7 +136,7 @@ static void DealList(qov_Stream& body) {
 }
 
 static void SetPlaysLeft(int plays) {
-	DataMgr::GetInstance()->GetMainMenu().copyNum = plays;
+	MenuStore().copyNum = plays;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDungeons);
 }
 
@@ -191,14 +188,14 @@ std::string FormatSweepText(const std::string& text) {
 }
 
 static void ReadSweep(qov_Stream& body) {
-	CCopy& store = Store();
+	CCopy& store = DungeonStore();
 	store.sweepCopyId = body.ReadWord();
 	store.sweepRounds = body.ReadByte();
 	store.sweepRoundTime = body.ReadWord();
 }
 
 static void ShowSweep(CopySweepLayer& window) {
-	const CCopy& store = Store();
+	const CCopy& store = DungeonStore();
 	window.ReLoadCopyInfo();
 	window.OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
 	if (store.sweepRounds > 0) window.ChangeButtonState(true);
@@ -207,7 +204,7 @@ static void ShowSweep(CopySweepLayer& window) {
 // It opens the window. While a sweep runs, only the window of that one asks for it.
 static void DealSweepInfo(qov_Stream& body) {
 	if (!InGameLayer()) return;
-	CCopy& store = Store();
+	CCopy& store = DungeonStore();
 	store.sweepCopyId = body.ReadWord();
 	const int allowed = body.ReadByte();
 	const int used = body.ReadByte();
@@ -230,21 +227,21 @@ static void DealSweepBegun(qov_Stream& body) {
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->StartAnswered();
 	if (!hasBegun) return;
 	ReadSweep(body);
-	Store().sweepRoundEnd = Deadline::In(body.ReadWord());
-	if (Store().sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+	DungeonStore().sweepRoundEnd = Deadline::In(body.ReadWord());
+	if (DungeonStore().sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 }
 
 static void DealSweepStopped(qov_Stream& body) {
 	if (body.ReadByte() != Result::kDone) return;
-	Store().isSweeping = false;
+	DungeonStore().isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OfHero();
 	if (!window) return;
 	window->ChangeButtonState(false);
-	if (Store().sweepRounds > 0) window->ReLoadCopyInfo();
+	if (DungeonStore().sweepRounds > 0) window->ReLoadCopyInfo();
 }
 
 static void DealSweepState(qov_Stream& body) {
-	CCopy& store = Store();
+	CCopy& store = DungeonStore();
 	store.isSweeping = true;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(body.ReadWord());
@@ -261,7 +258,7 @@ static void DealSweepState(qov_Stream& body) {
 }
 
 static void DealSweepRound(qov_Stream& body) {
-	CCopy& store = Store();
+	CCopy& store = DungeonStore();
 	store.isSweeping = true;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(store.sweepRoundTime);
@@ -271,13 +268,13 @@ static void DealSweepRound(qov_Stream& body) {
 		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 		window->ReLoadCopyInfo();
 	}
-	SetPlaysLeft(DataMgr::GetInstance()->GetMainMenu().copyNum - 1);
+	SetPlaysLeft(MenuStore().copyNum - 1);
 }
 
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
 	if (ReadResultAndTip(body) == Result::kFailed) return;
-	if (Store().isSweeping) QueryCopy(DungeonOp::kStopSweep); // which is done by now
+	if (DungeonStore().isSweeping) QueryCopy(DungeonOp::kStopSweep); // which is done by now
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 }
 
@@ -285,7 +282,7 @@ static void DealCooldownCleared(qov_Stream& body) {
 
 static void QueueSettlement(const CopyAwardData& award) { QueueNotice(QueueData::kCopyAward, award.ToStr()); }
 
-static std::vector<PetShowInfo>& ShownPets() { return DataMgr::GetInstance()->GetPet().showPets; }
+static std::vector<PetShowInfo>& ShownPets() { return PetStore().showPets; }
 
 static void ReadPetLook(PetShowInfo& pet, qov_Stream& body) {
 	pet.petType = body.ReadByte();
@@ -401,7 +398,7 @@ int DealMsgCopyInfo(engine::Node*, qov_Stream& body) {
 static void DealDungeon(qov_Stream& body) {
 	const int op = DealMsgCopyInfo(InGameLayer(), body);
 	if (op != DungeonOp::kList && op != DungeonOp::kEnter) return RemoveWindow<CopyLayer>();
-	if (CopyLayer* window = FindWindow<CopyLayer>(); window && op == DungeonOp::kList) window->LoadCopyList(Store().copies);
+	if (CopyLayer* window = FindWindow<CopyLayer>(); window && op == DungeonOp::kList) window->LoadCopyList(DungeonStore().copies);
 }
 
 static const Replies kDungeon{

@@ -1,7 +1,6 @@
 #include "net/battle/PetDungeon.h"
 #include "data/Lists.h"
 #include "data/stores/CCopy.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
@@ -23,7 +22,7 @@ void QueryPetCopySweep(int op, int id, int rounds) { Request(Msg::kPetDungeon).B
 static const int kMostPetRounds = 5;
 
 static void DealPetCopyList(qov_Stream& body) {
-	std::vector<MineInfo>& copies = DataMgr::GetInstance()->GetCopy().petCopies;
+	std::vector<MineInfo>& copies = DungeonStore().petCopies;
 	ReadList(body, body.ReadByte(), [&](int) {
 		MineInfo copy;
 		copy.id = body.ReadByte();
@@ -47,7 +46,7 @@ static void DealPetCopyList(qov_Stream& body) {
 
 static void DealPetSweepInfo(qov_Stream& body) {
 	int id = body.ReadByte();
-	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DataMgr::GetInstance()->GetCopy().petCopies);
+	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DungeonStore().petCopies);
 	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
 	CopySweepLayer* window = CopySweepLayer::OpenForPets();
 	if (!window) return;

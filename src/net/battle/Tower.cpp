@@ -53,7 +53,7 @@ static TowerSeat ReadSeat(qov_Stream& body) {
 	holder.name = body.ReadString();
 	holder.sex = body.ReadByte();
 	holder.professional = body.ReadByte();
-	holder.equip[HeroData::kWeaponSlot].m_id = body.ReadWord();
+	holder.SetWeaponId(body.ReadWord());
 	holder.WingsId = body.ReadByte();
 	return seat;
 }
@@ -87,7 +87,7 @@ static void DealFloor(qov_Stream& body) {
 
 // They are shown when the battle is over.
 static void DealFirstAwards(qov_Stream& body) {
-	CClimbTower& store = DataMgr::GetInstance()->GetClimbTower();
+	CClimbTower& store = TowerStore();
 	store.isFirstPass = true;
 	store.floor = body.ReadWord();
 	store.awards.clear();

@@ -7,7 +7,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/bag/BagLayer.h"
@@ -76,7 +75,7 @@ static void GrowBag(std::vector<PItem>& bag, size_t slots) {
 }
 
 void DealMsgPackageList(qov_Stream& body) {
-	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	CEquip& items = ItemStore();
 	items.packageList.clear();
 	GrowBag(items.packageList, kLeastSlots);
 	items.awaitedDetails = 0;
@@ -114,7 +113,7 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	if (size_t(slot) >= bag.size()) return -1;
 	PItem& item = bag[size_t(slot)];
 	const int idBefore = item.m_id, countBefore = std::exchange(item.m_num, count);
-	TakenItems& taken = DataMgr::GetInstance()->GetEquip().taken;
+	TakenItems& taken = ItemStore().taken;
 	const bool isAnother = id != idBefore || count == countBefore; // a piece that was taken off may be like the one that was put on
 	taken.Answered(slot, isAnother ? taken.From(slot) : std::max(countBefore - count, 0));
 	item.m_pos = slot;
@@ -141,7 +140,7 @@ int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body) {
 	if (MyBag().empty() || news == BagNews::kNothing) return -1;
 	if (news != BagNews::kDiscarded) return ChangeSlot(dynamic_cast<GameLayer*>(gameLayer), news, body);
 	const int slot = body.ReadByte(), count = body.ReadByte();
-	if (!ReadResult(body)) DataMgr::GetInstance()->GetEquip().taken.Answered(slot, count);
+	if (!ReadResult(body)) ItemStore().taken.Answered(slot, count);
 	return -1;
 }
 
@@ -173,7 +172,7 @@ void DealMsgItemDetail(qov_Stream& body) {
 	size_t slot = body.ReadByte();
 	if (where == ItemPlace::kWorn && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
 	if (where != ItemPlace::kBag) return;
-	CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	CEquip& equip = ItemStore();
 	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
 	if (--equip.awaitedDetails <= 0) ShowStoredBag();
 }
@@ -197,7 +196,7 @@ void DealMsgUnExistItemInfo(qov_Stream& body) {
 	OpenQuestions::Answered(OpenQuestions::kItem, definition->m_id);
 	if (!DataConsts::GetInstance()->AddItem(std::move(item))) return;
 
-	CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	CEquip& equip = ItemStore();
 	GiveDefinition(equip.packageList, definition);
 	GiveDefinition(equip.ShopItemList, definition);
 	for (MailData& mail : Social().m_nrMailData) GiveDefinition(mail.item, definition);

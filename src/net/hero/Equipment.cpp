@@ -3,7 +3,6 @@
 #include "data/MyPets.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
@@ -54,7 +53,7 @@ int DealMsgUpdateEquipItem(qov_Stream& body) {
 	if (op > WearOp::kPutOn) return -1;
 	bool done = ReadResult(body);
 	if (op == WearOp::kPutOn) {
-		if (!done) DataMgr::GetInstance()->GetEquip().taken.Answered(slot, 1);
+		if (!done) ItemStore().taken.Answered(slot, 1);
 		return -1;
 	}
 	if (!done) {
@@ -101,7 +100,7 @@ static const engine::Point kPushPos{700, 65};
 
 void DealMsgPushEquip(engine::Node* sender) {
 	if (!sender) return;
-	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	CEquip& items = ItemStore();
 	if (const PItem* piece = items.FindBetterEquip()) {
 		RemoveWindow<ItemOrSkillRecvDialog>();
 		if (ItemOrSkillRecvDialog* dialog = OpenWindow<ItemOrSkillRecvDialog>()) {

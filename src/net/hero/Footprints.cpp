@@ -1,7 +1,6 @@
 #include "net/hero/Footprints.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/FootBagPage.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -28,7 +27,7 @@ static void ShowOnHero(int id) {
 
 void DealFootItemList(qov_Stream& body) {
 	constexpr uint32_t kForEver = UINT32_MAX;
-	std::vector<FootItem>& footprints = DataMgr::GetInstance()->GetEquip().FootItemList;
+	std::vector<FootItem>& footprints = ItemStore().FootItemList;
 	footprints.clear();
 	ReadList(body, body.ReadWord(), [&](int) {
 		FootItem& foot = footprints.emplace_back();
@@ -54,7 +53,7 @@ static void BuyFootprint(qov_Stream& body) {
 static void WearFootprint(qov_Stream& body, bool isWorn) {
 	const int id = int(body.ReadUInt());
 	if (!ReadResult(body)) return;
-	DataMgr::GetInstance()->GetEquip().EquipFootId(id, isWorn);
+	ItemStore().EquipFootId(id, isWorn);
 	ShowOnHero(isWorn ? id : 0);
 	if (FootBagPage* page = FootBagPage::Find()) page->equipFoot(id, isWorn);
 }

@@ -66,7 +66,7 @@ static void SetConvoy(bool runs) {
 	me.ConvoyState = runs;
 	if (!runs) {
 		me.ConvoyFollow.Quality = 255;
-		me.IsAutoConvoy = true;
+		MyEscort().IsAutoConvoy = true;
 	}
 	ShowEscort();
 }
@@ -75,41 +75,37 @@ static void SetConvoy(bool runs) {
 static int* StoredValue(int type) {
 	HeroData& me = MyHero();
 	HeroDetailData& detail = me.DetailData;
+	if (type >= HeroValue::kFirstBase && type <= HeroValue::kLastBase) return &detail.baseAttr[type - HeroValue::kFirstBase];
 	switch (type) {
-	case 1: return &detail.Prestige;
-	case 7: return &detail.Daohagn;
-	case 9: return &detail.Hp;
-	case 10: return &detail.HpMax;
-	case 13: return &detail.Ad;
-	case 14: return &detail.Speed;
-	case 15: return &detail.Def;
-	case 16: return &detail.baseAttr[0];
-	case 17: return &detail.baseAttr[1];
-	case 18: return &detail.baseAttr[2];
-	case 19: return &detail.baseAttr[3];
-	case 20: return &detail.baseAttr[4];
-	case 28: return &detail.Ap;
-	case 29: return &detail.Hit;
-	case 30: return &detail.Avoid;
-	case 33: return &detail.Combo;
-	case 34: return &detail.Crid;
-	case 35: return &detail.BeatBack;
-	case 36: return &detail.AdBeatBack;
-	case 37: return &detail.ApBeatBack;
-	case 38: return &detail.ApCrit;
-	case 39: return &detail.Gong;
-	case 40: return &detail.PkVal;
-	case 42: return &detail.Tili;
-	case 43: return &detail.AdCrit;
-	case 49: return &me.titleValue;
-	case 52: return &me.PackageOpenProgress;
-	case 53: return &detail.HurtBack;
-	case 54: return &detail.CutHurt;
-	case 55: return &detail.Parry;
-	case 56: return &detail.Block;
-	case 57: return &detail.Tenacity;
-	case 59: return &detail.shopPoint;
-	case 62: return &Guilds().info.selfBangGong;
+	case HeroValue::kPrestige: return &detail.Prestige;
+	case HeroValue::kCultivation: return &detail.Daohagn;
+	case HeroValue::kLife: return &detail.Hp;
+	case HeroValue::kMostLife: return &detail.HpMax;
+	case HeroValue::kAttack: return &detail.Ad;
+	case HeroValue::kSpeed: return &detail.Speed;
+	case HeroValue::kDefence: return &detail.Def;
+	case HeroValue::kMagic: return &detail.Ap;
+	case HeroValue::kHit: return &detail.Hit;
+	case HeroValue::kAvoid: return &detail.Avoid;
+	case HeroValue::kCombo: return &detail.Combo;
+	case HeroValue::kCritical: return &detail.Crid;
+	case HeroValue::kCounter: return &detail.BeatBack;
+	case HeroValue::kAttackCounter: return &detail.AdBeatBack;
+	case HeroValue::kMagicCounter: return &detail.ApBeatBack;
+	case HeroValue::kMagicCritical: return &detail.ApCrit;
+	case HeroValue::kMerit: return &detail.Gong;
+	case HeroValue::kDuels: return &detail.PkVal;
+	case HeroValue::kStamina: return &detail.Tili;
+	case HeroValue::kAttackCritical: return &detail.AdCrit;
+	case HeroValue::kTitleValue: return &me.titleValue;
+	case HeroValue::kBagProgress: return &me.PackageOpenProgress;
+	case HeroValue::kReflect: return &detail.HurtBack;
+	case HeroValue::kCutHurt: return &detail.CutHurt;
+	case HeroValue::kParry: return &detail.Parry;
+	case HeroValue::kBlock: return &detail.Block;
+	case HeroValue::kTenacity: return &detail.Tenacity;
+	case HeroValue::kShopPoints: return &detail.shopPoint;
+	case HeroValue::kContribution: return &Guilds().info.selfBangGong;
 	}
 	return nullptr;
 }
@@ -126,19 +122,6 @@ static void GotSomething(GameLayer* layer, std::initializer_list<int> improvemen
 
 int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	enum {
-		kPotential = 6,
-		kExperience = 8,
-		kCoins = 26,
-		kIngots = 27,
-		kBoundIngots = 46,
-		kTitle = 48,
-		kPower = 50,
-		kBagSlots = 51,
-		kBoundCoins = 58,
-		kEscort = 60,
-		kWeaponLight = 61,
-	};
-	enum {
 		kSet,
 		kAdd
 	};
@@ -152,42 +135,42 @@ int DealMsgUpdateHeroData(GameLayer* layer, qov_Stream& body) {
 	BattleAwardInfo& award = BattleLayer::Params().m_award;
 	if (int* stored = StoredValue(type)) *stored = value;
 	switch (type) {
-	case kPotential: {
+	case HeroValue::kPotential: {
 		bool isGain = value > std::exchange(detail.Potential, value);
 		if (isGain) award.secondGain = value;
 		GotSomething(layer, {Improvement::kRaiseSkill});
 		if (isGain) PlaySound(kSoundMoney);
 		break;
 	}
-	case kExperience: return mode == kAdd ? AddExp(value) : kOther;
-	case kCoins: {
+	case HeroValue::kExp: return mode == kAdd ? AddExp(value) : kOther;
+	case HeroValue::kCoins: {
 		int64_t gain = amount - std::exchange(detail.coin, amount);
 		if (gain > 0) award.firstGain = int(gain);
 		GotSomething(layer, {Improvement::kRaiseSkill});
 		break;
 	}
-	case kBoundCoins: {
+	case HeroValue::kBoundCoins: {
 		int64_t gain = amount - std::exchange(detail.lockedCoin, amount);
 		if (gain > 0) award.firstGain = int(std::min<int64_t>(std::max(award.firstGain, 0) + gain, INT_MAX)); // both kinds of coins are shown as one
 		GotSomething(layer, {Improvement::kRaiseSkill, Improvement::kPetArmour, Improvement::kAdvanceMount, Improvement::kStrengthenMount});
 		break;
 	}
-	case kIngots: SetIngots(detail.yuanbao, amount); break;
-	case kBoundIngots: SetIngots(detail.BindTongBao, amount); break;
-	case kTitle:
+	case HeroValue::kIngots: SetIngots(detail.yuanbao, amount); break;
+	case HeroValue::kBoundIngots: SetIngots(detail.BindTongBao, amount); break;
+	case HeroValue::kTitle:
 		if (value == 0) me.titleText.clear();
 		break;
-	case kPower: {
+	case HeroValue::kPower: {
 		int& change = Heroes().powerUpdate;
 		change = Truncate(double(value) - std::exchange(me.zhanDouLi, value));
 		return change != 0 ? kFightPower : kOther;
 	}
-	case kBagSlots:
+	case HeroValue::kBagSlots:
 		me.PackageOpenNum = value;
 		if (HeroBagPage* bag = HeroBagPage::Find(); bag && mode == kSet) bag->ShowOpenedSlots();
 		break;
-	case kEscort: SetConvoy(value == 1); break;
-	case kWeaponLight:
+	case HeroValue::kEscort: SetConvoy(value == 1); break;
+	case HeroValue::kWeaponLight:
 		me.LightEffect = value;
 		if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
 		break;

@@ -20,7 +20,7 @@ static const int kNoticeSize = 20; // of the font
 
 void ShowAnnouncements() {
 	constexpr int kFontSize = 22;
-	if (LoginNotifyLayer* board = OpenWindow<LoginNotifyLayer>()) board->SetGameAnnounceText(DataMgr::GetInstance()->GetWorld().announcements, kFontSize);
+	if (LoginNotifyLayer* board = OpenWindow<LoginNotifyLayer>()) board->SetGameAnnounceText(WorldStore().announcements, kFontSize);
 }
 
 namespace MsgDealMgr {
@@ -46,7 +46,7 @@ void DealMsgSYSAnoncement(qov_Stream& body) {
 }
 
 void DealMsgCommonAnnouncement(qov_Stream& body) {
-	std::vector<HelpInfo>& announcements = DataMgr::GetInstance()->GetWorld().announcements;
+	std::vector<HelpInfo>& announcements = WorldStore().announcements;
 	announcements.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		HelpInfo& one = announcements.emplace_back();

@@ -22,7 +22,7 @@ void QueryWorldLevel() { QueryMsgHeader(Msg::kWorldLevel); }
 void QueryLockTime() { Request(Msg::kLockTime).Send(); }
 
 void DealMsgWorldLevel(qov_Stream& body) {
-	WorldLevelData& worldLevel = DataMgr::GetInstance()->GetWorld().worldLevel;
+	WorldLevelData& worldLevel = WorldStore().worldLevel;
 	if (body.ReadByte() != 1) return;
 	worldLevel.isShown = 1;
 	worldLevel.level = int(body.ReadUInt());
@@ -76,7 +76,7 @@ static void DealAutoBattle(qov_Stream& body) {
 	const bool isOn = body.ReadByte() == 1;
 	GameLayer* layer = GameLayer::Current();
 	if (!layer) return;
-	DataMgr::GetInstance()->GetWorld().isHook = isOn;
+	WorldStore().isHook = isOn;
 	layer->CheckHook(isOn);
 	GameMenu* menu = FindWindow<GameMenu>();
 	if (!menu) return;
@@ -86,7 +86,7 @@ static void DealAutoBattle(qov_Stream& body) {
 
 static void ShowWorldLevel(qov_Stream& body) {
 	MsgDealMgr::DealMsgWorldLevel(body);
-	if (NotifyWorldLevelDialog* notice = OpenWindow<NotifyWorldLevelDialog>()) notice->setData(DataMgr::GetInstance()->GetWorld().worldLevel);
+	if (NotifyWorldLevelDialog* notice = OpenWindow<NotifyWorldLevelDialog>()) notice->setData(WorldStore().worldLevel);
 }
 
 static const Replies kMainScreen{

@@ -47,7 +47,7 @@ static void DealTalk(qov_Stream& body, bool hasOptions) {
 	page.portraitId = body.ReadWord();
 	if (hasOptions) ReadOptions(body, page);
 	ShowTalk(page);
-	if (hasOptions && MyHero().ConvoyState != 0) MyHero().WasMineWaiting = true; // the escort waits for the answer
+	if (hasOptions && MyHero().ConvoyState != 0) MyEscort().WasMineWaiting = true; // the escort waits for the answer
 }
 
 static void DealStoryLine(qov_Stream& body) {

@@ -4,7 +4,6 @@
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/tracker/FollowQuest.h"
 #include "gameUI/main/tracker/QuestRules.h"
@@ -25,20 +24,18 @@ void QueryUnGetTaskInfo(int questId) { Request(Msg::kOpenTasks).Byte(OpenTaskOp:
 
 // ---- Accepted quests
 
-static CTask& Quests() { return DataMgr::GetInstance()->GetTask(); }
-
 static void ReloadTracker() {
 	if (TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>()) tracker->ReloadTaskList();
 }
 
 static void AddAccepted(int questId, const std::string& name) {
-	TaskData& quest = Quests().tasks.emplace_back();
+	TaskData& quest = QuestStore().tasks.emplace_back();
 	quest.taskId = questId;
 	quest.name = name;
 }
 
 void DealMsgTaskInfo(qov_Stream& body) {
-	Quests().tasks.clear();
+	QuestStore().tasks.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		const int questId = body.ReadWord();
 		AddAccepted(questId, body.ReadString());
@@ -86,7 +83,7 @@ void DealMsgGotTaskTrackInfo(qov_Stream& body) {
 	quest._getTime = body.ReadUInt();
 	quest._getState = QuestRules::kAccepted;
 
-	CTask& quests = Quests();
+	CTask& quests = QuestStore();
 	const bool usedItem = FindBy(&TaskTrackData::TaskId, quest.TaskId, quests.useItemList) >= 0;
 	if (quest.State != TaskTrackData::kOpensWindow && (usedItem || quest.Op == TaskTrackData::kUseItem))
 		ReplaceOrAppend(&TaskTrackData::TaskId, quest.TaskId, quests.useItemList, quest);
@@ -98,13 +95,13 @@ void DealMsgGotTaskTrackInfo(qov_Stream& body) {
 static void Accept(int questId, const std::string& name) {
 	constexpr int kTeamQuest = 506; // its leader has to see it
 	AddAccepted(questId, name);
-	RemoveBy(&TaskTrackData::TaskId, questId, Quests().ungetList);
+	RemoveBy(&TaskTrackData::TaskId, questId, QuestStore().ungetList);
 	TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>();
 	if (tracker && questId == kTeamQuest && MyHero().IsLeader()) tracker->SetLayerType(TaskTrackLayer::kTasks);
 }
 
 static void Remove(int questId) {
-	CTask& quests = Quests();
+	CTask& quests = QuestStore();
 	if (RemoveBy(&TaskTrackData::TaskId, questId, quests.useItemList)) RemoveWindow<ItemOrSkillRecvDialog>(); // it offers the quest's item
 	RemoveBy(&TaskTrackData::TaskId, questId, quests.trackList);
 	RemoveBy(&TaskData::taskId, questId, quests.tasks);
@@ -118,7 +115,7 @@ static void UpdateTaskTrack(qov_Stream& body) {
 	if (TaskTrackLayer* tracker = FindWindow<TaskTrackLayer>()) tracker->RemoveGuideFinger();
 	if (change == TaskChange::kAccepted) return Accept(questId, body.ReadString());
 	if (change == TaskChange::kRemoved) return Remove(questId);
-	TaskData* quest = FindPtrBy(&TaskData::taskId, questId, Quests().tasks);
+	TaskData* quest = FindPtrBy(&TaskData::taskId, questId, QuestStore().tasks);
 	if (change == TaskChange::kReached && quest) quest->doneNum = quest->targetNum;
 }
 
@@ -134,7 +131,7 @@ static void ReadOffer(qov_Stream& body, TaskTrackData& quest) {
 }
 
 static void ReadOffers(qov_Stream& body, bool areWhole) {
-	std::vector<TaskTrackData>& offers = Quests().ungetList;
+	std::vector<TaskTrackData>& offers = QuestStore().ungetList;
 	offers.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		TaskTrackData& quest = offers.emplace_back();
@@ -148,7 +145,7 @@ static void ReadSpecialEntry(qov_Stream& body) {
 	entry._getState = QuestRules::kSpecial;
 	entry.TaskId = body.ReadWord();
 	ReadOffer(body, entry);
-	Quests().specialList.assign(entry.Name.empty() ? 0 : 1, entry);
+	QuestStore().specialList.assign(entry.Name.empty() ? 0 : 1, entry);
 }
 
 int DealMsgUnGetTaskInfo(qov_Stream& body) {
@@ -156,14 +153,14 @@ int DealMsgUnGetTaskInfo(qov_Stream& body) {
 	if (op == OpenTaskOp::kList || op == OpenTaskOp::kIds) ReadOffers(body, op == OpenTaskOp::kList);
 	if (op == OpenTaskOp::kSpecial) ReadSpecialEntry(body);
 	if (op != OpenTaskOp::kInfo) return op;
-	TaskTrackData* quest = Quests().FindUngetTaskData(body.ReadWord());
+	TaskTrackData* quest = QuestStore().FindUngetTaskData(body.ReadWord());
 	if (quest) ReadOffer(body, *quest);
 	return quest ? op : 0;
 }
 
 // The tracker waits until all that is on offer is known.
 static void DealOffers(qov_Stream& body) {
-	if (DealMsgUnGetTaskInfo(body) == OpenTaskOp::kSpecial || Quests().IsUngetTaskInfo() || Quests().ungetList.empty()) ReloadTracker();
+	if (DealMsgUnGetTaskInfo(body) == OpenTaskOp::kSpecial || QuestStore().IsUngetTaskInfo() || QuestStore().ungetList.empty()) ReloadTracker();
 }
 
 static void DealTrack(qov_Stream& body) {

@@ -1,7 +1,6 @@
 #include "net/main/Settings.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
@@ -14,13 +13,13 @@ namespace MsgDealMgr {
 void QuerySettingInfo() { Request(Msg::kSettings).Byte(kSettingsAsked).Byte(1).Send(); }
 
 void DealMsgSaveSettingInfo(int key, int value) {
-	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
+	std::vector<int>& settings = WorldStore().settings;
 	if (key >= 0 && key < int(settings.size())) settings[size_t(key)] = value;
 	Request(Msg::kSaveSetting).Byte(key).UInt(value).Send();
 }
 
 void DealMsgSetttingInfo(qov_Stream& body) {
-	std::vector<int>& settings = DataMgr::GetInstance()->GetWorld().settings;
+	std::vector<int>& settings = WorldStore().settings;
 	int count = body.ReadByte();
 	if (body.ReadByte() == 1)
 		ReadList(body, count, [&](int i) {

@@ -21,8 +21,8 @@ static void DealArmourTable(qov_Stream& body) {
 	HeroDetailData& detail = MyHero().DetailData;
 	int sets = body.ReadByte();
 	ReadList(body, sets, [&](int set) {
-		PetKaiJiaInfo unused[HeroDetailData::kArmourPieces];
-		PetKaiJiaInfo* pieces = set < HeroDetailData::kArmourSets ? detail.petArmour[set] : unused;
+		HeroDetailData::ArmourSet unused;
+		HeroDetailData::ArmourSet& pieces = set < HeroDetailData::kArmourSets ? detail.petArmour[set] : unused;
 		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) {
 			pieces[i].quality = body.ReadByte();
 			pieces[i].level = body.ReadByte();

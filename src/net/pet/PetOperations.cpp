@@ -39,8 +39,6 @@ namespace MsgDealMgr {
 
 // ---- Requests
 
-static CPet& Store() { return DataMgr::GetInstance()->GetPet(); }
-
 static const int kNoPet = 255;
 static const int kNoMaterial = 255;
 static const size_t kMaterials = 5;
@@ -91,7 +89,7 @@ void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).S
 void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
 void QueryPetXiLian(int step, int mainPet, int materialPet) {
 	const PetData* material = MyPet(materialPet);
-	Store().refiningMaterial = material ? PetRef(*material) : PetRef();
+	PetStore().refiningMaterial = material ? PetRef(*material) : PetRef();
 	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send();
 }
 void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
@@ -100,8 +98,6 @@ void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXi
 
 constexpr int kTextSuccess = 11612;
 constexpr int kFailed = -1;
-
-static CBattleNumAni& Awaited() { return DataMgr::GetInstance()->GetBattleNumAni(); }
 
 static void Skip(qov_Stream& body, int bytes) {
 	while (bytes-- > 0) body.ReadByte();
@@ -112,7 +108,7 @@ static void Skip(qov_Stream& body, int bytes) {
 static int FightersPower() { return PetDataMgr::GetInstance()->GetFightPetBattlePower(MyPets()); }
 
 static void ShowPowerChange() {
-	const int change = Truncate(double(FightersPower()) - Awaited().petPower);
+	const int change = Truncate(double(FightersPower()) - PowerStore().petPower);
 	if (change != 0) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(change, 0.5f);
 }
 
@@ -137,7 +133,7 @@ static void DealChanged(qov_Stream& body) {
 	if (!pet) return;
 	const int before = FightersPower();
 	ReadPet(*pet, body);
-	CBattleNumAni& awaited = Awaited();
+	CBattleNumAni& awaited = PowerStore();
 	if (awaited.formation.IsDue() || awaited.upgrade.IsDue() || awaited.evolution.IsDue() || awaited.transform.IsDue()) return;
 	awaited.petPower = before;
 	ShowPowerChange();
@@ -157,8 +153,8 @@ static void DealLevelTransfer(qov_Stream& body) {
 }
 
 static void DealRecommended(qov_Stream& body) {
-	Store().recommended.clear();
-	ReadList(body, body.ReadByte(), [&](int) { Store().recommended.push_back(body.ReadWord()); });
+	PetStore().recommended.clear();
+	ReadList(body, body.ReadByte(), [&](int) { PetStore().recommended.push_back(body.ReadWord()); });
 }
 
 // ---- Formations
@@ -172,7 +168,7 @@ static void DealSlot(qov_Stream& body, bool isFilled) {
 	if (body.ReadByte() == Result::kDone) {
 		const int pos = body.ReadByte();
 		const size_t formation = body.ReadByte(), slot = body.ReadByte();
-		FormationInfo& all = Store().formation;
+		FormationInfo& all = PetStore().formation;
 		if (formation < all.formations.size() && slot < all.formations[formation].size()) {
 			all.current = int(formation);
 			all.formations[formation][slot] = isFilled ? PetRef(pos) : PetRef();
@@ -185,15 +181,15 @@ static void DealSlot(qov_Stream& body, bool isFilled) {
 static void DealChooseFormation(qov_Stream& body) {
 	const int formation = body.ReadByte();
 	if (body.ReadByte() == Result::kDone) {
-		Store().formation.current = formation;
+		PetStore().formation.current = formation;
 		FormationChanged();
 	}
 	TipText(body);
-	if (std::exchange(Awaited().formation, {}).IsDue()) ShowPowerChange();
+	if (std::exchange(PowerStore().formation, {}).IsDue()) ShowPowerChange();
 }
 
 static void DealFormations(qov_Stream& body) {
-	FormationInfo& all = Store().formation;
+	FormationInfo& all = PetStore().formation;
 	all.current = body.ReadByte();
 	all.count = body.ReadByte();
 	all.slots = body.ReadByte();
@@ -233,7 +229,7 @@ static int ReadSacrifice(qov_Stream& body) {
 }
 
 static bool DealEvolve(qov_Stream& body) {
-	Awaited().evolution.Came();
+	PowerStore().evolution.Came();
 	PetEvoPage* page = PetLayer::Page<PetEvoPage>();
 	if (page) page->SacrificeAnswered();
 	if (body.ReadByte() == Result::kFailed) {
@@ -250,7 +246,7 @@ static bool DealEvolve(qov_Stream& body) {
 }
 
 static void DealUpgrade(qov_Stream& body) {
-	Awaited().upgrade.Came();
+	PowerStore().upgrade.Came();
 	if (!ReadSuccess(body)) return;
 	body.ReadString();
 	const int pos = body.ReadByte();
@@ -261,7 +257,7 @@ static void DealUpgrade(qov_Stream& body) {
 }
 
 static bool DealIllusion(qov_Stream& body) {
-	Awaited().transform.Came();
+	PowerStore().transform.Came();
 	PetTransformPage* page = PetLayer::Page<PetTransformPage>();
 	if (page) page->SacrificeAnswered();
 	body.ReadByte(); // its position before
@@ -329,7 +325,7 @@ static bool BringsSkill(qov_Stream refined) {
 static void DealRefining(qov_Stream& body) {
 	const int step = qov_Stream(body).ReadByte();
 	if (step == PetXiLianStep::kRefine)
-		if (const PetRef used = std::exchange(Store().refiningMaterial, {}); used && BringsSkill(body)) RemoveMyPets({used.Pos()});
+		if (const PetRef used = std::exchange(PetStore().refiningMaterial, {}); used && BringsSkill(body)) RemoveMyPets({used.Pos()});
 	HandOver(body, &PetXiLianLayer::DealJiChengInfo);
 	if (step == PetXiLianStep::kRefine || step == PetXiLianStep::kDecide) QueryPetListInfo();
 }

@@ -49,26 +49,46 @@ void UpdatePetListByFormation() {
 
 // ---- One value of a pet
 
+enum PetValue {
+	kState = 1,
+	kPointSpent = 2,
+	kExp = 3,
+	kHp = 5,
+	kMana = 6,
+	kPoints1 = 7, // to 11
+	kPoints5 = 11,
+	kLife = 12,
+	kLoyalty = 13,
+	kAttack = 14,
+	kMostHp = 15,
+	kMostMana = 16,
+	kMagic = 17,
+	kSpeed = 18,
+	kDefence = 20,
+	kZiZhi = 21,
+	kFourthAbility = 23,
+	kFightPower = 24,
+	kAptitude1 = 25, // to 29
+	kAptitude5 = 29,
+	kQualityStar = 30
+};
+
 // Values that are stored and no more; null for the others.
 static int* StoredValue(PetData& pet, int type) {
 	petProperty& property = pet.Property;
+	if (type >= kAptitude1 && type <= kAptitude5) return &property.ability.aptitude[type - kAptitude1];
 	switch (type) {
-	case 3: return &property.EXP;
-	case 5: return &property.HP;
-	case 6: return &property.MP;
-	case 14: return &property.ability.ad;
-	case 15: return &property.HPMax;
-	case 16: return &property.MPMax;
-	case 17: return &property.ability.ap;
-	case 18: return &property.ability.speed;
-	case 20: return &property.ability.def;
-	case 23: return &property.ability.value4;
-	case 25: return &property.ability.aptitude[0];
-	case 26: return &property.ability.aptitude[1];
-	case 27: return &property.ability.aptitude[2];
-	case 28: return &property.ability.aptitude[3];
-	case 29: return &property.ability.aptitude[4];
-	case 30: return &property.qualityStar;
+	case kExp: return &property.EXP;
+	case kHp: return &property.HP;
+	case kMana: return &property.MP;
+	case kAttack: return &property.ability.ad;
+	case kMostHp: return &property.HPMax;
+	case kMostMana: return &property.MPMax;
+	case kMagic: return &property.ability.ap;
+	case kSpeed: return &property.ability.speed;
+	case kDefence: return &property.ability.def;
+	case kFourthAbility: return &property.ability.value4;
+	case kQualityStar: return &property.qualityStar;
 	}
 	return nullptr;
 }
@@ -86,19 +106,6 @@ static void ChangeState(PetData& pet, std::vector<PetData>& pets, int state) {
 }
 
 void DealMsgUpdatePetStateInfo(qov_Stream& body) {
-	enum {
-		kState = 1,
-		kPointSpent = 2,
-		kPoints1 = 7,
-		kPoints2 = 8,
-		kPoints3 = 9,
-		kPoints4 = 10,
-		kPoints5 = 11,
-		kLife = 12,
-		kLoyalty = 13,
-		kZiZhi = 21,
-		kFightPower = 24,
-	};
 	int pos = body.ReadByte();
 	int type = body.ReadByte();
 	int value = int(body.ReadUInt());
@@ -106,22 +113,18 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body) {
 	PetData* pet = FindPtrBy(&PetData::pos, pos, pets);
 	if (!pet) return;
 	if (int* stored = StoredValue(*pet, type)) *stored = value;
+	if (type >= kPoints1 && type <= kPoints5) {
+		++pet->growUp.points[type - kPoints1];
+		--pet->growUp.freePoints;
+	}
 	switch (type) {
 	case kState: ChangeState(*pet, pets, value); break;
 	case kPointSpent: --pet->growUp.freePoints; break;
-	case kPoints1:
-	case kPoints2:
-	case kPoints3:
-	case kPoints4:
-	case kPoints5:
-		++pet->growUp.points[type - kPoints1];
-		--pet->growUp.freePoints;
-		break;
 	case kLife: pet->Property.life = int16_t(value); break;
 	case kLoyalty: pet->Property.loyal = int16_t(value); break;
 	case kZiZhi: pet->Property.zizhi = int16_t(value); break;
 	case kFightPower: {
-		int& before = DataMgr::GetInstance()->GetBattleNumAni().petPower;
+		int& before = PowerStore().petPower;
 		before = std::exchange(pet->Property.zhandouli, value);
 		if (value != before) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(Truncate(double(value) - before), 0.5f);
 		break;

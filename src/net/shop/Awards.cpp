@@ -16,8 +16,6 @@
 #include <algorithm>
 #include <climits>
 
-using MenuRules::MenuStore;
-
 namespace {
 
 constexpr Gate kDaysOpenUnasked{22629};
@@ -198,7 +196,7 @@ void DealLimitPacks(qov_Stream& body) {
 }
 
 void DealEventPacks(qov_Stream& body) {
-	Welfare().eventPackValue = int(body.ReadUInt());
+	body.ReadUInt();
 	Welfare().eventPacks = ReadPacks(body, [&](TaocanInfo& pack) {
 		pack.m_packId = pack.m_pos;
 		ReadOffer(body, pack, kRewardsOfPack);

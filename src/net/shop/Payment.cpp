@@ -103,8 +103,6 @@ static void DealPayServer(qov_Stream& body) {
 void DealMsgIosPayCallBack(qov_Stream& body) {
 	body.ReadByte();
 	const bool isPaid = body.ReadByte() == Result::kDone;
-	body.ReadUInt();
-	Welfare().payState = int(body.ReadUInt());
 	if (FirstPayPage* page = isPaid ? FindWindow<FirstPayPage>() : nullptr) page->ChangeButtonState(true);
 }
 

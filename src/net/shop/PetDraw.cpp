@@ -1,7 +1,6 @@
 #include "net/shop/PetDraw.h"
 #include "control/kit/Money.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -20,18 +19,17 @@ constexpr int kLastCommonQuality = 2;
 
 void QueryPetDraw(int op, int kind) { Request(Msg::kPetDraw).Byte(op).ByteIf(op == PetDrawOp::kDrawOne, kind).Send(); }
 
-static CPet& Store() { return DataMgr::GetInstance()->GetPet(); }
 static MarketExtractPetPage* DrawPage() { return FindChild<MarketExtractPetPage>(FindWindow<MarketLayer>(), MarketExtractPetPage::kTag); }
 
 // A rare pet is worth telling others of.
 static void StartShow() {
-	const std::vector<PetShowInfo>& pets = Store().showPets;
+	const std::vector<PetShowInfo>& pets = PetStore().showPets;
 	const bool isRare = std::any_of(pets.begin(), pets.end(), [](const PetShowInfo& pet) { return pet.quality > kLastCommonQuality; });
 	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, isRare);
 }
 
 static void DealState(qov_Stream& body) {
-	ExtractLayerInfo& state = Store().extract;
+	ExtractLayerInfo& state = PetStore().extract;
 	state.drawShowPets.clear();
 	ReadList(body, body.ReadByte(), [&](int) { ReadPetInfo(state.drawShowPets.emplace_back(), body); });
 	state.drawFreeCount = body.ReadByte();
@@ -42,7 +40,7 @@ static void DealState(qov_Stream& body) {
 }
 
 static void DealDrawOne(qov_Stream& body) {
-	ExtractLayerInfo& state = Store().extract;
+	ExtractLayerInfo& state = PetStore().extract;
 	const int kind = body.ReadByte();
 	if (MarketExtractPetPage* page = DrawPage()) page->DrawAnswered(kind);
 	if (!ReadResult(body)) return;
@@ -51,15 +49,15 @@ static void DealDrawOne(qov_Stream& body) {
 	if (kind == 1) state.drawFreeCount = freeDraws;
 	if (kind >= 1 && kind <= int(std::size(waits))) *waits[kind - 1] = int(body.ReadUInt());
 	if (MarketExtractPetPage* page = DrawPage()) page->ResetCD(kind);
-	if (!Store().showPets.empty()) Store().showPets.front().showKind = kind;
+	if (!PetStore().showPets.empty()) PetStore().showPets.front().showKind = kind;
 }
 
 static void DealDrawTen(qov_Stream& body) {
 	const int mode = body.ReadByte();
 	if (!ReadResult(body)) return;
-	Store().showPets.clear();
+	PetStore().showPets.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
-		PetShowInfo& pet = Store().showPets.emplace_back();
+		PetShowInfo& pet = PetStore().showPets.emplace_back();
 		pet.id = body.ReadWord();
 		pet.name = body.ReadString();
 		pet.quality = body.ReadByte();
@@ -69,7 +67,7 @@ static void DealDrawTen(qov_Stream& body) {
 		pet.showKind = PetDrawKind::kTen;
 		pet.drawMode = mode;
 	});
-	Store().extract.drawNotice = body.ReadString();
+	PetStore().extract.drawNotice = body.ReadString();
 	if (MarketExtractPetPage* page = DrawPage()) page->UpdateNotice();
 	StartShow();
 }
@@ -100,7 +98,7 @@ static void DealPetShow(qov_Stream& body) {
 	pet.star = body.ReadByte();
 	ReadList(body, body.ReadByte(), [&](int) { pet.skillIds.push_back(body.ReadWord()); });
 	pet.drawMode = PetShowLayer::kNoAgain;
-	Store().showPets = {pet};
+	PetStore().showPets = {pet};
 	StartShow();
 }
 

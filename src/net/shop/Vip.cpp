@@ -2,7 +2,6 @@
 #include "control/kit/Follow.h"
 #include "data/Texts.h"
 #include "data/records/Reward.h"
-#include "data/stores/CCopy.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
@@ -97,14 +96,6 @@ void DealState(qov_Stream& body) {
 	vip.mcGiftMonState = body.ReadByte();
 }
 
-void DealDungeonTimes(qov_Stream& body) {
-	CCopy& dungeons = DataMgr::GetInstance()->GetCopy();
-	const int bought = body.ReadByte();
-	dungeons.vipLeftTimes = body.ReadByte() - bought;
-	dungeons.vipPrice = int(body.ReadUInt());
-	dungeons.vipValue = body.ReadByte();
-}
-
 void DealDungeonTimeBought(qov_Stream& body) {
 	enum {
 		kVipTooLow = 1,
@@ -169,7 +160,6 @@ void MsgDealMgr::DealMsgVIPInfo(qov_Stream& body) {
 	case VipOp::kBuyMonthCard: return DealMonthCardBought(body);
 	case VipOp::kTakeGift: return DealGift(body);
 	case VipOp::kState: return DealState(body);
-	case VipOp::kDungeonTimes: return DealDungeonTimes(body);
 	case VipOp::kBuyDungeonTime: return DealDungeonTimeBought(body);
 	case VipOp::kTakeDailyGift: return DealDailyGift(body);
 	case VipOp::kTakeCardAward: return DealCardAward(body);

@@ -23,8 +23,6 @@
 
 // The table at the end says who reads which event. Awards and packs with windows are in Awards.cpp.
 
-using MenuRules::MenuStore;
-
 namespace MsgDealMgr {
 
 // ---- Requests

@@ -126,7 +126,7 @@ void DealInvited(qov_Stream& body) {
 void DealInvitation(qov_Stream& body) {
 	FactionInviteInfo invitation;
 	invitation.factionId = int(body.ReadUInt());
-	invitation.inviteId = int(body.ReadUInt());
+	body.ReadUInt();
 	invitation.factionName = body.ReadString();
 	invitation.roleName = body.ReadString();
 	invitation.profession = body.ReadByte();

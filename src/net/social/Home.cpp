@@ -6,7 +6,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Log.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -56,7 +55,6 @@ constexpr int kTextHomeOpened = 28310;
 constexpr int kStoreSlots = 200;
 constexpr int kPost = 0; // a yard has one
 
-CEquip& Items() { return DataMgr::GetInstance()->GetEquip(); }
 PlantArea* Yard() { return Home().areas.empty() ? nullptr : &Home().areas.front(); }
 bool IsOwnHome() { return Home().ownerId == MyHero().id; }
 
@@ -204,10 +202,10 @@ void ReadStoredItem(qov_Stream& body, std::vector<PItem>& list) {
 void DealStore(qov_Stream& body, bool isWhole) {
 	const int type = body.ReadByte();
 	if (type >= HomeStore::kLists) return;
-	std::vector<PItem>& list = Items().jiaYuanLists[type];
+	std::vector<PItem>& list = ItemStore().jiaYuanLists[type];
 	if (isWhole || list.empty()) EmptyStore(list);
 	ReadList(body, isWhole ? body.ReadByte() : 1, [&](int) { ReadStoredItem(body, list); });
-	if (type == HomeStore::kFurniture) Items().SortRoonFurniture();
+	if (type == HomeStore::kFurniture) ItemStore().SortRoonFurniture();
 }
 
 void DealStoredItem(qov_Stream& body) { DealStore(body, false); }

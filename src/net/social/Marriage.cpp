@@ -60,7 +60,6 @@ void SaveMarriagePathData(int x, int y, int step) { Request(Msg::kMarriage).Byte
 
 namespace {
 
-CoupleData& Couple() { return Social().couple; }
 MarriagePage* Page() { return FindChild<MarriagePage>(FindWindow<SocialMainLayer>(), MarriagePage::kTag); }
 
 template <class Record, class Read> std::vector<Record> ReadRecords(qov_Stream& body, Read read) {
@@ -191,10 +190,10 @@ void DealAnswered(qov_Stream& body) {
 
 void DealCard(qov_Stream& body) {
 	MarriageCardData card;
-	card.husbandId = ReadNumber(body);
+	ReadNumber(body); // his id
 	card.husbandName = body.ReadString();
 	card.husbandProf = body.ReadByte();
-	card.wifeId = ReadNumber(body);
+	ReadNumber(body); // hers
 	card.wifeName = body.ReadString();
 	card.wifeProf = body.ReadByte();
 	card.timeText = body.ReadString();

@@ -1,6 +1,5 @@
 #include "net/social/Rank.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/rank/RankListLayer.h"
 #include "net/Replies.h"
@@ -61,7 +60,7 @@ static RankListInfo ReadRankRow(int kind, qov_Stream& body) {
 }
 
 void DealMsgRankList(qov_Stream& body) {
-	std::vector<RankListInfo>& rows = DataMgr::GetInstance()->GetChallenge().rankList;
+	std::vector<RankListInfo>& rows = ArenaStore().rankList;
 	rows.clear();
 	const int kind = body.ReadByte();
 	if (kind >= RankKind::kLevel && kind <= RankKind::kHomes) ReadList(body, body.ReadByte(), [&](int) { rows.push_back(ReadRankRow(kind, body)); });
@@ -69,7 +68,7 @@ void DealMsgRankList(qov_Stream& body) {
 
 void DealMsgRankList_QXZB(qov_Stream& body) {
 	constexpr int kContestKind = 10;
-	std::vector<RankListInfo>& rows = DataMgr::GetInstance()->GetChallenge().rankList;
+	std::vector<RankListInfo>& rows = ArenaStore().rankList;
 	rows.clear();
 	if (body.ReadByte() == kContestKind) ReadList(body, body.ReadUInt(), [&](int) { rows.push_back(ReadRankRow(RankKind::kLevel, body)); });
 	if (RankListLayer* window = FindWindow<RankListLayer>()) window->UpdateRankInfo();

@@ -1,7 +1,6 @@
 #include "net/social/SwornBrothers.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJieYi.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Common.h"
 #include "net/Operations.h"
@@ -13,8 +12,6 @@ void MsgDealMgr::QueryIsShowJieYiName(int isShown) { Request(Msg::kJieYi).Byte(J
 
 namespace {
 
-CJieYi& Oath() { return DataMgr::GetInstance()->GetJieYi(); }
-
 void DealBrotherhood(qov_Stream& body) {
 	ReadList(body, body.ReadUInt(), [&](int) { // the others, which only scripts show
 		body.ReadUInt();
@@ -22,8 +19,8 @@ void DealBrotherhood(qov_Stream& body) {
 		for (int skipped = 0; skipped < 7; ++skipped) body.ReadByte();
 	});
 	HeroData& me = MyHero();
-	JieYiInfo& info = Oath().info = {};
-	Oath().members.clear();
+	JieYiInfo& info = OathStore().info = {};
+	OathStore().members.clear();
 	if (body.ReadByte() == 0) {
 		me.JieYiId = me.showJieYiName = 0;
 		return me.JieYiName.clear();
@@ -35,7 +32,7 @@ void DealBrotherhood(qov_Stream& body) {
 	info.MaxMemberNum = body.ReadByte();
 	info.memberNum = body.ReadByte();
 	ReadList(body, info.memberNum, [&](int) {
-		JieYiMemberInfo& member = Oath().members.emplace_back();
+		JieYiMemberInfo& member = OathStore().members.emplace_back();
 		member.RoleId = ReadNumber(body);
 		member.RoleName = body.ReadString();
 		member.RoleProfession = body.ReadByte();

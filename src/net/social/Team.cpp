@@ -114,7 +114,7 @@ static HeroData ReadMember(qov_Stream& body) {
 	body.ReadWord();
 	ReadServer(body, member);
 	body.ReadUInt();
-	member.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+	member.SetWeaponId(HeroData::kAnyWeapon);
 	if (const int petKind = body.ReadWord()) {
 		member.VecFightPet.push_back(ReadPet(body, petKind));
 		member.VecFightPet.back().Property.zhandouli = int(body.ReadUInt());
@@ -138,7 +138,7 @@ static bool ReadPlace(qov_Stream& body, TeamFormation& place) {
 		ReadServer(body, hero);
 		body.ReadUInt();
 		hero.face = place.pos;
-		hero.equip[HeroData::kWeaponSlot].m_id = HeroData::kAnyWeapon;
+		hero.SetWeaponId(HeroData::kAnyWeapon);
 		return true;
 	}
 	const int petKind = place.kind == TeamFormation::kPet ? body.ReadWord() : 0;

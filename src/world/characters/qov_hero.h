@@ -110,7 +110,6 @@ public:
 	void SetAutoPathState(bool on);
 	void SetIsChoose(bool chosen); // tolua_export
 	void SetLightRing(bool on, int opacity, engine::Color color);
-	void SetShieldValue(int value); // the ring follows
 	void AddGuangHuan(int auraId);
 	float AdjustHeadPos() const; // of the player's own head, 0 for others
 

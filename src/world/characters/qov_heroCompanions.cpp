@@ -106,7 +106,7 @@ void qov_hero::ShowConvoy() {
 	const int quality = m_data.ConvoyFollow.Quality > 0 && m_data.ConvoyFollow.Quality < kQualities ? m_data.ConvoyFollow.Quality : 0;
 	RemoveCompanion(m_convoyCart);
 	RemoveCompanion(m_followPet);
-	if (IsMine() && !isBeast && MyHero().MineText.empty()) MsgDealMgr::QueryConvoyGoldInfo();
+	if (IsMine() && !isBeast && MyEscort().MineText.empty()) MsgDealMgr::QueryConvoyGoldInfo();
 
 	m_convoyCart = AddCompanion(isBeast ? kEscortBeasts[quality] : kMineCart, Style::kWhite);
 	m_isHidden ? m_convoyCart->Stop() : m_convoyCart->Start();
@@ -146,7 +146,7 @@ void qov_hero::BreakConvoyCallBack() {
 	constexpr WindowPlace kPlace{DialogOKCancel::kPlace.tag, 100};
 	const HeroData& me = MyHero();
 	GameLayer* layer = GameLayer::Current();
-	if (me.ConvoyState != HeroData::kMineEscort || IsPathMoving() || !me.IsMineWaiting || me.WasMineWaiting) return;
+	if (me.ConvoyState != HeroData::kMineEscort || IsPathMoving() || !MyEscort().IsMineWaiting || MyEscort().WasMineWaiting) return;
 	if (!layer || layer->m_loading || layer->childByTag(kPlace.tag)) return;
 	ConvoyNotifyDialog* dialog = ConvoyNotifyDialog::createDialog(me, 0, kNotice);
 	if (!dialog) return;

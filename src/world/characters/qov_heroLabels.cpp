@@ -283,11 +283,6 @@ void qov_hero::SetLightRing(bool on, int opacity, Color color) {
 	AddRing(kLightRing, 101, "UI/mb_light_ring", 0.15f, opacity, color)->setPosition(10, -10);
 }
 
-void qov_hero::SetShieldValue(int value) {
-	m_data.shieldValue = value;
-	UpdateZhaoZi();
-}
-
 void qov_hero::UpdateZhaoZi() {
 	if (m_data.shieldValue < 1) return removeChildByTag(kShieldRing);
 	Node* ring = childByTag(kShieldRing);

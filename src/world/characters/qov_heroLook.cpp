@@ -205,7 +205,7 @@ void qov_hero::UpdateWings(int id) {
 }
 
 void qov_hero::SetWeaponEffect(int weaponId, int glowId) {
-	m_data.equip[HeroData::kWeaponSlot].m_id = weaponId;
+	m_data.SetWeaponId(weaponId);
 	m_data.LightEffect = glowId;
 	UpdateHeroUrva();
 }

@@ -4,7 +4,6 @@
 #include "control/text/AysLabel.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -65,7 +64,7 @@ void CGPlotMgr::Init() {
 	for (const Effect& effect : m_effects)
 		if (effect.node && !effect.isLeft) effect.node->removeFromParent();
 	ClearStage();
-	CGPlot& plot = DataMgr::GetInstance()->GetWorld().plot;
+	CGPlot& plot = WorldStore().plot;
 	m_plotId = plot.m_plotId;
 	m_steps = std::exchange(plot.m_steps, {}); // the next script may come while these are played
 	m_next = 0;
@@ -114,7 +113,7 @@ void CGPlotMgr::Close() {
 void CGPlotMgr::OnPlotModeEnd() {
 	GiveGameBack();
 	if (MyHero().sid != kAutoFightScene) return;
-	DataMgr::GetInstance()->GetWorld().isHook = true;
+	WorldStore().isHook = true;
 	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(true);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetHookMenuState(true);
 }

@@ -5,7 +5,6 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/manor/FactionGuardLayer.h"
 #include "gameUI/social/manor/PlantGodTreeOprLayer.h"
 #include "gameUI/social/manor/PlantOprLayer.h"
@@ -29,7 +28,6 @@ enum {
 constexpr int kFirstSeed = 1201, kLastSeed = 1400; // item ids, of manors
 constexpr float kYardStealTime = 5, kManorStealTime = 10;
 
-CEquip& Items() { return DataMgr::GetInstance()->GetEquip(); }
 bool IsOwnManor() { return Guilds().IsPlantFactionBelongMe(); }
 
 std::vector<int> SlotsWith(int PItem::*value, const std::vector<PItem>& list) {
@@ -58,14 +56,14 @@ void ShowPlotBar(PlantCellNode* plot, PlantOprLayer::DisplayType type, const std
 }
 
 void OfferYardSeeds(PlantCellNode* plot) {
-	std::vector<int> seeds = SlotsWith(&PItem::m_num, Items().jiaYuanLists[HomeStore::kSeeds]);
+	std::vector<int> seeds = SlotsWith(&PItem::m_num, ItemStore().jiaYuanLists[HomeStore::kSeeds]);
 	seeds.push_back(PlantOprLayer::kMoreSeeds);
 	ShowPlotBar(plot, PlantOprLayer::kYardSeeds, seeds);
 }
 
 void OfferManorSeeds(PlantCellNode* plot) {
 	std::map<int, int> slotById;
-	Items().FindPackageItemById(kFirstSeed, kLastSeed, slotById);
+	ItemStore().FindPackageItemById(kFirstSeed, kLastSeed, slotById);
 	std::vector<int> seeds;
 	for (const auto& [id, slot] : slotById) seeds.push_back(slot);
 	if (!seeds.empty()) return ShowPlotBar(plot, PlantOprLayer::kManorSeeds, seeds);
@@ -121,7 +119,7 @@ void OnFurnCellClick(FurnCellNode* place) {
 	place->updataBtn(true);
 	bar->setCellPos(slot);
 	bar->SetData(place, RoomOprLayer::kFurniture);
-	if (const std::vector<PItem>* pieces = Items().GetJiajuListByPos(slot)) bar->SetSeedList(SlotsWith(&PItem::m_id, *pieces));
+	if (const std::vector<PItem>* pieces = ItemStore().GetJiajuListByPos(slot)) bar->SetSeedList(SlotsWith(&PItem::m_id, *pieces));
 	place->SetSelectedEffect(true, true);
 }
 

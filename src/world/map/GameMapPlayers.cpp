@@ -6,7 +6,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -190,7 +189,7 @@ void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
 		if (GetHeroNode() && !FindWindow<BattleLayer>())
 			PlaceHero(to);
 		else
-			DataMgr::GetInstance()->GetWorld().savedPos = to; // he is put there after the battle
+			WorldStore().savedPos = to; // he is put there after the battle
 	} else if (HeroData* player = FindNear(id)) {
 		put(*player);
 		PlacePlayer(id, to);
@@ -224,7 +223,7 @@ void GameMap::ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const {
 		player.level = body.ReadByte();
 		player.professional = body.ReadByte();
 	}
-	player.equip[HeroData::kWeaponSlot].m_id = body.ReadWord();
+	player.SetWeaponId(body.ReadWord());
 	body.ReadByte();
 	body.ReadWord();
 	player.LightEffect = body.ReadByte();
@@ -260,7 +259,7 @@ void GameMap::ReadLooks(qov_Stream& body, HeroData& player, bool isFull) const {
 	player.JieYiName = body.ReadString();
 	player.showJieYiName = body.ReadByte();
 	if (player.JieYiId == 0) player.showJieYiName = 0;
-	player.isMarriageShown = body.ReadByte() != 0;
+	body.ReadByte();
 	player.hyMarriageState = body.ReadByte();
 	player.hyMarriageId1 = number();
 	player.hyMarriageId2 = number();
@@ -409,7 +408,7 @@ void GameMap::StopNearPleayerShow(bool hide) {
 
 void GameMap::HidePlayersAsSet() {
 	constexpr int kHide = 1;
-	StopNearPleayerShow(!CanHideNearPlayer() && DataMgr::GetInstance()->GetWorld().settings[CWorld::kSettingHidePlayers] == kHide);
+	StopNearPleayerShow(!CanHideNearPlayer() && WorldStore().settings[CWorld::kSettingHidePlayers] == kHide);
 }
 
 void GameMap::setMyHeroAndFollowVisible(bool visible) {

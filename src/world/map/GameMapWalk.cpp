@@ -3,7 +3,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CTask.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "gameUI/battle/fight/BattleLayer.h"
@@ -28,7 +27,6 @@ static const float kTalkDistance = 120; // points
 static const float kUseItemDistance = 100;
 static const int kFirstFightScene = 170; // a new player can't walk there
 
-static CWorld& World() { return DataMgr::GetInstance()->GetWorld(); }
 static bool IsNearNpc(Point a, Point b) { return a.distanceTo(b) < kTalkDistance; }
 
 // The player had set out for a fight: encounters count again.
@@ -37,7 +35,7 @@ static void AllowBattle() {
 }
 
 void GameMap::StopAutoFight() {
-	if (!std::exchange(World().isHook, false)) return;
+	if (!std::exchange(WorldStore().isHook, false)) return;
 	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(false);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetHookMenuState(false);
 }
@@ -45,7 +43,7 @@ void GameMap::StopAutoFight() {
 // A mine's escort that went by itself is led by hand from now on.
 static void TakeOverMineEscort() {
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
+	if (menu && MyEscort().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 }
 
 qov_hero* GameMap::Walker() const {
@@ -91,7 +89,7 @@ void GameMap::MoveToPosition(Point mapPoint) {
 	setAutoMoveEffect(false);
 	const HeroData& me = MyHero();
 	if (me.ConvoyState == HeroData::kMineEscort) TakeOverMineEscort();
-	GameMenu* menu = me.ConvoyState == HeroData::kBeastEscort && me.IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
+	GameMenu* menu = me.ConvoyState == HeroData::kBeastEscort && MyEscort().IsAutoConvoy ? FindWindow<GameMenu>() : nullptr;
 	if (menu) menu->ChangeYunShouBtn();
 }
 
@@ -272,8 +270,8 @@ void GameMap::OnAutoChatCallBack(bool arrived, engine::Node*) {
 		break;
 	case TaskTrackData::kFight:
 		setAutoMoveEffect(false);
-		World().hookTarget = target.OpVal;
-		World().isHook = true;
+		WorldStore().hookTarget = target.OpVal;
+		WorldStore().isHook = true;
 		if (GameLayer* layer = parent() ? GameLayer::Current() : nullptr) layer->CheckHook(true);
 		break;
 	case TaskTrackData::kWalk: {
@@ -295,7 +293,7 @@ bool GameMap::ResumeWalk() {
 	AutoPathMgr& walk = *AutoPathMgr::GetInstance();
 	if (!walk.IsValidAutoPath()) {
 		GameLayer* layer = GameLayer::Current();
-		if (layer && World().isHook) layer->CheckHook(true);
+		if (layer && WorldStore().isHook) layer->CheckHook(true);
 		return true;
 	}
 	const TaskTrackData& target = walk.GetTaskTrack();
@@ -321,7 +319,7 @@ bool GameMap::ResumeWalk() {
 
 void GameMap::setAutoMoveEffect(bool on) {
 	qov_hero* hero = GetHeroNode();
-	if (hero && !World().isHook) hero->SetAutoPathState(on);
+	if (hero && !WorldStore().isHook) hero->SetAutoPathState(on);
 }
 
 void GameMap::StopHeroMove() {
@@ -346,7 +344,7 @@ void GameMap::UseTaskItemCallBack(Point cell) {
 	const Point at = cell * kCellSize;
 	const TaskTrackData* near = nullptr;
 	bool isWanted = false; // in this scene
-	for (const TaskTrackData& quest : DataMgr::GetInstance()->GetTask().useItemList) {
+	for (const TaskTrackData& quest : QuestStore().useItemList) {
 		if (quest.Op != TaskTrackData::kUseItem || quest.SceneId != m_player.sid) continue;
 		isWanted = true;
 		const Point way{std::trunc(at.x - float(quest.PosX)), std::trunc(at.y - float(quest.PosY))};

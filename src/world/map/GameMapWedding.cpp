@@ -166,7 +166,6 @@ void GameMap::ShowMarriageCar(HeroData& leader, bool isInView) {
 	}
 	if (m_carLeader != leader.id || m_car->isVisible() == isInView) return;
 	m_car->setVisible(isInView);
-	leader.isMarriageShown = true;
 	ShowBar(isInView, isMarriageRole(MyHero()), IsSecondKind(leader));
 }
 

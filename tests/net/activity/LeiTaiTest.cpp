@@ -1,4 +1,3 @@
-#include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
 #include "tests/support/Body.h"
@@ -11,6 +10,4 @@ TEST_CASE_FIXTURE(GameTest, "the ring: it opens and closes") {
 		Reply(228, Body().Byte(1).Byte(state));
 		CHECK(isOpen == wanted);
 	}
-	Reply(228, Body().Byte(2).UInt(30).UInt(60));
-	CHECK(DataMgr::GetInstance()->GetActivity().leiTaiPoint == 30);
 }

@@ -14,33 +14,29 @@ TEST_CASE_FIXTURE(GameTest, "mines: the list and its changes") {
 	Reply(242, body);
 	REQUIRE(mines.size() == 4);
 	CHECK(mines[0].isLocked);
-	CHECK((mines[0].mineValue == 9 && mines[0].costKind == 0));
 	CHECK(mines[0].awardIds.empty());
 	CHECK(mines[1].awardIds == std::vector{-2});
 	CHECK(mines[1].awardNums == std::vector{70000});
 	CHECK(mines[2].awardIds == std::vector{-4});
 	CHECK(mines[3].level == 2);
-	CHECK(mines[3].upgradeValue == 11);
 	CHECK(mines[3].awardIds == std::vector{501, 502});
 	CHECK(mines[3].awardNums == std::vector{3, 4});
 
 	const struct {
 		Body body;
 		const char* tip;
-		int value; // of mine 7
 	} cases[] = {
-		{Body().Byte(3).Byte(7).Byte(1).Text("Taken").Byte(0), "Taken", 11},
-		{Body().Byte(4).Byte(7).Byte(0).Text("Too poor"), "Too poor", 11},
-		{Body().Byte(4).Byte(7).Byte(1).Text("Not shown"), "", 11},
-		{Body().Byte(5).Byte(7).Byte(0).Text("No"), "No", 11},
-		{Body().Byte(5).Byte(8).Byte(1).Text("Unknown").Byte(30), "Unknown", 11},
-		{Body().Byte(5).Byte(7).Byte(1).Text("Better").Byte(30), "Better", 30},
+		{Body().Byte(3).Byte(7).Byte(1).Text("Taken").Byte(0), "Taken"},
+		{Body().Byte(4).Byte(7).Byte(0).Text("Too poor"), "Too poor"},
+		{Body().Byte(4).Byte(7).Byte(1).Text("Not shown"), ""},
+		{Body().Byte(5).Byte(7).Byte(0).Text("No"), "No"},
+		{Body().Byte(5).Byte(8).Byte(1).Text("Unknown").Byte(30), "Unknown"},
+		{Body().Byte(5).Byte(7).Byte(1).Text("Better").Byte(30), "Better"},
 	};
 	for (const auto& one : cases) {
 		CAPTURE(one.tip);
 		Step(3);
 		Reply(242, one.body);
 		CHECK(Tips() == one.tip);
-		CHECK(mines[3].upgradeValue == one.value);
 	}
 }

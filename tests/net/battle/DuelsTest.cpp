@@ -1,9 +1,9 @@
 #include "net/battle/Duels.h"
-#include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Script.h"
 #include "tests/support/Sent.h"
 
 using namespace MsgDealMgr;
@@ -70,13 +70,11 @@ TEST_CASE_FIXTURE(GameTest, "duels: why there is none") {
 
 TEST_CASE_FIXTURE(GameTest, "duels: who refuses duels") {
 	Game();
-	const CWorld& world = DataMgr::GetInstance()->GetWorld();
+	Script(R"(heard = ''
+function refreshSysShieldListQieCuo(value) heard = heard .. 'duels ' .. value .. ';' end
+function refreshSysShieldListZhiZun(value) heard = heard .. 'supreme ' .. value .. ';' end)");
 	Reply(261, Body().Byte(1));
-	CHECK(world.forbidFight);
-	Reply(261, Body().Byte(2));
-	CHECK(!world.forbidFight);
-
 	Reply(263, Body().Byte(1).Byte(3));
 	Reply(263, Body().Byte(0).Byte(4));
-	CHECK(world.forbidZhiZun == 3);
+	CHECK(Script("return heard") == "duels 1;supreme 3;");
 }

@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteHeroCell.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
@@ -28,8 +27,6 @@ constexpr int kGridTag = 111, kCardTag = 111, kChallengesTag = 200;
 constexpr int kCardsOnPage = 4, kMostChallenges = 5, kVipWithoutWaiting = 4;
 constexpr int kTextEnoughChallenges = 14001, kTextBuy = 14002, kTextNothingToReset = 14202, kTextReset = 21801, kTextPay = 27002, kTextVip = 27003;
 
-const CChallenge& Store() { return DataMgr::GetInstance()->GetChallenge(); }
-
 }
 
 bool CompeteRankWarPage::init() {
@@ -43,7 +40,7 @@ bool CompeteRankWarPage::init() {
 }
 
 void CompeteRankWarPage::LoadHeroList() {
-	const std::vector<ArenaWarInfo>& players = Store().m_warRecords;
+	const std::vector<ArenaWarInfo>& players = ArenaStore().m_warRecords;
 	const int count = int(players.size());
 	int ownIndex = 0;
 	m_grid->ClearAll();
@@ -61,18 +58,18 @@ void CompeteRankWarPage::LoadHeroList() {
 }
 
 void CompeteRankWarPage::ShowChallenges() {
-	ShowDigits(Root(), Store().m_challengeCount, Digits::kPlain, {m_Label3->position(), Anchor::kCentre, 1, kChallengesTag});
+	ShowDigits(Root(), ArenaStore().m_challengeCount, Digits::kPlain, {m_Label3->position(), Anchor::kCentre, 1, kChallengesTag});
 	ShowCoolDown();
 }
 
-void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, Store().m_coolDown, MinutesClock); }
+void CompeteRankWarPage::ShowCoolDown() { ShowCountdown(m_Label2, ArenaStore().m_coolDown, MinutesClock); }
 
 void CompeteRankWarPage::AskAgain() { MsgDealMgr::QueryArenaList(ArenaOp::kOpen); }
 void CompeteRankWarPage::AskForRules() { MsgDealMgr::QueryArenaList(ArenaOp::kRules); }
 
 void CompeteRankWarPage::OfferReset() {
-	const int seconds = Store().m_coolDown.SecondsLeft();
-	if (seconds == 0 || Store().m_challengeCount < 1) return Tip(kTextNothingToReset);
+	const int seconds = ArenaStore().m_coolDown.SecondsLeft();
+	if (seconds == 0 || ArenaStore().m_challengeCount < 1) return Tip(kTextNothingToReset);
 	const int price = CoolDownPrice(seconds);
 	if (Ingots() < price) return GameLayer::Current()->TipsYuanBao();
 	m_askedPrice = price;
@@ -81,12 +78,12 @@ void CompeteRankWarPage::OfferReset() {
 }
 
 void CompeteRankWarPage::OfferChallenges() {
-	if (Store().m_challengeCount >= kMostChallenges) return Tip(kTextEnoughChallenges);
+	if (ArenaStore().m_challengeCount >= kMostChallenges) return Tip(kTextEnoughChallenges);
 	if (DialogOKCancel* question = Ask(Str(kTextBuy), {this, &CompeteRankWarPage::Buy})) question->showTavloShare(gameShareShowLayer::kArenaChallenge);
 }
 
 // The price falls with the wait; news of a fight may have begun another one.
-void CompeteRankWarPage::Reset() { CoolDownPrice(Store().m_coolDown.SecondsLeft()) > m_askedPrice ? OfferReset() : MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
+void CompeteRankWarPage::Reset() { CoolDownPrice(ArenaStore().m_coolDown.SecondsLeft()) > m_askedPrice ? OfferReset() : MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
 void CompeteRankWarPage::Buy() { MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges); }
 
 void CompeteRankWarPage::ShowPrivileges() {

@@ -37,5 +37,5 @@ void BracketPage::OpenMatch(int node) {
 void BracketPage::Fight() { MsgDealMgr::QueryWWDXBattle(); }
 
 void BracketPage::ShowPlayer(const Contender& player) {
-	if (player.id > 0) MsgDealMgr::QueryOtherPlayerInfo(player.id, 0, 0);
+	if (player.id > 0) MsgDealMgr::QueryOtherPlayerInfo(player.id, PlayerView::kWindow, 0);
 }

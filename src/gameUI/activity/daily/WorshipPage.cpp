@@ -74,5 +74,5 @@ void WorshipPage::Worship(int button) {
 void WorshipPage::ViewStatuePlayer() { MsgDealMgr::QueryOtherPlayerInfo(m_page.roleId, m_page.roleType, 0); }
 
 void WorshipPage::ViewWorshipper(int row) {
-	if (row >= 0 && size_t(row) < m_page.logRoleIds.size()) MsgDealMgr::QueryOtherPlayerInfo(m_page.logRoleIds[size_t(row)], 0, 0);
+	if (row >= 0 && size_t(row) < m_page.logRoleIds.size()) MsgDealMgr::QueryOtherPlayerInfo(m_page.logRoleIds[size_t(row)], PlayerView::kWindow, 0);
 }

@@ -16,7 +16,7 @@
 void GameScene::ConvoyMineToNextStep() {
 	BattleLayer::Params().m_autoTask = true;
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
-	TaskTrackData target = AutoPathMgr::TalkTo(MyHero().MineTargetId, MyHero().MineTaskKind); // the step is told by the scene that it leads to
+	TaskTrackData target = AutoPathMgr::TalkTo(MyEscort().MineTargetId, MyEscort().MineTaskKind); // the step is told by the scene that it leads to
 	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);
 }
 
@@ -25,19 +25,19 @@ void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notic
 	using Choice = ConvoyNotifyDialog::Choice;
 	using Notice = ConvoyNotifyDialog::Notice;
 	if (button < Choice::kClose || button > Choice::kThird) return;
-	HeroData& me = MyHero();
+	EscortProgress& escort = MyEscort();
 	auto* note = dynamic_cast<ConvoyNotifyDialog*>(dialog);
-	const bool givesBestUp = button == Choice::kFirst && notice == Notice::kChange && me.ConvoyFollow.Quality == kBestCart;
+	const bool givesBestUp = button == Choice::kFirst && notice == Notice::kChange && MyHero().ConvoyFollow.Quality == kBestCart;
 	if (givesBestUp && note && note->TakeFirstChange()) return note->SetText(Str(kTextGiveBestCartUp));
 
 	auto walkOn = [&](bool isAutomatic) {
-		me.IsMineWaiting = isAutomatic;
+		escort.IsMineWaiting = isAutomatic;
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(true);
 		ConvoyMineToNextStep();
 	};
-	me.WasMineWaiting = button == Choice::kClose || (button == Choice::kThird && notice == Notice::kArrived);
+	escort.WasMineWaiting = button == Choice::kClose || (button == Choice::kThird && notice == Notice::kArrived);
 	if (button == Choice::kThird && notice == Notice::kArrived) {
-		me.IsMineWaiting = false;
+		escort.IsMineWaiting = false;
 		MsgDealMgr::QueryNpcChatOption(3);
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->ShowConvoyButton(false);
 	} else if (button == Choice::kThird) {
@@ -45,7 +45,7 @@ void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notic
 	} else if (button != Choice::kClose && notice == Notice::kStart) {
 		walkOn(button == Choice::kSecond);
 	} else if (button != Choice::kClose && (notice == Notice::kChange || notice == Notice::kWaiting)) {
-		if (notice == Notice::kWaiting) me.IsMineWaiting = true;
+		if (notice == Notice::kWaiting) escort.IsMineWaiting = true;
 		MsgDealMgr::QueryNpcChatOption(button == Choice::kFirst ? 1 : 2);
 		if (button == Choice::kSecond && notice == Notice::kWaiting) TipsMgr::GetInstance()->SetCenterTip(Str(kTextCartIsKept));
 	}

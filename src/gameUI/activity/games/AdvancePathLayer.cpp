@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWarReport.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Touch.h"
 #include "gameUI/activity/games/FingerGuessLayer.h"
@@ -88,7 +87,7 @@ bool AdvancePathLayer::init() {
 	AddList(kPlayersTag)->setCallBack({this, &AdvancePathLayer::ViewPlayer});
 	AddList(kReportsTag)->setVisible(false);
 
-	CWarReport& log = DataMgr::GetInstance()->GetWarReport();
+	CWarReport& log = ReportStore();
 	log.ReadWardCast();
 	for (const WarCast& report : log.reports) ReLoadWarCast(report.id, report.text);
 	return true;
@@ -159,7 +158,7 @@ qov_hero* AdvancePathLayer::CharacterOf(int playerId) const {
 
 void AdvancePathLayer::ViewPlayer(int row) {
 	if (row < 0 || size_t(row) >= m_rows.size()) return;
-	MsgDealMgr::QueryOtherPlayerInfo(m_rows[size_t(row)], 0, 0);
+	MsgDealMgr::QueryOtherPlayerInfo(m_rows[size_t(row)], PlayerView::kWindow, 0);
 	for (int each = 0; each < int(m_rows.size()); ++each)
 		if (auto* card = FindChild<HeroInfoCell>(List(kPlayersTag)->getCellByIndex(each), kCardTag)) card->selCallback(each, each == row);
 }

@@ -8,7 +8,6 @@ public:
 	bool init() override;
 
 	void SetCallBackFunction(const engine::Callback<int, int>& callback);
-	const engine::Callback<int, int>& CallBackFunction() const { return m_callback; }
 
 private:
 	void Ignore() {}

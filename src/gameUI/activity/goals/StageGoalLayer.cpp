@@ -4,7 +4,6 @@
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/stores/CShenQi.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/goals/Artifacts.h"
 #include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/activity/goals/StageShenQiInfoLayer.h"
@@ -35,7 +34,7 @@ constexpr int kMarkZ = 10, kNumberDigits = 19;
 constexpr int kTextNotReached = 21000, kTextGoalsOpen = 21001, kTextGoalsUnclaimed = 21002, kTextBeforeName = 21003, kTextAfterName = 21004;
 constexpr int kTextReached = 27745, kTextOpen = 27746;
 
-std::vector<SingleStageTarget*> Goals() { return DataMgr::GetInstance()->GetShenQi().GetAllTarget(); }
+std::vector<SingleStageTarget*> Goals() { return ArtifactStore().GetAllTarget(); }
 
 Node* AddStamp(Node* parent, const char* picture, Point at, int tag = kNoTag) {
 	Node* stamp = AddPicture(parent, picture, {at, Anchor::kCentre, kMarkZ, tag});
@@ -94,7 +93,7 @@ bool StageGoalLayer::init() {
 	m_list->setCallBack({this, &StageGoalLayer::OnClickTargetList});
 	FollowPriority(m_grid, 3);
 	FollowPriority(m_list, 3);
-	if (DataMgr::GetInstance()->GetShenQi().goalText.empty())
+	if (ArtifactStore().goalText.empty())
 		MsgDealMgr::QueryStageGoalsInfo();
 	else
 		ReLoadUnitList();

@@ -9,7 +9,6 @@
 #include "data/stores/CCopy.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/DungeonCard.h"
@@ -76,8 +75,6 @@ constexpr struct {
 	int guide, dungeon;
 } kGuided[] = {{22, 0}, {27, 3}, {30, 0}, {34, 2}};
 
-CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
-
 void LightButton(MenuItem* button, bool isLit) {
 	SetButtonPicture(button, isLit ? "uis_btn_y1_sel.qelp" : "uis_btn_y1_nor.qelp");
 }
@@ -142,7 +139,7 @@ void CopyLayer::BeginList() {
 	setVisible(true);
 	unschedule(&CopyLayer::GiveUp);
 	m_grid->ClearAll();
-	const CGuide& guide = DataMgr::GetInstance()->GetGuide();
+	const CGuide& guide = GuideStore();
 	for (const auto& guided : kGuided)
 		if (guide.isGuiding && guide.guideIndex == guided.guide) m_preferred = guided.dungeon;
 }
@@ -185,8 +182,8 @@ void CopyLayer::SelectPreferred() {
 	const auto isPreferred = [this](const auto& dungeon) { return dungeon.id == m_preferred; };
 	const int cards = m_grid->GetCellNum();
 	if (cards == 0) return OnClickCopyCard(-1);
-	int card = m_isForPets ? FirstCard(Store().petCopies, cards, isPreferred) : FirstCard(Store().copies, cards - 1, isPreferred);
-	if (card < 0 && !m_isForPets) card = FirstCard(Store().copies, cards - 1, [](const CopyInfo& dungeon) { return RoundsLeft(dungeon) != 0; });
+	int card = m_isForPets ? FirstCard(DungeonStore().petCopies, cards, isPreferred) : FirstCard(DungeonStore().copies, cards - 1, isPreferred);
+	if (card < 0 && !m_isForPets) card = FirstCard(DungeonStore().copies, cards - 1, [](const CopyInfo& dungeon) { return RoundsLeft(dungeon) != 0; });
 	m_grid->setSelectByIndex(std::max(card, 0));
 }
 
@@ -218,7 +215,7 @@ void CopyLayer::ShowDetailTexts(const Node* panel, const std::string& first, con
 
 // ---- Dungeons of heroes
 
-const CopyInfo* CopyLayer::Dungeon() const { return m_card < kMostDungeons && size_t(m_card) < Store().copies.size() ? &Store().copies[size_t(m_card)] : nullptr; }
+const CopyInfo* CopyLayer::Dungeon() const { return m_card < kMostDungeons && size_t(m_card) < DungeonStore().copies.size() ? &DungeonStore().copies[size_t(m_card)] : nullptr; }
 
 void CopyLayer::ShowDungeon() {
 	static const CopyInfo kNone;
@@ -269,14 +266,14 @@ void CopyLayer::Sweep() {
 	PlayClick();
 	const CopyInfo* dungeon = Dungeon();
 	if (!dungeon) return;
-	const int refusal = SweepRefusal(*dungeon, MyHero().level, Store().sweepLevel);
-	if (refusal) return Tip(refusal == kTextSweepLevel ? Str(refusal, Store().sweepLevel) : Str(refusal));
+	const int refusal = SweepRefusal(*dungeon, MyHero().level, DungeonStore().sweepLevel);
+	if (refusal) return Tip(refusal == kTextSweepLevel ? Str(refusal, DungeonStore().sweepLevel) : Str(refusal));
 	MsgDealMgr::QueryCopyMsg(DungeonOp::kSweepInfo, dungeon->id);
 }
 
 // ---- Dungeons of pets
 
-const MineInfo* CopyLayer::PetDungeon() const { return size_t(m_card) < Store().petCopies.size() ? &Store().petCopies[size_t(m_card)] : nullptr; }
+const MineInfo* CopyLayer::PetDungeon() const { return size_t(m_card) < DungeonStore().petCopies.size() ? &DungeonStore().petCopies[size_t(m_card)] : nullptr; }
 
 void CopyLayer::ShowPetDungeon() {
 	constexpr int kCardsWithDetails = 3;

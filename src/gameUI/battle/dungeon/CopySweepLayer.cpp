@@ -13,7 +13,6 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CCopy.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/DungeonRules.h"
 #include "net/battle/Dungeon.h"
@@ -51,8 +50,6 @@ constexpr Point kAwardPlaces[] = {{670, 420}, {760, 420}, {850, 420}, {558, 220}
 constexpr float kAwardNameWidth = 86; // a longer name would touch its neighbour
 constexpr int kPetAwardPictures[] = {3502, 3501, 3500}; // by the pet dungeon
 
-CCopy& Store() { return DataMgr::GetInstance()->GetCopy(); }
-
 const std::string& GetTitleNameByIdx(int dungeon) {
 	static const std::pair<int, int> kTitles[] = {{2, 26826}, {3, 26829}, {4, 26830}, {5, 26828}, {101, 26831}, {102, 26827}, {103, 26832}};
 	constexpr int kAnyOther = 26802;
@@ -62,7 +59,7 @@ const std::string& GetTitleNameByIdx(int dungeon) {
 }
 
 int64_t CostOfRound() {
-	const CopyInfo* dungeon = FindPtrBy(&CopyInfo::id, Store().sweepCopyId, Store().copies);
+	const CopyInfo* dungeon = FindPtrBy(&CopyInfo::id, DungeonStore().sweepCopyId, DungeonStore().copies);
 	return dungeon ? dungeon->cost : 0;
 }
 
@@ -143,7 +140,7 @@ void CopySweepLayer::ShowExplanation(bool isShown) {
 // ---- The rounds
 
 void CopySweepLayer::ReLoadCopyInfo() {
-	const CCopy& sweep = Store();
+	const CCopy& sweep = DungeonStore();
 	ShowExplanation(!sweep.isSweeping);
 	if (!sweep.isSweeping) {
 		ShowRounds({}, false);
@@ -168,7 +165,7 @@ void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
 	if (size_t(round) < m_lines.size()) {
 		ReplaceText(row, m_lines[size_t(round)], {390, Style::kSmallSize}, {90, -20}, kTextZ, 0);
 	} else {
-		AddLabel(row, Str(kTextSweeping) + GetTitleNameByIdx(Store().sweepCopyId), {110, -45, Anchor::kLeft}, {Style::kSmallSize});
+		AddLabel(row, Str(kTextSweeping) + GetTitleNameByIdx(DungeonStore().sweepCopyId), {110, -45, Anchor::kLeft}, {Style::kSmallSize});
 		AddLabel(row, Str(kTextBePatient), {230, -70}, {Style::kSmallSize});
 	}
 }
@@ -198,7 +195,7 @@ void CopySweepLayer::updatePetSweep(int id) {
 }
 
 void CopySweepLayer::ShowPetCost(int id) {
-	const MineInfo* dungeon = FindPtrBy(&MineInfo::id, id, Store().petCopies);
+	const MineInfo* dungeon = FindPtrBy(&MineInfo::id, id, DungeonStore().petCopies);
 	if (!dungeon) return;
 	const bool costsCoins = dungeon->costKind == DungeonRules::kCostsCoins, costsItem = dungeon->costKind == DungeonRules::kCostsItem;
 	m_haveTitle->setText(Str(costsCoins ? kTextHasCoins : kTextHasIngots));
@@ -220,18 +217,18 @@ void CopySweepLayer::ReLoadPetCopyInfo(int id, const std::vector<std::string>& l
 
 // A sweep that still runs, or has just been asked for, isn't stopped.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && Store().sweepRounds == 0 && !m_start.IsDue()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && DungeonStore().sweepRounds == 0 && !m_start.IsDue()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
 void CopySweepLayer::StartOrStop() {
-	if (!m_isForPets && Store().isSweeping) return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && DungeonStore().isSweeping) return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	if (m_start.IsDue()) return;
 	m_start.Await();
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
 	else
-		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, Store().sweepCopyId, m_rounds);
+		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, DungeonStore().sweepCopyId, m_rounds);
 }
 
 void CopySweepLayer::AskToClearColdTime() {
@@ -240,7 +237,7 @@ void CopySweepLayer::AskToClearColdTime() {
 
 // While rounds are left they cost something, though their time may be over.
 void CopySweepLayer::ShowTipMsg(const std::string& price) {
-	const bool hasRounds = Store().isSweeping && Store().sweepRounds > 0;
+	const bool hasRounds = DungeonStore().isSweeping && DungeonStore().sweepRounds > 0;
 	if (!hasRounds && m_end.IsOver())
 		OnClearColdTime();
 	else

@@ -3,7 +3,6 @@
 #include "control/kit/Once.h"
 #include "data/stores/CDailyBoss.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/dungeon/Celebration.h"
 #include "net/battle/Dungeon.h"
 #include "net/main/NpcTalk.h"
@@ -40,7 +39,7 @@ bool StarAwardDialog::init() {
 	static const Button<StarAwardDialog> kButtons[] = {{Celebration::kClose, &StarAwardDialog::CloseWindow}};
 	SetButtons("touchanjianMenu", kButtons);
 	if (!InitWindow("ccb/huodong_wanmeitongguan.ccbi", {-132})) return false;
-	const CDailyBoss& result = DataMgr::GetInstance()->GetDailyboss();
+	const CDailyBoss& result = BossStore();
 	m_stars = std::clamp(result.stars, 0, kStars);
 	if (m_stars == result.stars) m_Sprite1->setPicture(result.mode == kDefeatedForNpc ? kTitles[m_stars].defeated : kTitles[m_stars].cleared);
 	ShowDigits(m_Label, result.score);
@@ -64,7 +63,7 @@ void StarAwardDialog::LightStar() {
 }
 
 void StarAwardDialog::CloseWindow() {
-	CDailyBoss& result = DataMgr::GetInstance()->GetDailyboss();
+	CDailyBoss& result = BossStore();
 	if (result.mode == kDefeatedForNpc) MsgDealMgr::QueryNpcChatOption(0);
 	if (result.mode == kClearedDungeon) MsgDealMgr::QueryCopyExit();
 	if (qov_hero* hero = GameMap::MyHeroNode(); hero && MyHero().level == kHeldHeroLevel) hero->SetPause(false);

@@ -2,7 +2,6 @@
 #include "control/Page.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/main/Settings.h"
@@ -11,7 +10,6 @@ namespace BattleGuides {
 
 static constexpr int kLastBeginnerLevel = 5;
 
-static CGuide& Running() { return DataMgr::GetInstance()->GetGuide(); }
 static bool TeachesChoice(int guide) { return guide == kFirstChoice || guide == kLaterChoice || IsDragGuide(guide); }
 
 int Pending() {
@@ -20,8 +18,8 @@ int Pending() {
 }
 
 static void StartPending() {
-	Running().guideIndex = Pending();
-	Running().isGuiding = true;
+	GuideStore().guideIndex = Pending();
+	GuideStore().isGuiding = true;
 	MsgDealMgr::DealMsgSaveSettingInfo(GuideMgr::kRunningGuideSetting, Pending());
 	GameLayer::Current()->CreateGuideByIndex(Pending());
 }
@@ -31,7 +29,7 @@ void StartWithBattle() {
 }
 
 void StartWithTurn() {
-	if (Pending() == kSecondTurn && Running().guideIndex != kSecondTurn && MyHero().level <= kLastBeginnerLevel) StartPending();
+	if (Pending() == kSecondTurn && GuideStore().guideIndex != kSecondTurn && MyHero().level <= kLastBeginnerLevel) StartPending();
 }
 
 void OnTargetChosen() {
@@ -41,7 +39,7 @@ void OnTargetChosen() {
 }
 
 void OnChoiceReported() {
-	if (Running().isGuiding && IsDragGuide(Running().guideIndex)) GuideMgr::GetInstance()->CloseCurrGuide();
+	if (GuideStore().isGuiding && IsDragGuide(GuideStore().guideIndex)) GuideMgr::GetInstance()->CloseCurrGuide();
 }
 
 void OnCountdownOver() {

@@ -3,7 +3,6 @@
 #include "control/kit/Digits.h"
 #include "control/kit/Items.h"
 #include "data/stores/CClimbTower.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/dungeon/Celebration.h"
 #include <climits>
 
@@ -27,7 +26,7 @@ bool ClimbTowerFirstPassLayer::init() {
 }
 
 void ClimbTowerFirstPassLayer::ShowAwardInfo() {
-	const CClimbTower& tower = DataMgr::GetInstance()->GetClimbTower();
+	const CClimbTower& tower = TowerStore();
 	ShowDigits(m_Label4, tower.floor, kFloorDigits);
 	for (int i = 0; i < int(tower.awards.size()); ++i) {
 		const itemInfoStr& award = tower.awards[size_t(i)];

@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/hero/bag/ItemViews.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -39,7 +38,7 @@ constexpr int kCount = InputNumDialog::kUse;
 bool Piles(const PItem& item) { return ItemMgr::GetInstance()->IsItemCanPile(item.m_id); }
 
 const PItem* ShopGoods(int slot) {
-	const std::vector<PItem>& goods = DataMgr::GetInstance()->GetEquip().ShopItemList;
+	const std::vector<PItem>& goods = ItemStore().ShopItemList;
 	return size_t(slot) < goods.size() ? &goods[size_t(slot)] : nullptr;
 }
 
@@ -158,7 +157,7 @@ void ItemInfoDialog::ShopSellItemNum(int, int count) {
 // ---- Answers
 
 void ItemInfoDialog::SendUse(int count, int target) {
-	if (m_slot == -1) m_slot = DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id);
+	if (m_slot == -1) m_slot = ItemStore().FindPackageItemById(m_item.m_id);
 	if (Seen().Take(count)) QueryItemUse(m_slot, count, target);
 }
 
@@ -193,7 +192,7 @@ void ItemInfoDialog::DosellItem(Node*) {
 
 void ItemInfoDialog::GetBuyItemNum(int, int count) {
 	m_count = count;
-	if (DataMgr::GetInstance()->GetEquip().IsPackFull()) return Tip(kTextBagFull);
+	if (ItemStore().IsPackFull()) return Tip(kTextBagFull);
 	if (m_slot != kMarketSlot) return DoBuyItem(nullptr);
 	QueryMarketInfo(MarketOp::kBuy, m_y, m_x, count);
 	removeFromParent();

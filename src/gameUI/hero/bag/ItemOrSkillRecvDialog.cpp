@@ -4,7 +4,6 @@
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemRules.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/tracker/TaskTrackLayer.h"
@@ -50,7 +49,7 @@ void ItemOrSkillRecvDialog::MSG_DEAL_REWARD(const PItem& item) {
 
 void ItemOrSkillRecvDialog::AddUseItemInfo(int itemId, int count) {
 	if (!ItemMgr::GetInstance()->getItem(itemId)) return;
-	const CEquip& items = DataMgr::GetInstance()->GetEquip();
+	const CEquip& items = ItemStore();
 	const int slot = items.FindPackageItemById(itemId);
 	m_item = slot >= 0 ? items.packageList[size_t(slot)] : PItem();
 	m_item.m_id = itemId;
@@ -92,7 +91,7 @@ void ItemOrSkillRecvDialog::WearAll() {
 
 // Wherever it lies by now.
 void ItemOrSkillRecvDialog::Use() {
-	const SeenItem item = SeenItem::At(DataMgr::GetInstance()->GetEquip().FindPackageItemById(m_item.m_id));
+	const SeenItem item = SeenItem::At(ItemStore().FindPackageItemById(m_item.m_id));
 	if (item.Take(m_useCount)) MsgDealMgr::QueryItemUse(item.slot, m_useCount, UseOn::kHero);
 	removeFromParent();
 }

@@ -15,7 +15,7 @@ namespace {
 constexpr int kGridTag = -3, kColumns = 6;
 constexpr int kFrameTag = 1, kFrameZ = -1; // below the mark of the selected cell
 constexpr Size kCell{85, 85}, kFrame{75, 75};
-constexpr int kMaterialType = 13, kMountGearType = 22, kEngravedStone = 615;
+constexpr int kEngravedStone = 615;
 constexpr int kTextHasGuild = 16201;
 }
 
@@ -51,8 +51,8 @@ Node* GridFrame(const ObjGridScrollView* grid, int index) { return FindChild<Nod
 
 ItemSort SortOf(const PItem& item) {
 	if (item.IsEquip()) return item.m_type <= 5 ? ItemSort::kWeapon : (item.m_type <= 42 ? ItemSort::kArmour : ItemSort::kJewel);
-	if (item.m_type == kMountGearType) return ItemSort::kMountGear;
-	if (item.m_type != kMaterialType) return ItemSort::kOther;
+	if (item.m_type == ItemKind::kMountGear) return ItemSort::kMountGear;
+	if (item.m_type != ItemKind::kMaterial) return ItemSort::kOther;
 	return item.m_id == kEngravedStone && item._addCuiLianAttrNum == 0 ? ItemSort::kBlankStone : ItemSort::kMaterial;
 }
 

@@ -1,7 +1,6 @@
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "control/kit/Screen.h"
 #include "data/stores/CGuide.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/guide/PushShow.h"
 #include "gameUI/main/improve/LevelUpDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -71,7 +70,7 @@ bool FuncPushMgr::IsPlaying() const { return m_show && m_show->isRunning(); }
 void FuncPushMgr::createPushEffectByIndex(int feature) {
 	GameLayer* layer = GameLayer::Current();
 	if (feature < 0 || feature > kNewSkill || !layer) return;
-	DataMgr::GetInstance()->GetGuide().deferredPush = layer->m_battleMode ? feature : CGuide::kNone;
+	GuideStore().deferredPush = layer->m_battleMode ? feature : CGuide::kNone;
 	if (layer->m_battleMode) return;
 
 	RemoveWindow<LevelUpDialog>();
@@ -87,7 +86,7 @@ void FuncPushMgr::createPushEffectByIndex(int feature) {
 }
 
 void FuncPushMgr::PlayDeferred() {
-	createPushEffectByIndex(DataMgr::GetInstance()->GetGuide().deferredPush);
+	createPushEffectByIndex(GuideStore().deferredPush);
 }
 
 void FuncPushMgr::MakeRoomInMenu() {

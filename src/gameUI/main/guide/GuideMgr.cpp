@@ -5,7 +5,6 @@
 #include "data/Texts.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/platform/Clock.h"
@@ -32,8 +31,6 @@ constexpr float kUntilPulse = 0.1f, kUntilTip = 0.3f, kUntilArmed = 0.4f;
 constexpr float kPatience = 1.2f; // for the window to answer a touch
 constexpr int kTouchLock = 1000; // ms
 constexpr Point kNowhere{-1, -1};
-
-CGuide& Store() { return DataMgr::GetInstance()->GetGuide(); }
 
 bool IsOneOf(int guide, std::initializer_list<int> guides) { return std::find(guides.begin(), guides.end(), guide) != guides.end(); }
 
@@ -84,7 +81,7 @@ Node* MakeTip(const GuideCatalogue::Step& step, const Rect& area) {
 
 std::vector<GuideMgr::GuideItem> GuideMgr::MakeGuideListWithIndex(int guide) {
 	GuideCatalogue::Screen screen{director().windowSize().width, guide == kEvolution ? RowOfRipestPet() : 0};
-	for (size_t i = 0; i < std::size(screen.buttons); ++i) screen.buttons[i] = {Store().areas[i].origin, Store().areas[i].size};
+	for (size_t i = 0; i < std::size(screen.buttons); ++i) screen.buttons[i] = {GuideStore().areas[i].origin, GuideStore().areas[i].size};
 	std::vector<GuideItem> items;
 	for (const GuideCatalogue::Step& step : GuideCatalogue::StepsOf(guide)) items.push_back({step, AreaOf(step, screen)});
 
@@ -99,7 +96,7 @@ void GuideMgr::CreateGuideWithIndex(int guide) {
 	if (steps.empty()) return;
 	Clear();
 	m_steps = std::move(steps);
-	Store().guideIndex = guide;
+	GuideStore().guideIndex = guide;
 	setZ(kMaskZ); // else the windows would cover it
 	setPriority(PriorityOf(guide));
 	setTouchEnabled(true);
@@ -118,7 +115,7 @@ void GuideMgr::Finish() {
 
 void GuideMgr::CloseCurrGuide() {
 	Clear();
-	Store().isGuiding = false;
+	GuideStore().isGuiding = false;
 }
 
 void GuideMgr::Clear() {

@@ -2,7 +2,6 @@
 #include "data/SkillMgr.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/improve/ImproveDialog.h"
@@ -13,8 +12,7 @@
 
 using namespace Improvement;
 
-static CMainMenu& Store() { return DataMgr::GetInstance()->GetMainMenu(); }
-static int& Slot(Kind kind) { return Store().improvements.try_emplace(RowOf(kind).slot, kNothing).first->second; }
+static int& Slot(Kind kind) { return MenuStore().improvements.try_emplace(RowOf(kind).slot, kNothing).first->second; }
 static int SkillCount() { return int(SkillMgr::GetInstance()->GetSkillInfo(MyHero().professional).size()); }
 
 int CheckImproveMgr::Found(Kind kind) const { return Slot(kind); }
@@ -35,7 +33,7 @@ void CheckImproveMgr::CheckImproveItemByIdx(int kind) {
 }
 
 void CheckImproveMgr::CheckAllImproveItem() {
-	Store().checkedSkills = 0;
+	MenuStore().checkedSkills = 0;
 	if (IsWindowOpen<DuanZaoLayer>() || IsWindowOpen<PetLayer>() || IsWindowOpen<PetStanceLayer>() || IsWindowOpen<MountsWindow>()) return;
 	HeroSkill();
 	for (int kind = kInlayEquip; kind < kKinds; ++kind) Run(Kind(kind));
@@ -77,7 +75,7 @@ void CheckImproveMgr::HeroSkill() {
 
 void CheckImproveMgr::UpgradeHeroSkill() {
 	const int found = Slot(kRaiseSkill) = RowOf(kRaiseSkill).check(kNothing);
-	Store().checkedSkills = found == kNothing ? SkillCount() : found;
+	MenuStore().checkedSkills = found == kNothing ? SkillCount() : found;
 }
 
 void CheckImproveMgr::_ReadSkillLearnInfo(int skillId, int level) {
@@ -98,5 +96,5 @@ void CheckImproveMgr::_GetSkillLearnInfo(int potential, int money, int heroLevel
 }
 
 void CheckImproveMgr::_GetSkillUpInfo(int potential, int money, int heroLevel) {
-	if (CanPaySkill(potential, money, heroLevel) && Store().checkedSkills < SkillCount()) Slot(kRaiseSkill) = Store().checkedSkills;
+	if (CanPaySkill(potential, money, heroLevel) && MenuStore().checkedSkills < SkillCount()) Slot(kRaiseSkill) = MenuStore().checkedSkills;
 }

@@ -1,8 +1,6 @@
 // What the game asks for when a map is loaded.
 #include "boot/ResourceLoadLayer.h"
 #include "data/stores/CHero.h"
-#include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/ScriptCalls.h"
 #include "net/account/Security.h"
@@ -109,7 +107,6 @@ static void AskForMap() {
 	QueryCopy(DungeonOp::kPlayCounts);
 	if (MyHero().sid == kWorshipScene) QueryMobaiInfo(WorshipOp::kStatues);
 
-	DataMgr& data = *DataMgr::GetInstance();
 	switch (MySceneType()) {
 	case CHero::kGuildManor:
 		QueryFactionList();
@@ -121,12 +118,10 @@ static void AskForMap() {
 		QueryXJDHchampion();
 		break;
 	case CHero::kHomeYard:
-		data.GetJiaYuan().isWarehouseOpened = false;
 		QueryJiaYuan(HomeOp::kYard);
 		QueryJiaYuanZx(0);
 		break;
 	case CHero::kHomeRoom:
-		data.GetJiaYuan().isWarehouseOpened = false;
 		QueryJiaYuanZx(1);
 		break;
 	case CHero::kContest: // the team's leader hears of it

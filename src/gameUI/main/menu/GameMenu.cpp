@@ -106,7 +106,7 @@ void GameMenu::AddStaticMenuItem(const std::string& normal, const std::string&, 
 
 MenuItem* GameMenu::Add(int tag, bool shown) {
 	const MenuRow& row = *FindMenuRow(tag);
-	Menu* menu = row.menu == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
+	Menu* menu = row.Menu() == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
 	return AddMainMenuItem(menu, row.picture.Now(), OnScreen(row.at), tag, shown);
 }
 
@@ -130,14 +130,14 @@ void GameMenu::ShowPicture(Node* button, const char* picture) {
 }
 
 void GameMenu::ChangeConvoyBtnState(Node* button) {
-	HeroData& me = MyHero();
-	me.WasMineWaiting = me.IsMineWaiting;
-	me.IsMineWaiting = !me.IsMineWaiting;
+	EscortProgress& escort = MyEscort();
+	escort.WasMineWaiting = escort.IsMineWaiting;
+	escort.IsMineWaiting = !escort.IsMineWaiting;
 	ShowPicture(button ? button : FindButton(MenuButton::kAutoConvoy), FindMenuRow(MenuButton::kAutoConvoy)->picture.Now());
 }
 
 void GameMenu::ChangeYunShouBtn() {
-	MyHero().IsAutoConvoy = !MyHero().IsAutoConvoy;
+	MyEscort().IsAutoConvoy = !MyEscort().IsAutoConvoy;
 	TurnOnAutoYunshouButton(true);
 }
 
@@ -160,7 +160,7 @@ void GameMenu::StaticMenuCallBack(Node* sender) { TapStatic(sender ? sender->tag
 
 void GameMenu::Tap(int tag) {
 	static void (GameMenu::*const kByMenu[])(int) = {&GameMenu::TapHorizontal, &GameMenu::TapVertical, &GameMenu::TapStatic};
-	if (const MenuRow* row = FindMenuRow(tag)) (this->*kByMenu[row->menu])(tag);
+	if (const MenuRow* row = FindMenuRow(tag)) (this->*kByMenu[row->Menu()])(tag);
 }
 
 static void StopUnlessEscorting() {
@@ -198,7 +198,7 @@ void GameMenu::TapStatic(int tag) {
 
 void GameMenu::RunTap(int tag, int menu) {
 	const MenuRow* row = FindMenuRow(tag);
-	if (!row || row->menu != menu || !Passes(row->tap.gate)) return;
+	if (!row || row->Menu() != menu || !Passes(row->tap.gate)) return;
 	const MenuRow::Tap& tap = row->tap;
 	if (tap.go) tap.go();
 	if (tap.act) tap.act(*this);

@@ -87,7 +87,7 @@ void GameMenu::ShowStoredButtons() {
 	TurnOnChuangGuanBtn(IsSet(MenuFlag::kDiceBoard));
 	AwaitDiceBoard();
 	TurnOnAnimaButton(true, false);
-	TurnOnCangbaotuButton(DataMgr::GetInstance()->GetActivity().baoZang.siteScene != 0);
+	TurnOnCangbaotuButton(ActivityStore().baoZang.siteScene != 0);
 	TurnOnConvoyButton(IsSet(MenuFlag::kEscort));
 	TurnOnFirstPayButton(IsSet(MenuFlag::kFirstPay));
 	TurnOnDiscountButton(IsSet(MenuFlag::kDiscount));
@@ -175,7 +175,7 @@ void GameMenu::AddFeatureButtons(int level) {
 // Of ordinary scenes on the player's own server.
 void GameMenu::AddTownButtons(int level) {
 	if (Was(kDailyActivitiesPresented) || IsOpen(kDailyActivityGate, level)) TurnOnWanfaButton(true);
-	const CActivity& activity = DataMgr::GetInstance()->GetActivity();
+	const CActivity& activity = ActivityStore();
 	const int64_t skyBookLeft = activity.tianShuLength - (wallSeconds() - activity.tianShuStart);
 	if (skyBookLeft > 0 && skyBookLeft <= activity.tianShuLength) TurnOnLingShuButton(true, int(skyBookLeft));
 	TurnOnFuliButton();

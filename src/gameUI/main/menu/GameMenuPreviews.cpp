@@ -132,9 +132,8 @@ struct FestivalLook {
 };
 
 FestivalLook LookOf(int festival) {
-	constexpr int kNewYear = 2, kSpring = 3;
-	if (festival == kNewYear) return {"UI/newYearGiftIcon.qelp", "UI/newYearGiftText.qelp"};
-	if (festival == kSpring) return {"UI/springFestivalIcon.qelp", "UI/springFestivalText.qelp"};
+	if (festival == ChristmasData::kNewYear) return {"UI/newYearGiftIcon.qelp", "UI/newYearGiftText.qelp"};
+	if (festival == ChristmasData::kSpringFestival) return {"UI/springFestivalIcon.qelp", "UI/springFestivalText.qelp"};
 	return {"UI/christmasTreeIcon.qelp", "UI/christmasIconText.qelp"};
 }
 

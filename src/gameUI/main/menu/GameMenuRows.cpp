@@ -55,9 +55,6 @@ void SlideAway(Node* button) {
 	Move(button, action::sequence({action::together({Glide(kBottomMove, to), action::fadeTo(kFadeOut, 0)}), action::hide(), action::setOpacity(255)}));
 }
 
-// The buttons of the cross-server events stay.
-bool FoldsWithTopRow(int tag) { return (tag < kTournament || tag > kSkyTower) && tag != kContest; }
-
 }
 
 MenuState GameMenu::State() const {
@@ -186,7 +183,7 @@ void GameMenu::SetTopMenuHide() {
 	Node* handle = FindButton(kFoldTop);
 	if (handle) handle->setRotation(m_topFolded ? kTurnedRound : 0);
 	for (const ButtonPlace& place : MenuPlaces::TopRow(State())) {
-		if (!FoldsWithTopRow(place.tag)) continue;
+		if (IsInMenuGroup(place.tag, MenuRow::kServerRow)) continue;
 		Node* button = FindButton(place.tag);
 		if (m_topFolded)
 			button->setVisible(false);
@@ -198,8 +195,8 @@ void GameMenu::SetTopMenuHide() {
 void GameMenu::HideTopMenu() {
 	m_topFolded = true;
 	if (Node* handle = FindButton(kFoldTop)) handle->setRotation(kTurnedRound);
-	for (int tag = kTower; tag <= kDailyActivities; ++tag)
-		if (Node* button = FindButton(tag)) button->setVisible(false);
+	for (Node* button : m_horMenu->children())
+		if (IsInMenuGroup(button->tag(), MenuRow::kTopRow)) button->setVisible(false);
 }
 
 // ---- The welfare panel
@@ -213,7 +210,7 @@ void GameMenu::OpenFuLiButton(bool open, int) {
 void GameMenu::HideWelfarePanel() {
 	for (Node* button : m_horMenu->children()) {
 		const int tag = button->tag();
-		if ((tag >= kStageGoals && tag <= kChannelForum) || tag == MenuChild::kWelfareBackground) button->setVisible(false);
+		if (IsInMenuGroup(tag, MenuRow::kWelfarePanel) || tag == MenuChild::kWelfareBackground) button->setVisible(false);
 	}
 }
 

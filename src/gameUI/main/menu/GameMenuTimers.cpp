@@ -9,7 +9,6 @@
 #include "data/Texts.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/main/menu/MenuRules.h"
@@ -132,7 +131,7 @@ void GameMenu::CheckKuaFuDuoBaoTimer(float) {
 	const Node* button = FindButton(kServerTreasure);
 	if (!button || button->childByTag(kTimer)) return;
 	if (m_kuaFuDuoBaoTimes.empty()) LuaMgr::GetInstance()->executeReadLuaTable("GVar_KuaFuDuoBao_KjTimeTab", m_kuaFuDuoBaoTimes);
-	const int64_t now = DataMgr::GetInstance()->GetWorld().clock.Date();
+	const int64_t now = WorldStore().clock.Date();
 	for (int opening : m_kuaFuDuoBaoTimes)
 		if (opening > now && opening - now < kWarning) return setKuaFuDuoBaoTiming(true, int(opening - now));
 }
@@ -146,7 +145,7 @@ void GameMenu::RemoveKuaFuDuoBaoTiming() { RemoveFromButton(kServerTreasure, kTi
 
 void GameMenu::setAdvaceTiming(bool on, int seconds) {
 	constexpr int kDiceBoardLevel = 28;
-	CWorld& world = DataMgr::GetInstance()->GetWorld();
+	CWorld& world = WorldStore();
 	world.isRushGateReady = !on && (world.isRushGateReady || MyHero().level >= kDiceBoardLevel);
 	world.rushGateRest.reset();
 	if (on) world.rushGateRest = Deadline::In(seconds);
@@ -158,7 +157,7 @@ void GameMenu::setAdvaceTiming(bool on, int seconds) {
 // Nobody sees this timer; it only brings the button back.
 void GameMenu::AwaitDiceBoard() {
 	removeChildByTag(kDiceBoardTimer);
-	if (const std::optional<Deadline>& rest = DataMgr::GetInstance()->GetWorld().rushGateRest)
+	if (const std::optional<Deadline>& rest = WorldStore().rushGateRest)
 		AddTimer(this, *rest, kDiceBoardClock, {0, 0, Anchor::kCentre, kTimerZ, kDiceBoardTimer}, {this, &GameMenu::TimerCallBack})->setVisible(false);
 }
 

@@ -1,7 +1,7 @@
 #include "gameUI/main/menu/MenuPlaces.h"
 #include "control/kit/Screen.h"
 #include "data/stores/CHero.h"
-#include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/menu/MenuTable.h"
 #include <algorithm>
 
 using namespace MenuButton;
@@ -94,8 +94,8 @@ ButtonPlaces TopRow(const MenuState& state) {
 	Placing row{state};
 	const bool sharesSlot = state.sceneKind == CHero::kFishing || state.sceneKind == CHero::kDisguised;
 	int slot = row.Put(kLeave, TopSlot(0), kShown) && !sharesSlot;
-	for (int tag = kTower; tag <= kSkyTower; ++tag) slot += row.Put(tag, TopSlot(slot), kShown);
-	for (Tag tag : {kSkyBook, kOwnHome, kDecorateYard, kPartnersHome, kDecorateRoom, kContest}) slot += row.Put(tag, TopSlot(slot), kShown);
+	for (const MenuRow& button : MenuRows())
+		if (button.group == MenuRow::kTopRow || button.group == MenuRow::kServerRow || button.group == MenuRow::kHomeRow) slot += row.Put(button.tag, TopSlot(slot), kShown);
 	return row.places;
 }
 
@@ -105,9 +105,8 @@ ButtonPlaces Activities(const MenuState& state) {
 	constexpr int kInLowerLine = 3; // the events stand to their right
 
 	std::vector<int> running;
-	for (int tag = kDebate; tag <= kDemon; ++tag)
-		if (state.Shows(tag)) running.push_back(tag);
-	if (state.Shows(kScores)) running.push_back(kScores);
+	for (const MenuRow& button : MenuRows())
+		if (button.group == MenuRow::kActivityRow && state.Shows(button.tag)) running.push_back(button.tag);
 
 	const ButtonPlaces top = TopRow(state);
 	const float lastX = top.empty() ? TopSlot(0).x : top.back().at.x - kTopStep;
@@ -198,9 +197,9 @@ bool IsAllTaken(int tag, const MenuState& state) {
 
 ButtonPlaces WelfarePanel(const MenuState& state) {
 	Placing panel{state};
-	for (int tag = kStageGoals; tag <= kChannelForum; ++tag) {
+	for (const MenuRow& button : MenuRows()) {
 		const int column = panel.Count() % kInWelfareLine, line = panel.Count() / kInWelfareLine;
-		if (!IsAllTaken(tag, state)) panel.Put(tag, FromMiddle(395 + 84 * float(column), 410 - 85 * float(line)), kShown);
+		if (button.group == MenuRow::kWelfarePanel && !IsAllTaken(button.tag, state)) panel.Put(button.tag, FromMiddle(395 + 84 * float(column), 410 - 85 * float(line)), kShown);
 	}
 	return panel.places;
 }

@@ -3,15 +3,13 @@
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include <algorithm>
 
 namespace MenuRules {
 
-bool Was(Presented feature) { return DataConsts::VectorSafeVal(DataMgr::GetInstance()->GetWorld().settings, feature, 0) != 0; }
+bool Was(Presented feature) { return DataConsts::VectorSafeVal(WorldStore().settings, feature, 0) != 0; }
 
-CMainMenu& MenuStore() { return DataMgr::GetInstance()->GetMainMenu(); }
 bool IsSet(MenuFlag::Position flag) { return MenuStore().MenuActiveFlags[flag]; }
 
 bool InScene(std::initializer_list<int> kinds) { return std::find(kinds.begin(), kinds.end(), MySceneType()) != kinds.end(); }

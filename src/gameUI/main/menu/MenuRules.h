@@ -4,8 +4,6 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include <initializer_list>
 
-class CMainMenu;
-
 // What the main menu asks before it shows a button.
 namespace MenuRules {
 
@@ -30,7 +28,6 @@ bool Was(Presented feature);
 
 constexpr int kChannelWithForum = 336;
 
-CMainMenu& MenuStore();
 bool IsSet(MenuFlag::Position flag);
 
 bool InScene(std::initializer_list<int> kinds); // CHero::SceneKind

@@ -3,7 +3,6 @@
 #include "data/stores/CFaction.h"
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/activity/daily/PrivilegeCardLayer.h"
@@ -20,7 +19,7 @@
 #include "gameUI/shop/welfare/OffLineExpLayer.h"
 #include "gameUI/shop/welfare/WelFareExchangeLayer.h"
 #include "gameUI/social/guild/BangPaiBattleScorePage.h"
-#include <algorithm>
+#include <unordered_map>
 
 using namespace MenuButton;
 using namespace MenuRules;
@@ -30,15 +29,15 @@ namespace {
 
 // ---- Conditions
 
-bool IsHooking() { return DataMgr::GetInstance()->GetWorld().isHook; }
-bool IsEscortAutomatic() { return MyHero().IsAutoConvoy; }
-bool IsConvoyAutomatic() { return MyHero().IsMineWaiting; }
+bool IsHooking() { return WorldStore().isHook; }
+bool IsEscortAutomatic() { return MyEscort().IsAutoConvoy; }
+bool IsConvoyAutomatic() { return MyEscort().IsMineWaiting; }
 bool IsDecorating() { return Home().isDecorating; }
 bool IsFishing() { return InScene({CHero::kFishing}); }
 bool IsAtServerBoss() { return InScene({CHero::kServerField}); }
 bool IsInManor() { return InScene({CHero::kGuildManor}); }
 bool HasGuild() { return Guilds().info.id != 0; }
-bool IsDiceBoardReady() { return DataMgr::GetInstance()->GetWorld().isRushGateReady; }
+bool IsDiceBoardReady() { return WorldStore().isRushGateReady; }
 bool MayFish() { return IsOrdinaryScene() || IsFishing(); }
 bool MayDebate() { return !InScene({CHero::kDebate}) && (IsOrdinaryScene() || IsCrossServer()); }
 bool MayJoinServerGuildBattle() { return IsCrossServer() && !InScene({CHero::kServerGuildBattleLobby, CHero::kServerGuildBattle}); }
@@ -49,6 +48,8 @@ template <const Gate& gate> bool Reached() { return IsOpen(gate); }
 // ---- The buttons
 
 constexpr auto kHorizontal = MenuRow::kHorizontal, kVertical = MenuRow::kVertical, kStatic = MenuRow::kStatic;
+constexpr auto kTopRow = MenuRow::kTopRow, kServerRow = MenuRow::kServerRow, kHomeRow = MenuRow::kHomeRow;
+constexpr auto kActivityRow = MenuRow::kActivityRow, kWelfarePanel = MenuRow::kWelfarePanel;
 constexpr auto kNothing = MenuRow::kNothing, kRows = MenuRow::kRows, kActivities = MenuRow::kActivities;
 constexpr auto kEvents = MenuRow::kEvents, kThirdRow = MenuRow::kThirdRow, kNotices = MenuRow::kNotices;
 constexpr int kLit = MenuRow::kLit, kAnew = MenuRow::kAnew, kFolds = MenuRow::kFolds, kKeepsFlag = MenuRow::kKeepsFlag, kLeavesGap = MenuRow::kLeavesGap;
@@ -63,8 +64,7 @@ const MenuRow::Picture kDecoratePicture{"jiayuan_zhuanxiu.qelp", IsDecorating, "
 const MenuRow::Picture kFishingPicture{"diaoyu.qelp", IsFishing, "genghuan_roundButton_nor.qelp"};
 const MenuRow::Picture kScoresPicture{"bangpai_war_jifen.qelp", IsAtServerBoss, "hurt_menuButton.qelp"};
 
-// By tag.
-const MenuRow kTable[] = {
+const std::vector<MenuRow> kTable = {
 	{kBag, kVertical, "", Taps::Bag},
 	{kForge, kVertical, "", Taps::Forge},
 	{kMarket, kVertical, "", Taps::Market},
@@ -88,47 +88,54 @@ const MenuRow kTable[] = {
 	{kPets, kHorizontal, "", Taps::Pets},
 	{kHook, kHorizontal, kHookPicture, Taps::Hook, kNothing, kFirstEvent},
 	{kLeave, kHorizontal, "tuichu_Button_nor.qelp", Taps::Leave},
-	{kTower, kHorizontal, "", Open<ClimbTowerMonsterLayer>},
-	{kArena, kHorizontal, "jingji.qelp", GoTo::Arena, kRows},
-	{kGuildBattleScore, kHorizontal, "bangpai_war_jifen.qelp", Open<BangPaiBattleScorePage>},
-	{kDungeons, kHorizontal, "fuben.qelp", Taps::Dungeons, kNothing, {675, 600}},
-	{kPetDungeons, kHorizontal, "lookingforpet_button.qelp", Taps::PetDungeons, kNothing, {675, 600}},
-	{kDailyBoss, kHorizontal, "", Open<DailyBossLayer>},
-	{kManorGuild, kHorizontal, "bangpaiIcon_nor.qelp", Taps::Guild},
-	{kMagicFire, kHorizontal, "bangpaimagicfire_nor.qelp", Taps::MagicFire, kRows, {}, {IsInManor}},
-	{kDailyActivities, kHorizontal, "wanfa.qelp", Taps::DailyActivities, kRows},
-	{kTournament, kHorizontal, "weiwoduxian_icon.qelp", Taps::Tournament},
-	{kServerBoss, kHorizontal, "shenjiemijing_Button.qelp", Taps::ServerBoss},
-	{kServerGuildBattle, kHorizontal, "weiwoduxian_bangzhan.qelp", Taps::ServerGuildBattle, kRows, {}, {MayJoinServerGuildBattle}},
-	{kSkyTower, kHorizontal, "jiuxiaota.qelp", "ShowJiuXiaoTaLayer"},
+	{kTower, kTopRow, "", Open<ClimbTowerMonsterLayer>},
+	{kArena, kTopRow, "jingji.qelp", GoTo::Arena, kRows},
+	{kGuildBattleScore, kTopRow, "bangpai_war_jifen.qelp", Open<BangPaiBattleScorePage>},
+	{kDungeons, kTopRow, "fuben.qelp", Taps::Dungeons, kNothing, {675, 600}},
+	{kPetDungeons, kTopRow, "lookingforpet_button.qelp", Taps::PetDungeons, kNothing, {675, 600}},
+	{kDailyBoss, kTopRow, "", Open<DailyBossLayer>},
+	{kManorGuild, kTopRow, "bangpaiIcon_nor.qelp", Taps::Guild},
+	{kMagicFire, kTopRow, "bangpaimagicfire_nor.qelp", Taps::MagicFire, kRows, {}, {IsInManor}},
+	{kDailyActivities, kTopRow, "wanfa.qelp", Taps::DailyActivities, kRows},
+	{kTournament, kServerRow, "weiwoduxian_icon.qelp", Taps::Tournament},
+	{kServerBoss, kServerRow, "shenjiemijing_Button.qelp", Taps::ServerBoss},
+	{kServerGuildBattle, kServerRow, "weiwoduxian_bangzhan.qelp", Taps::ServerGuildBattle, kRows, {}, {MayJoinServerGuildBattle}},
+	{kSkyTower, kServerRow, "jiuxiaota.qelp", "ShowJiuXiaoTaLayer"},
+	{kSkyBook, kHomeRow, "tianshu_button.qelp", "Showlingshu", kRows},
+	{kOwnHome, kHomeRow, "jiayuan_btn_main.qelp", Taps::OwnHome, kRows},
+	{kDecorateYard, kHomeRow, kDecoratePicture, Taps::DecorateYard, kRows},
+	{kPartnersHome, kHomeRow, "jiayuan_btn_xianlv.qelp", Taps::PartnersHome, kRows},
+	{kDecorateRoom, kHomeRow, kDecoratePicture, Taps::DecorateRoom, kRows},
+	{kContest, kServerRow, "xianjiandahui_Icon.qelp", "ShowXianJianDaHuiLayer"},
 	{kWelfare, kHorizontal, "fuli.qelp", Taps::Welfare, kEvents, kFirstEvent, {MayHaveWelfare, kAlways, 0, MenuFlag::kWelfare}},
 	{kDonation, kHorizontal, "lingqi_nor.qelp", Open<AnimaDonateLayer>, kNothing, {}, {Reached<kDonationGate>}},
 	{kFoldTop, kHorizontal, "suohuianjian_nor.qelp", Taps::FoldTop, kNothing, {740, 600}},
-	{kDebate, kHorizontal, "lundaoIcon.qelp", Taps::Debate, kActivities, {}, {MayDebate}},
-	{kGuildBattle, kHorizontal, "faction_war_button_Icon.qelp", Taps::GuildBattle, kActivities, {}, {kOrdinary}},
-	{kGuildRaid, kHorizontal, "cm_bangpai_rob.qelp", Taps::Guild, kActivities, {}, {kAlways, HasGuild, kLeavesGap}},
-	{kFlyingFairies, kHorizontal, "mainIcn_feixian.qelp", Taps::FlyingFairies, kRows, {}, {kOrdinary}},
-	{kQuiz, kHorizontal, "meiridatiIcon_nor.qelp", Taps::Quiz, kActivities, {}, {kOrdinary, kAlways, kLit}},
-	{kFlowerFairy, kHorizontal, "baihuaxianzi.qelp", Taps::FlowerFairy, kActivities, {}, {Reached<kFlowerFairyGate>, kOrdinary}},
-	{kKunLun, kHorizontal, "kunlunshan.qelp", Taps::KunLun, kActivities, {}, {kAlways, kOrdinary, kLit}},
-	{kFishing, kHorizontal, kFishingPicture, Taps::Fishing, kActivities, {}, {kAlways, MayFish}},
-	{kChangeRoom, kHorizontal, "genghuan_roundButton_nor.qelp", Taps::ChangeRoom},
-	{kRing, kHorizontal, "gerenleita.qelp", Taps::Ring, kActivities, {}, {Reached<kRingGate>, kOrdinary, kLit}},
-	{kEscort, kHorizontal, "husongshenshou.qelp", Taps::Escort, kActivities, {}, {kAlways, kOrdinary}},
-	{kBossEvent, kHorizontal, "", Open<DailyBossLayer>},
-	{kDemon, kHorizontal, "tiaozhanlingmo_nor.qelp", Taps::Demon, kActivities, {}, {kOrdinary}},
+	{kDebate, kActivityRow, "lundaoIcon.qelp", Taps::Debate, kActivities, {}, {MayDebate}},
+	{kGuildBattle, kActivityRow, "faction_war_button_Icon.qelp", Taps::GuildBattle, kActivities, {}, {kOrdinary}},
+	{kGuildRaid, kActivityRow, "cm_bangpai_rob.qelp", Taps::Guild, kActivities, {}, {kAlways, HasGuild, kLeavesGap}},
+	{kFlyingFairies, kActivityRow, "mainIcn_feixian.qelp", Taps::FlyingFairies, kRows, {}, {kOrdinary}},
+	{kQuiz, kActivityRow, "meiridatiIcon_nor.qelp", Taps::Quiz, kActivities, {}, {kOrdinary, kAlways, kLit}},
+	{kFlowerFairy, kActivityRow, "baihuaxianzi.qelp", Taps::FlowerFairy, kActivities, {}, {Reached<kFlowerFairyGate>, kOrdinary}},
+	{kKunLun, kActivityRow, "kunlunshan.qelp", Taps::KunLun, kActivities, {}, {kAlways, kOrdinary, kLit}},
+	{kFishing, kActivityRow, kFishingPicture, Taps::Fishing, kActivities, {}, {kAlways, MayFish}},
+	{kChangeRoom, kActivityRow, "genghuan_roundButton_nor.qelp", Taps::ChangeRoom},
+	{kRing, kActivityRow, "gerenleita.qelp", Taps::Ring, kActivities, {}, {Reached<kRingGate>, kOrdinary, kLit}},
+	{kEscort, kActivityRow, "husongshenshou.qelp", Taps::Escort, kActivities, {}, {kAlways, kOrdinary}},
+	{kBossEvent, kActivityRow, "", Open<DailyBossLayer>},
+	{kDemon, kActivityRow, "tiaozhanlingmo_nor.qelp", Taps::Demon, kActivities, {}, {kOrdinary}},
+	{kScores, kActivityRow, kScoresPicture, Taps::Scores},
 	{kTreasureMap, kHorizontal, "mainIcn_cangbaotu.qelp", Open<CangBaotuPage>, kNotices, kBesideNotices},
-	{kStageGoals, kHorizontal, "jieduanjiangli.qelp", {Taps::StageGoals, kStageGoalGate}},
-	{kSevenDays, kHorizontal, "7rjiangli.qelp", {GoTo::SevenDays, kSevenDaysGate}},
-	{kLevelRewards, kHorizontal, "dengji.qelp", {Open<LevelUpRewardLayer>, kLevelRewardGate}},
-	{kExchange, kHorizontal, "welfare_change_button.qelp", {Open<WelFareExchangeLayer>, kExchangeGate}},
-	{kSignIn, kHorizontal, "meirqiandao.qelp", {Open<DailySignInLayer>, kSignInGate}},
-	{kOnlineGift, kHorizontal, "zaixianjiangli.qelp", Taps::OnlineGift},
-	{kMonthCard, kHorizontal, "yuekatequan_icon.qelp", Taps::MonthCard},
-	{kOfflineExp, kHorizontal, "lixianjingyan.qelp", Open<OffLineExpLayer>},
-	{kPrivilegeCard, kHorizontal, "privilegeCard_icon.qelp", Open<PrivilegeCardLayer>},
-	{kFriendGift, kHorizontal, "friendgift_Icon.qelp", Open<FriendGavingLayer>},
-	{kChannelForum, kHorizontal, "zeph_tamvoru.qelp", Taps::ChannelForum},
+	{kStageGoals, kWelfarePanel, "jieduanjiangli.qelp", {Taps::StageGoals, kStageGoalGate}},
+	{kSevenDays, kWelfarePanel, "7rjiangli.qelp", {GoTo::SevenDays, kSevenDaysGate}},
+	{kLevelRewards, kWelfarePanel, "dengji.qelp", {Open<LevelUpRewardLayer>, kLevelRewardGate}},
+	{kExchange, kWelfarePanel, "welfare_change_button.qelp", {Open<WelFareExchangeLayer>, kExchangeGate}},
+	{kSignIn, kWelfarePanel, "meirqiandao.qelp", {Open<DailySignInLayer>, kSignInGate}},
+	{kOnlineGift, kWelfarePanel, "zaixianjiangli.qelp", Taps::OnlineGift},
+	{kMonthCard, kWelfarePanel, "yuekatequan_icon.qelp", Taps::MonthCard},
+	{kOfflineExp, kWelfarePanel, "lixianjingyan.qelp", Open<OffLineExpLayer>},
+	{kPrivilegeCard, kWelfarePanel, "privilegeCard_icon.qelp", Open<PrivilegeCardLayer>},
+	{kFriendGift, kWelfarePanel, "friendgift_Icon.qelp", Open<FriendGavingLayer>},
+	{kChannelForum, kWelfarePanel, "zeph_tamvoru.qelp", Taps::ChannelForum},
 	{kAutoEscort, kHorizontal, kEscortPicture, Taps::AutoEscort, kNotices, kBesideNotices},
 	{kTrial, kHorizontal, "", GoTo::Trial},
 	{kImprove, kStatic, "tisheng_nor.qelp", Taps::Improve, kNotices, {290, 120}},
@@ -136,7 +143,6 @@ const MenuRow kTable[] = {
 	{kDiceBoard, kStatic, "chuangguan_tubiao_little.qelp", Taps::DiceBoard, kNotices, {}, {kOrdinary, IsDiceBoardReady, kFolds}},
 	{kGuildInvitation, kStatic, "bangpaiyaoqingIcon.qelp", Taps::GuildInvitations, kNotices, {}, {kAlways, kAlways, kFolds}},
 	{kTeamInvitation, kStatic, "teamyaoqing.qelp", Taps::TeamInvitations, kNotices, {}, {kAlways, kAlways, kFolds}},
-	{kScores, kHorizontal, kScoresPicture, Taps::Scores},
 	{kRedPacket, kStatic, "fahongbao_icon.qelp", Taps::RedPacket, kNotices, {}, {kAlways, kAlways, kAnew | kFolds}},
 	{kLuckyBag, kStatic, "fudai_fudai.qelp", Taps::LuckyBag, kNotices, {}, {kAlways, kAlways, kAnew | kFolds}},
 	{kSecondPay, kStatic, "cichong.qelp", Taps::SecondPay, kEvents, kSecondEvent, {kOrdinary, kAlways, kLit}},
@@ -153,7 +159,6 @@ const MenuRow kTable[] = {
 	{kWeddingAsk, kStatic, "marriage_request_card_btn.qelp", Taps::WeddingAsk, kEvents, kSecondEvent, {kOrdinary, kAlways, kAnew | kLit}},
 	{kSwornBrothers, kHorizontal, "jieYi_btn_nor.qelp", {"ShowJieYiSys", kSwornGate}},
 	{kSwornRequest, kStatic, "jieYi_btn_nor.qelp", "AskJieYi", kNotices, {}, {kAlways, kAlways, kAnew | kFolds}},
-	{kSkyBook, kHorizontal, "tianshu_button.qelp", "Showlingshu", kRows},
 	{kFurnish, kHorizontal, "", Taps::Furnish},
 	{kServerTreasure, kHorizontal, "huodong_touzhuduobao_icon.qelp", "ShowShenJieKuaFuDuoBao", kEvents, kFirstEvent,
 		{kAlways, MayHuntServerTreasure, kLit, MenuFlag::kServerTreasure}},
@@ -169,11 +174,6 @@ const MenuRow kTable[] = {
 	{kAscensionTraining, kHorizontal, "feisheng_door.qelp", "ShowFeiShengXiuLianSys", kRows},
 	{kFlipCards, kStatic, "huodong_fanpai.qelp", Taps::FlipCards, kEvents, kFirstEvent, {kOrdinary, kAlways, kLit | kKeepsFlag, MenuFlag::kFlipCards}},
 	{kKeyTreasure, kHorizontal, "main_yaoshiduobao.qelp", "ShowYaoShiDuoBao", kEvents, kFirstEvent, {IsOwnServer, kAlways, kLit, MenuFlag::kKeyTreasure}},
-	{kOwnHome, kHorizontal, "jiayuan_btn_main.qelp", Taps::OwnHome, kRows},
-	{kDecorateRoom, kHorizontal, kDecoratePicture, Taps::DecorateRoom, kRows},
-	{kPartnersHome, kHorizontal, "jiayuan_btn_xianlv.qelp", Taps::PartnersHome, kRows},
-	{kContest, kHorizontal, "xianjiandahui_Icon.qelp", "ShowXianJianDaHuiLayer"},
-	{kDecorateYard, kHorizontal, kDecoratePicture, Taps::DecorateYard, kRows},
 	{kSummerEvents, kStatic, "huodong_ShuQiHuoDong.qelp", Taps::SummerEvents, kEvents, kFirstEvent,
 		{kOrdinary, kAlways, kLit | kKeepsFlag, MenuFlag::kSummerEvents}},
 	{kNewServerEvents, kStatic, "huodong_newKaiFu.qelp", Taps::NewServerEvents, kEvents, kFirstEvent,
@@ -183,7 +183,14 @@ const MenuRow kTable[] = {
 
 }
 
+const std::vector<MenuRow>& MenuRows() { return kTable; }
+
 const MenuRow* FindMenuRow(int tag) {
-	const MenuRow* row = std::lower_bound(std::begin(kTable), std::end(kTable), tag, [](const MenuRow& one, int wanted) { return one.tag < wanted; });
-	return row != std::end(kTable) && row->tag == tag ? row : nullptr;
+	static const auto* rows = [] {
+		auto* byTag = new std::unordered_map<int, const MenuRow*>;
+		for (const MenuRow& row : kTable) byTag->emplace(row.tag, &row);
+		return byTag;
+	}();
+	const auto found = rows->find(tag);
+	return found == rows->end() ? nullptr : found->second;
 }

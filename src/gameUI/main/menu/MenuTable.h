@@ -3,6 +3,7 @@
 #include "engine/Types.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include <vector>
 
 class GameMenu;
 
@@ -10,10 +11,16 @@ class GameMenu;
 struct MenuRow {
 	using Condition = bool (*)();
 
-	enum Menu {
-		kHorizontal,
+	// The menu that holds the button. Where a group is named, its rows stand on the screen in the table's order.
+	enum Group {
+		kHorizontal, // these three: in a place of its own, or where MenuPlaces.cpp names it
 		kVertical,
-		kStatic
+		kStatic,
+		kTopRow, // these: in the horizontal menu
+		kServerRow, // the top row's part that stays when it is folded
+		kHomeRow, // its part that HideTopMenu leaves
+		kActivityRow,
+		kWelfarePanel
 	};
 
 	// What is laid out again when the button has come or gone.
@@ -62,8 +69,10 @@ struct MenuRow {
 		MenuFlag::Position flag = MenuFlag::kNone; // set while it is there
 	};
 
+	int Menu() const { return group <= kStatic ? group : kHorizontal; }
+
 	MenuButton::Tag tag;
-	Menu menu;
+	Group group;
 	Picture picture;
 	Tap tap;
 	Arrangement arrangement = kNothing;
@@ -71,4 +80,9 @@ struct MenuRow {
 	Switching switching = {};
 };
 
+const std::vector<MenuRow>& MenuRows();
 const MenuRow* FindMenuRow(int tag); // null for a tag that the game doesn't know
+inline bool IsInMenuGroup(int tag, MenuRow::Group group) {
+	const MenuRow* row = FindMenuRow(tag);
+	return row && row->group == group;
+}

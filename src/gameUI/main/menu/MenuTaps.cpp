@@ -284,13 +284,13 @@ void Festival() {
 
 void AutoEscort(GameMenu& menu) {
 	menu.ChangeYunShouBtn();
-	if (MyHero().IsAutoConvoy) return MsgDealMgr::QueryConvoyNote();
+	if (MyEscort().IsAutoConvoy) return MsgDealMgr::QueryConvoyNote();
 	StopHero();
 }
 
 void AutoConvoy(GameMenu& menu) {
 	menu.ChangeConvoyBtnState(nullptr);
-	if (MyHero().IsMineWaiting) return GameScene::sharedGameScene()->ConvoyMineToNextStep();
+	if (MyEscort().IsMineWaiting) return GameScene::sharedGameScene()->ConvoyMineToNextStep();
 	StopHero();
 }
 

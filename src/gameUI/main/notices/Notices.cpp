@@ -52,7 +52,7 @@ bool IsFromElsewhere(const QueueData& notice) { return notice.b != 0 && notice.b
 // ---- Bosses, levels and dungeons
 
 void ShowBossStars(GameLayer&, const QueueData&) {
-	const int mode = DataMgr::GetInstance()->GetDailyboss().mode;
+	const int mode = BossStore().mode;
 	if (mode >= 0 && mode <= 2) OpenWindow<StarAwardDialog>();
 }
 
@@ -98,7 +98,7 @@ void AskConvoyMine(GameLayer&, const QueueData& notice) {
 // ---- Quests
 
 void ShowQuest(GameLayer&, const QueueData& notice) {
-	if (DataMgr::GetInstance()->GetGuide().isGuiding) return;
+	if (GuideStore().isGuiding) return;
 	std::string bytes(notice.text1.size() / 2, '\0');
 	const int size = SystemHelper::GetBufFromHexString(notice.text1, bytes.data(), int(bytes.size()));
 	qov_Stream body;
@@ -163,7 +163,7 @@ void ShowDeathNote(GameLayer& layer, const QueueData& notice) {
 		if (MyHero().ConvoyState != 0) note->SetDelayRemoveSelf(kEscortDeathSeconds);
 	}
 
-	CGuide& guide = DataMgr::GetInstance()->GetGuide();
+	CGuide& guide = GuideStore();
 	if (!guide.isPending) return;
 	layer.CreateGuideByIndex(guide.pendingIndex);
 	guide.ClearPending();
@@ -235,7 +235,7 @@ const NoticeKind* KindOf(const QueueData& notice) {
 }
 
 void QueueNotice(QueueData::Kind kind, const std::string& text1, const std::string& text2, int value) {
-	DataMgr::GetInstance()->GetPopInfoQueue().Add(kind, value, MyHero().sid, text1, text2);
+	NoticeStore().Add(kind, value, MyHero().sid, text1, text2);
 	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
 }
 
@@ -245,7 +245,7 @@ void GameLayer::StartPopInfoQueueCheck(float interval) {
 }
 
 void GameLayer::OnPopInfoQueueUpdate() {
-	CPopInfoQueue& queue = DataMgr::GetInstance()->GetPopInfoQueue();
+	CPopInfoQueue& queue = NoticeStore();
 	QueueData notice;
 	if (!queue.GetHead(notice)) return unschedule(&GameLayer::OnPopInfoQueueUpdate);
 	const NoticeKind* kind = KindOf(notice);

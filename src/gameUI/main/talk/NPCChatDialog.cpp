@@ -64,6 +64,6 @@ void NPCChatDialog::ChooseOption(int button) {
 }
 
 void NPCChatDialog::CloseWindow() {
-	if (MyHero().ConvoyState == HeroData::kMineEscort) MyHero().WasMineWaiting = false; // the escort goes on
+	if (MyHero().ConvoyState == HeroData::kMineEscort) MyEscort().WasMineWaiting = false; // the escort goes on
 	LayerEx::CloseWindow();
 }

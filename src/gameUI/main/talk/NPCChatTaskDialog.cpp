@@ -50,7 +50,7 @@ bool NPCChatTaskDialog::init() {
 	if (!Open(-140)) return false;
 	if (GameMap* map = FindWindow<GameMap>()) map->StopHeroMove();
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && MyHero().ConvoyState == HeroData::kMineEscort && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
+	if (menu && MyHero().ConvoyState == HeroData::kMineEscort && MyEscort().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 	return true;
 }
 

@@ -64,7 +64,7 @@ bool PlotChatLayer::init() {
 
 	if (GameMap* map = FindWindow<GameMap>()) map->StopHeroMove();
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && MyHero().ConvoyState == HeroData::kMineEscort && MyHero().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
+	if (menu && MyHero().ConvoyState == HeroData::kMineEscort && MyEscort().IsMineWaiting) menu->ChangeConvoyBtnState(nullptr);
 	return true;
 }
 

@@ -43,7 +43,7 @@ static void WalkUndisturbed() {
 static void SteerEscort(const TaskTrackData& quest) {
 	GameMenu* menu = FindWindow<GameMenu>();
 	if (!menu) return;
-	const bool isAutomatic = MyHero().IsMineWaiting;
+	const bool isAutomatic = MyEscort().IsMineWaiting;
 	if (quest.TaskId == kEscortQuest) {
 		if (quest._getState == kAccepted && !isAutomatic) menu->ChangeConvoyBtnState(nullptr);
 	} else if (isAutomatic && quest.State != TaskTrackData::kOpensWindow) {

@@ -88,7 +88,7 @@ void TaskTrackLayer::setTaskViewVisible(bool visible) { m_quests->setVisible(vis
 // ---- The quests
 
 void TaskTrackLayer::ReloadTaskList() {
-	const CTask& quests = DataMgr::GetInstance()->GetTask();
+	const CTask& quests = QuestStore();
 	BuildRows(InOrder(quests));
 	m_quests->ScrollTo(0);
 	unschedule(&TaskTrackLayer::reShowEffectMod);

@@ -255,7 +255,7 @@ void PetEvoPage::DealEvoPet() {
 		if (!Material::InBag(kEssence, m_food.Exp()).IsEnough()) return ShowWhereToGet(kTextTooLittleEssence, kEssenceSources);
 		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, eater->pos, m_food.ForRequest());
 		AwaitSacrifice();
-		DataMgr::GetInstance()->GetBattleNumAni().evolution.Await();
+		PowerStore().evolution.Await();
 		m_animates = true;
 	}
 	m_isLocked = true;

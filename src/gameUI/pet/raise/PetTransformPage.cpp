@@ -4,7 +4,6 @@
 #include "control/kit/Money.h"
 #include "data/Texts.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/raise/PopPetDialog.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -193,5 +192,5 @@ void PetTransformPage::PetHuanHuaSendMsg() {
 	const auto material = [&](size_t slot) { return slot < m_materials.size() ? m_materials[slot].Pos() : kNoPet; };
 	MsgDealMgr::QueryPetHuanHua(m_asked.Pos(), material(0), material(1), material(2));
 	AwaitSacrifice();
-	DataMgr::GetInstance()->GetBattleNumAni().transform.Await();
+	PowerStore().transform.Await();
 }

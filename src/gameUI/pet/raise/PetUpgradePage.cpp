@@ -2,7 +2,6 @@
 #include "control/kit/Digits.h"
 #include "control/kit/Money.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
 #include "gameUI/pet/window/PetLayer.h"
@@ -115,7 +114,7 @@ void PetUpgradePage::OnClickMenu(int button) {
 
 void PetUpgradePage::Upgrade() {
 	const PetData* pet = m_pet.Get();
-	AwaitedAnswer& answer = DataMgr::GetInstance()->GetBattleNumAni().upgrade;
+	AwaitedAnswer& answer = PowerStore().upgrade;
 	if (!pet || answer.IsDue()) return; // the next level has another price
 	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));

@@ -5,7 +5,7 @@
 // The armour of a fighting position: four pieces, each with a rank (PetKaiJiaInfo::quality) and stars (level).
 
 constexpr int kTopArmourRank = 7;
-using ArmourSet = PetKaiJiaInfo[HeroDetailData::kArmourPieces];
+using ArmourSet = HeroDetailData::ArmourSet;
 
 struct ArmourPiece {
 	const char* picture;

@@ -5,7 +5,6 @@
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/shop/market/GoodsCell.h"
 #include "net/shop/NpcShop.h"
 #include <algorithm>
@@ -51,7 +50,7 @@ bool ShopLayer::init() {
 	FollowPriority(m_grid, 2);
 	m_picker.Attach(shuliang, jinbi, kMostAtOnce);
 	ShowItemDetailInfo(-1);
-	ReLoadData(DataMgr::GetInstance()->GetEquip().ShopItemList);
+	ReLoadData(ItemStore().ShopItemList);
 	Follow(Mine::kValues, {this, &ShopLayer::UpdateShopMoney});
 	return true;
 }
@@ -126,6 +125,6 @@ void ShopLayer::GetBuyItemNum(int, int count) {
 	if (!goods) return Tip(kTextChooseGoods);
 	if (count < 1) return;
 	m_picker.Set(count);
-	if (DataMgr::GetInstance()->GetEquip().IsPackFull()) return Tip(kTextBagIsFull);
+	if (ItemStore().IsPackFull()) return Tip(kTextBagIsFull);
 	MsgDealMgr::QuerySellOrBuyInfo(NpcDeal::kBuy, goods->position, m_picker.Quantity());
 }

@@ -10,7 +10,6 @@
 #include "data/Texts.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/chat/Channels.h"
@@ -54,9 +53,7 @@ constexpr int kFontSize = 21;
 constexpr BubbleLook kOthersBubble{"liaotian_msgback_yellow.qelp", "liaotian_msg_arrow_left.qelp", Style::kText};
 constexpr BubbleLook kOwnBubble{"liaotian_msgback_green.qelp", "liaotian_msg_arrow_right.qelp", Style::kDarkGreen};
 
-CChat& Store() { return DataMgr::GetInstance()->GetChat(); }
-
-int SecondsToWait() { return Channel::IsWorld(Store().sendType) ? Store().worldPause.SecondsLeft() : 0; }
+int SecondsToWait() { return Channel::IsWorld(ChatStore().sendType) ? ChatStore().worldPause.SecondsLeft() : 0; }
 
 std::string HeadPicture(const ChatMsgNode& line) {
 	const std::string chosen = line.headPic > 0 ? Format("UI/touxiang/%d.qelp", line.headPic) : "";
@@ -128,14 +125,14 @@ void ChatPage::LoadData(int channel) {
 	m_waiting.clear();
 	if (channel != Channel::kAll || !IsWriting()) ChangeChatChanel(channel);
 	schedule(&ChatPage::AddWaitingLines);
-	for (const ChatMsgNode& line : Store().history) addChatLine(line);
+	for (const ChatMsgNode& line : ChatStore().history) addChatLine(line);
 }
 
 // What has been begun for one channel mustn't go to another.
-bool ChatPage::IsWriting() const { return m_input->IsBegun() && Store().sendType != Channel::kSystem; }
+bool ChatPage::IsWriting() const { return m_input->IsBegun() && ChatStore().sendType != Channel::kSystem; }
 
 void ChatPage::ChangeChatChanel(int channel) {
-	Store().sendType = channel;
+	ChatStore().sendType = channel;
 	const bool canSend = channel != Channel::kSystem;
 	m_roundButtonMenu->setVisible(canSend);
 	m_roundButtonMenu->setEnabled(canSend);
@@ -151,7 +148,7 @@ void ChatPage::SetCDTime() {
 	Node* row = m_fasongLab->parent() ? m_fasongLab->parent() : Root();
 	row->removeChildByTag(kCountdownTag);
 	if (seconds > 0) AddTimer(row, Deadline::In(seconds), TimerLabel::kUnits, {m_fasongLab->position(), Anchor::kCentre, 10, kCountdownTag}, {this, &ChatPage::SetCDTime}, {Style::kTextSize, Style::kRed, 0});
-	m_fasongLab->setVisible(seconds == 0 && Store().sendType != Channel::kSystem);
+	m_fasongLab->setVisible(seconds == 0 && ChatStore().sendType != Channel::kSystem);
 	Item(kSend)->setEnabled(seconds == 0);
 	Item(kSend)->setGrey(seconds > 0);
 }
@@ -159,9 +156,9 @@ void ChatPage::SetCDTime() {
 // ---- Lines
 
 void ChatPage::addChatLine(const ChatMsgNode& line) {
-	const bool isOpen = line.channel >= 0 && line.channel < CChat::kChannels && Store().ChannelOpenState[line.channel];
+	const bool isOpen = line.channel >= 0 && line.channel < CChat::kChannels && ChatStore().ChannelOpenState[line.channel];
 	if (!isOpen || (m_channel != Channel::kAll && line.channel != m_channel)) return;
-	const bool isAnswered = line.channel != Channel::kSystem && line.channel != Store().sendType;
+	const bool isAnswered = line.channel != Channel::kSystem && line.channel != ChatStore().sendType;
 	if (isAnswered && !IsWriting()) ChangeChatChanel(line.channel); // the tab of all answers the newest line
 	if (isScheduled(&ChatPage::AddWaitingLines))
 		m_waiting.push_back(line);
@@ -218,7 +215,7 @@ ObjScrollCell* ChatPage::MakePlayerLine(const ChatMsgNode& line) {
 }
 
 void ChatPage::RoleHeadCallBack(int playerId) {
-	const ChatMsgNode* line = FindPtrBy(&ChatMsgNode::sendId, playerId, Store().history);
+	const ChatMsgNode* line = FindPtrBy(&ChatMsgNode::sendId, playerId, ChatStore().history);
 	if (playerId == 0 || playerId == MyHero().id || !line || line->name.empty()) return;
 	HeroData player;
 	player.id = playerId;
@@ -245,7 +242,7 @@ std::string ChatPage::ProcessInputMsg(const std::string& text) {
 
 // The text stays until the server has echoed it.
 void ChatPage::Send() {
-	const int channel = Store().sendType;
+	const int channel = ChatStore().sendType;
 	const std::string line = m_input->Line();
 	if (line.empty() || channel == Channel::kPrivate || !MaySay(channel) || SecondsToWait() > 0) return;
 	MsgDealMgr::QuerySendChatMsg(channel, line);
@@ -263,7 +260,7 @@ void ChatPage::OfferInserts() {
 }
 
 void ChatPage::Talk() {
-	if (Store().sendType != Channel::kPrivate) ChatVoice::GetInstance()->StartPress(Store().sendType);
+	if (ChatStore().sendType != Channel::kPrivate) ChatVoice::GetInstance()->StartPress(ChatStore().sendType);
 }
 
 void ChatPage::ResetVoiceBtnState() { m_input->EndPress(); }

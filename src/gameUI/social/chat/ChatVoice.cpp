@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Files.h"
@@ -37,12 +36,11 @@ constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000, kLonges
 constexpr size_t kLargestClip = 16 << 20;
 constexpr int kMostSecondsTold = 10, kSecondsOfTooLong = 59;
 
-CChat& Store() { return DataMgr::GetInstance()->GetChat(); }
 std::string RecordedFile() { return CallJava_GetStorageDirectory() + "/upVoice.wav"; }
 std::string FetchedFile() { return CallJava_GetStorageDirectory() + "/dlVoice.wav"; }
 
 void ShowRecording(bool on) {
-	Store().isVoiceClick = on;
+	ChatStore().isVoiceClick = on;
 	if (GameLayer* layer = GameLayer::Current()) layer->ShowVoiceMac(on);
 	if (on)
 		SoundMgr::GetInstance()->PauseBGMusic();
@@ -92,12 +90,12 @@ void ChatVoice::cleanup() {
 
 // ---- Recording
 
-void ChatVoice::startTalk() { StartPress(Store().sendType, Store().personalId); }
+void ChatVoice::startTalk() { StartPress(ChatStore().sendType, ChatStore().personalId); }
 
 void ChatVoice::StartPress(int channel, int partner) {
 	if (m_held) return; // a second finger
 	const int64_t now = steadyMilliseconds();
-	Store().isVoiceClick = false;
+	ChatStore().isVoiceClick = false;
 	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
 	m_finished.reset(); // the device records over it
 	const auto isOverdue = [=](const Recording& one) { return now - one.began - one.length > kLongestReport; }; // the device has understood nothing, and stays silent
@@ -149,7 +147,7 @@ void ChatVoice::UploadRecording() {
 	if (!m_awaited.empty()) m_awaited.erase(m_awaited.begin());
 	if (!m_finished || mayBePrivate) return;
 	std::optional<Recording> recording = std::exchange(m_finished, std::nullopt);
-	recording->words = Store().Voice_ays_text;
+	recording->words = ChatStore().Voice_ays_text;
 	http::Request request;
 	request.url = qov_Download::GetServer("voice_service", "upload");
 	request.tag = std::to_string(++m_uploadCount);
@@ -195,10 +193,10 @@ void ChatVoice::Fetched(const http::Response& response) {
 	const std::string file = FetchedFile();
 	if (!response.success || !files::write(file, response.body.data(), response.body.size())) return LogInfo("a voice message can't be played: status %d", response.status);
 	SoundMgr::GetInstance()->PauseBGMusic(); // its line resumes it
-	Store().VoicePlayID = sound::playEffect(file);
+	ChatStore().VoicePlayID = sound::playEffect(file);
 }
 
 void ChatVoice::stopPlay() {
-	sound::pauseEffect(Store().VoicePlayID);
+	sound::pauseEffect(ChatStore().VoicePlayID);
 	SoundMgr::GetInstance()->ResumeBGMusic();
 }

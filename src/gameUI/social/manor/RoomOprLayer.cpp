@@ -35,6 +35,5 @@ void RoomOprLayer::TryOut(int id) const {
 	PlantFurniture piece;
 	piece.slot = m_slot;
 	piece.id = id;
-	piece.isPreview = true;
 	if (GameMap* map = FindWindow<GameMap>()) map->UpdateFurnCell(FurnitureArea(), piece, true);
 }

@@ -8,7 +8,6 @@ public:
 	static MarriageNode* create(int type, bool isSecondKind); // asks for the couple's happiness
 	using Node::init;
 	bool init(int type, bool isSecondKind);
-	bool IsSecondKind() const { return m_isSecondKind; }
 
 	void updateFace(int facing); // from 0 to 7; with another it stays as it is
 	void setOpacity(int opacity) override;

@@ -56,8 +56,6 @@ enum {
 constexpr int kVowsGrade = 2, kVowsRow = 1;
 constexpr int kPopupZ = 10;
 
-const CoupleData& Couple() { return Social().couple; }
-
 bool IsMarriedElse(int text) {
 	if (!Couple().IsMarried) Tip(text);
 	return Couple().IsMarried;

@@ -10,7 +10,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
 #include "gameUI/hero/others/OthersInfoDialog.h"
@@ -129,7 +128,7 @@ void RankListPage::setRankType(int board) {
 
 void RankListPage::reLoadRankList() {
 	std::vector<Row> rows;
-	for (const RankListInfo& one : DataMgr::GetInstance()->GetChallenge().rankList) {
+	for (const RankListInfo& one : ArenaStore().rankList) {
 		if (rows.size() == kMostRows) break;
 		rows.push_back({one.m_roleId, 0, one.m_name, {one.m_rawName, one.m_col1, m_board == Board::kLevel ? LevelNumber(one.m_value) : one.m_col3}, one.m_flag});
 	}
@@ -141,7 +140,7 @@ void RankListPage::reLoadXianHuaRankList() {
 	const auto rowOf = [](int id, const std::string& name, int flowers, int title) {
 		return Row{id, 0, name, {name, std::to_string(flowers), title >= 1 ? "" : Str(kTextNoTitle)}, 0, title};
 	};
-	const XHRankInfo& board = DataMgr::GetInstance()->GetChallenge().flowerRank;
+	const XHRankInfo& board = ArenaStore().flowerRank;
 	std::vector<Row> rows;
 	for (const XianHuaRankListInfo& one : board.list) rows.push_back(rowOf(one.roleId, one.name, one.flowerNum, one.titleId));
 	ShowRows(std::move(rows), kFlowersListSize, kTextFlowersNote);

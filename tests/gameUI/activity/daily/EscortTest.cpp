@@ -107,7 +107,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	Reply(229, Body().Byte(18).Byte(0).Byte(0)); // as after each login
 	Reply(229, Body().Byte(3).Byte(1).Text("Go").Word(11).Word(5));
 	CHECK(IsTipped("Go"));
-	CHECK((MyHero().ConvoyState == HeroData::kBeastEscort && MyHero().IsAutoConvoy)); // it has begun all the same
+	CHECK((MyHero().ConvoyState == HeroData::kBeastEscort && MyEscort().IsAutoConvoy)); // it has begun all the same
 
 	Reply(229, Body().Byte(18).Byte(2).Byte(3));
 	CHECK(!HasButton(MenuButton::kAutoEscort));
@@ -133,8 +133,7 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	Reply(229, mine(14, 4, "Second"));
 	CHECK(!Question());
 	CHECK(Holds(notice(), "First"));
-	CHECK(MyHero().MineTaskKind == 2);
-	CHECK(MyHero().MinePosX == -5);
+	CHECK(MyEscort().MineTaskKind == 2);
 	Reply(199, Body().Word(10).Byte(0).Byte(0));
 	CHECK(!FindIn<ConvoyNotifyDialog>(InGameLayer())); // the escort is over
 	Reply(229, mine(14, 4, "Third"));
@@ -146,5 +145,5 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	JoinTeam();
 	Reply(229, mine(11, 2, "Fourth"));
 	CHECK(IsTipped(Str(15403)));
-	CHECK(MyHero().MineText == "Third");
+	CHECK(MyEscort().MineText == "Third");
 }

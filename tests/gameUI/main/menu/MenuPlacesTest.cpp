@@ -80,8 +80,6 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 		CHECK(MenuPlaces::WelfareBackground(height.first).height == height.second);
 }
 
-TEST_CASE("menu table: every row is found by its tag") {
-	int rows = 0;
-	for (int tag = 0; tag < 1100; ++tag) rows += FindMenuRow(tag) != nullptr;
-	CHECK(rows == 110);
+TEST_CASE("menu table: every row is found by its tag, which no other has") {
+	for (const MenuRow& row : MenuRows()) CHECK_MESSAGE(FindMenuRow(row.tag) == &row, row.tag);
 }

@@ -212,9 +212,9 @@ TEST_CASE_FIXTURE(TrackerTest, "tracker: the escort walks by itself only for its
 	Reply(182, Track(213, 1, "Escort|Go|0", 1, 500, 600, 0, 301));
 	Reply(182, Track(7, 2, "Ore|Dig|0", 1, 500, 600, 0, 301));
 	TapRow(0);
-	CHECK(MyHero().IsMineWaiting);
+	CHECK(MyEscort().IsMineWaiting);
 	TapRow(1, 90);
-	CHECK(!MyHero().IsMineWaiting);
+	CHECK(!MyEscort().IsMineWaiting);
 	Step(0.5f);
 	CHECK(Tips() == "The escort no longer walks by itself.");
 }

@@ -19,7 +19,6 @@
 #include "tests/support/Script.h"
 
 using namespace engine;
-using MenuRules::MenuStore;
 
 namespace {
 

@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(WelfareEventsTest, "welfare events: lists of packs stay aligne
 	Event(Bytes({12, 2, 1, 0}));
 	Event(Bytes({12, 2, 1, 2}));
 	REQUIRE(store.eventPacks.size() == 2);
-	CHECK((store.eventPackValue == 44 && !store.eventPacks[0].m_canBuy && store.eventPacks[1].m_canBuy && store.eventPacks[1].m_packValue == 71));
+	CHECK((!store.eventPacks[0].m_canBuy && store.eventPacks[1].m_canBuy && store.eventPacks[1].m_packValue == 71));
 }
 
 TEST_CASE_FIXTURE(WelfareEventsTest, "welfare events: the scripts' window gets its bodies while it is open") {
