@@ -56,6 +56,7 @@ public:
 	Texture* loadSoon(const std::string& name);
 	// On the worker too. The callback comes in a later frame, with the texture or null.
 	void loadLater(const std::string& name, const Callback<Texture*>& loaded);
+	bool isAwaited() const; // something that was drawn lacks its pixels, and a worker reads them
 	void setExact(bool isExact) { m_isExact = isExact; } // no frame lacks a picture, however long it takes: to compare or save frames
 	void finishReading(); // waits for the worker: for tests and measures
 	void dropUnused(); // what only the cache holds
@@ -69,6 +70,7 @@ private:
 	bool upload(Texture* texture); // false: it is damaged, and no longer here
 	void ask(Texture* texture, bool isUrgent);
 	void uploadArrived();
+	void stopReading(); // until the next frame
 
 	std::unordered_map<std::string, RefPtr<Texture>> m_textures; // by full path
 	std::vector<WeakPtr<Texture>> m_coming; // what is drawn already stands first
