@@ -229,10 +229,27 @@ void DrawBeast(Painter& to, const Look& look, const Pose& pose) {
 		to.Draw({{at(18, 20), neck + Point{-4 * s, 6 * s}, 4 * s, 5 * s}}, mane); // mane
 	}
 	for (float x : {-3.f, 4.f}) to.Draw({{neck + Point{x * s, 6 * s}, neck + Point{(x - 2) * s, 14 * s}, 3 * s, 1 * s}}, coat); // ears
+	for (int horn = 0; horn < int(look.Number("horns", 0)); ++horn) to.Draw({{neck + Point{(5 - 6 * float(horn)) * s, 6 * s}, neck + Point{(13 - 9 * float(horn)) * s, 24 * s}, 2.6f * s, 0.6f * s}}, kGold);
+	if (look.Has("spikes"))
+		for (float x : {-22.f, -11.f, 0.f, 11.f}) to.Draw({{at(x, 20), at(x - 4, 30), 4 * s, 0.8f * s}}, mane);
 	to.Draw({{neck, nose, 8 * s, 5 * s}}, coat);
 	if (pose.back) return;
 	to.Draw({{neck + Point{4 * s, 1 * s}, 1.8f * s, 1.3f}}, kDark, 1, false);
 	to.Draw({{nose + Point{4 * s, 0}, 1.6f * s}}, kDark, 1, false);
+}
+
+void DrawBird(Painter& to, const Look& look, const Pose& pose) {
+	const float s = look.Number("size", 1), flap = std::sin(pose.phase * kTurn) * (pose.pace == Pose::kRun ? 14.f : 3.f);
+	const Color coat = look.Paint("coat"), mane = look.Paint("mane");
+	const auto at = [&](float x, float y) { return Point{x * s + pose.Lunge() * 14, y * s}; };
+	for (float x : {-3.f, 5.f}) to.Draw({{at(x, 14), at(x + 2, 3), 1.6f * s, 1.6f * s}}, kGold);
+	for (float y : {14.f, 22.f, 30.f}) to.Draw({{at(-10, 20), at(-29, y), 4 * s, 2 * s}}, mane); // tail
+	to.Draw({{at(-6, 21), at(6, 24), 10 * s, 11 * s}}, coat);
+	for (float x : {6.f, 11.f}) to.Draw({{at(13, 46), at(x, 56), 2.4f * s, 1 * s}}, mane); // crest
+	if (!pose.back) to.Draw({{at(21, 38), at(29, 35), 4 * s, 1 * s}}, kGold);
+	to.Draw({{at(14, 38), 9 * s}}, coat);
+	to.Draw({{at(2, 25), at(-16, 26 + flap), 7 * s, 3 * s}}, mane); // wing
+	if (!pose.back) to.Draw({{at(17, 40), 1.8f * s, 1.3f}}, kDark, 1, false);
 }
 
 void DrawSlime(Painter& to, const Look& look, const Pose& pose) {
@@ -453,7 +470,7 @@ void DrawHeroPortraits(const FigureFiles& files, const Look& look) {
 
 void DrawBeastPortraits(const FigureFiles& files, const Look& look, Draw draw) {
 	const float size = look.Number("size", 1), legs = look.Number("legs", 24);
-	const Point foot = look.kind == "slime" ? Point{36, 6} : Point{-12, 4 - legs * 1.25f}; // of a beast the head alone
+	const Point foot = look.kind != "beast" ? Point{36, 4} : Point{-12, 4 - legs * 1.25f}; // of a beast the head alone
 	DrawPortrait(files, look, "MonsterHead/MonsterHead" + look.name, {draw}, 72, 72, foot, 1.25f / size);
 	for (const char* body : {"MonsterBody/Monsterbody", "MonsterBody/MonsterBody"}) // the game asks for both
 		DrawPortrait(files, look, body + look.name, {draw}, 170, 230, {82, 60}, 1.5f / size);
@@ -470,6 +487,7 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 	if (look.kind == "hero") DrawHeroPortraits(files, look);
 	if (look.kind == "npc") DrawPortrait(files, look, "npchead/npchead" + look.name, {DrawPerson}, 170, 230, {82, -60}, 2.7f);
 	if (look.kind == "beast") DrawBeastPortraits(files, look, DrawBeast);
+	if (look.kind == "bird") DrawBeastPortraits(files, look, DrawBird);
 	if (look.kind == "slime") DrawBeastPortraits(files, look, DrawSlime);
 	const auto moving = [&](const std::string& name, Draw draw) {
 		const Sheets sheets(files, look, draw, 128, 104, {60, 8});
@@ -482,6 +500,7 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 	if (look.kind == "hero") return DrawHero(files, look, mounts);
 	if (look.kind == "mount") return moving("Ride/R_" + look.name, DrawBeast);
 	if (look.kind == "beast") return moving("Monster/btm" + look.name, DrawBeast);
+	if (look.kind == "bird") return moving("Monster/btm" + look.name, DrawBird);
 	if (look.kind == "slime") return moving("Monster/btm" + look.name, DrawSlime);
 	if (look.kind == "holy") return moving("HolyBeast/bthb" + look.name, DrawBeast);
 	if (look.kind == "cart") return moving("Monster/btm" + look.name, DrawCart);

@@ -1,4 +1,5 @@
 // A hero's amounts, level and strength.
+#include "data/ItemMgr.h"
 #include "data/PetDataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "sample/server/Server.h"
@@ -41,16 +42,35 @@ bool Pay(Hero& hero, Value value, int64_t amount) {
 	return true;
 }
 
+static int Power(const Stats& stats) { return stats.life / 2 + 3 * stats.attack + 3 * stats.defence + 2 * stats.speed; }
+
+static void AddLine(Stats& stats, int attribute, int value) {
+	enum { // of those that the forge gives
+		kDefenceLine = 6,
+		kAttackLine = 7,
+		kLifeLine = 8
+	};
+	if (attribute == kDefenceLine) stats.defence += value;
+	if (attribute == kLifeLine) stats.life += value;
+	if (attribute != kAttackLine) return;
+	stats.attack += value;
+	stats.magic += value;
+}
+
+// A piece is worth what the game thinks it is: that is how it picks those that it recommends.
 Stats StatsOf(const Hero& hero) {
 	Stats stats{200 + 20 * hero.level, 20 + 8 * hero.level, 20 + 8 * hero.level, 10 + 2 * hero.level, 10 + 4 * hero.level, 0};
+	stats.power = Power(stats);
 	for (const PItem& item : hero.worn) {
 		if (item.m_id == 0) continue;
 		stats.life += item.m_addQiXue;
 		stats.attack += item.m_attack;
 		stats.magic += item.m_attack;
 		stats.defence += item.m_fangyu;
+		for (int line = 0; line < item._addCuiLianAttrNum; ++line) AddLine(stats, item.m_cuiLian[line].type, item.m_cuiLian[line].value);
+		for (int line = 0; line < item._addXiLianAttrNum; ++line) AddLine(stats, item.m_xiLian[line].type, item.m_xiLian[line].value);
+		stats.power += ItemMgr::GetInstance()->CalcFTP(item);
 	}
-	stats.power = stats.life / 2 + 3 * stats.attack + 3 * stats.defence + 2 * stats.speed;
 	return stats;
 }
 

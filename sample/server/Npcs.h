@@ -10,7 +10,7 @@ struct Choice {
 };
 
 struct Npc {
-	int id; // 100 times the scene and a number; also the serial number, as each stands in one place
+	int id; // 100 times the scene and a number; also the serial number, as each stands in one place. The game itself looks for some others
 	int scene;
 	int x, y;
 	int model;

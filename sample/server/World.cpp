@@ -5,6 +5,8 @@
 #include "engine/platform/Clock.h"
 #include "net/Common.h"
 #include "sample/server/Npcs.h"
+#include "sample/server/hero/Footprints.h"
+#include "sample/server/hero/Growth.h"
 #include "sample/server/hero/Wings.h"
 #include <cmath>
 
@@ -71,8 +73,8 @@ static void SendOwnHero(Hero& hero) {
 	body.UInt(0).Byte(0).Word(0).Word(int(Amount(hero, kPrestige))).UInt(0).Byte(0).Byte(0).UInt(0);
 	body.Byte(int(hero.bag.size())).UInt(0).UInt(Amount(hero, kBoundIngots)).Text("").Byte(0).Byte(0).Byte(0);
 	body.Add(GuildOf(hero));
-	body.Byte(1).Byte(0).Byte(WornWings(hero)).UInt(0).Byte(0).UInt(engine::wallSeconds()); // he may recharge
-	body.Byte(0).Zeros(3 * 4).UInt(0).Text("").Byte(0); // no sworn brothers
+	body.Byte(1).Byte(CoreLevel(hero)).Byte(WornWings(hero)).UInt(ShapeOf(hero)).Byte(IsShapeHidden(hero)).UInt(engine::wallSeconds()); // he may recharge
+	body.Byte(0).Zeros(2 * 4).UInt(WornFootprint(hero)).UInt(0).Text("").Byte(0); // no sworn brothers
 	body.Zeros(2 * 4).Byte(0).Byte(0).Zeros(2 * 4).Byte(0).Byte(0).Byte(hero.isVeteran); // he has a home
 	hero.Send(Msg::kStartGame, body);
 }
@@ -116,6 +118,9 @@ namespace {
 struct Visits {
 	int count = 0;
 };
+struct Journey {
+	bool isUnderWay = false; // until the game shows the new scene; what it still says of the old one counts no more
+};
 }
 
 void EnterWorld(Peer& peer, Hero& hero) {
@@ -126,6 +131,7 @@ void EnterWorld(Peer& peer, Hero& hero) {
 	LeaveWorld(peer); // with whom it played before
 	peer.hero = &hero;
 	hero.peer = &peer;
+	hero.State<Journey>().isUnderWay = false;
 	SendOwnHero(hero);
 	for (Value value : {kShopPoints, kContribution}) // the hero's message has no place for them
 		if (Amount(hero, value) > 0) Give(hero, value, 0);
@@ -145,6 +151,7 @@ void MoveTo(Hero& hero, int scene, int x, int y) {
 	hero.scene = scene;
 	hero.x = x;
 	hero.y = y;
+	hero.State<Journey>().isUnderWay = hero.peer;
 	hero.Send(Msg::kChangeScene, Body().Word(scene).Word(x).Word(y).Byte(0).Byte(0));
 }
 
@@ -159,6 +166,7 @@ void MoveToScene(Hero& hero, int scene) {
 }
 
 static void Walk(Hero& hero, qov_Stream& request) {
+	if (hero.State<Journey>().isUnderWay) return;
 	const int x = request.ReadWord(), y = request.ReadWord();
 	const engine::Size size = SceneSize(hero.scene);
 	if (float(x) >= size.width || float(y) >= size.height) return hero.Send(Msg::kAdjustPosition, Body().UInt(hero.id).Word(hero.x).Word(hero.y).Byte(0));
@@ -206,7 +214,10 @@ static const Answers kWorld{
 	{Msg::kHeartbeat, AnswerHeartbeat},
 	{Msg::kChangeCity, TravelFar},
 	{Msg::kServerTime, TellTime},
-	{Msg::kSceneLoaded, [](Hero& hero, qov_Stream&) { ShowScene(hero); }},
+	{Msg::kSceneLoaded, [](Hero& hero, qov_Stream&) {
+		 hero.State<Journey>().isUnderWay = false;
+		 ShowScene(hero);
+	 }},
 };
 
 }

@@ -71,7 +71,7 @@ void TabWindow::ShowPage(int page) {
 	OpeningQuestions questions;
 	LayerEx* made = MakePage(page);
 	m_open = made;
-	if (!made) return;
+	if (!made) return questions.BelongTo(this); // the answer makes it
 	addChild(made, m_look.pageZ, tab.tag);
 	const int ahead = tab.ahead.value_or(m_look.pageAhead);
 	if (ahead != TabLook::kOwnPriority) FollowPriority(made, ahead);

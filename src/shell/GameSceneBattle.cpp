@@ -68,6 +68,7 @@ void GameScene::DelayEnterFight() {
 	std::deque<WaitingBattle> others = std::exchange(m_fightMsgs, {});
 	for (const qov_NetMsg& message : battle.messages) DispatchNetMsg(message);
 	std::move(others.begin(), others.end(), std::back_inserter(m_fightMsgs));
+	ShowWhatWaited(); // a script may have closed it already
 }
 
 bool GameScene::IsReCreateBattle() const {

@@ -1,6 +1,7 @@
 #include "control/Window.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
+#include "data/records/Task.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
@@ -13,15 +14,21 @@
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/social/marriage/MarriageSelectPage.h"
 #include "net/RecordReaders.h"
 #include "net/activity/Arena.h"
 #include "net/hero/Equipment.h"
+#include "net/hero/Footprints.h"
+#include "net/hero/Transform.h"
+#include "net/hero/YaoLing.h"
 #include "net/main/NpcTalk.h"
 #include "net/pet/PetOperations.h"
 #include "net/social/Guild.h"
 #include "net/social/Marriage.h"
+#include "net/world/Scenes.h"
 #include "sample/server/Records.h"
 #include "sample/server/hero/Gear.h"
 #include "shell/GameScene.h"
@@ -31,6 +38,7 @@
 #include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
 #include "world/map/GameMap.h"
+#include "world/paths/AutoPathMgr.h"
 
 using namespace sample;
 
@@ -132,6 +140,42 @@ TEST_CASE_FIXTURE(GameTest, "sample: 'Wear' puts on only what is better, and sco
 	CHECK((hero.worn[HeroData::kWeaponSlot].m_id == PlainWeapon(hero) && hero.bag[0].m_id == worn));
 }
 
+TEST_CASE_FIXTURE(GameTest, "sample: what the game recommends makes the hero stronger") {
+	constexpr int kSword = 5, kFirstRobeOfWarriors = 123;
+	Hero& hero = Play([](Hero& warrior) {
+		warrior.profession = kSword;
+		MakeVeteran(warrior);
+	});
+	const auto recommended = std::find_if(hero.bag.begin(), hero.bag.end(), [](const PItem& item) { return item.m_id == kFirstRobeOfWarriors; });
+	REQUIRE(recommended != hero.bag.end()); // its lines make it worth more than the better cloth that is worn
+	const int power = StatsOf(hero).power;
+	MsgDealMgr::QueryPutOnEquip(int(recommended - hero.bag.begin()));
+	Settle();
+	CHECK(StatsOf(hero).power > power);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: steps that are still under way when the scene changes don't count in the new one") {
+	Hero& hero = Play();
+	MoveToScene(hero, 2);
+	const int x = hero.x, y = hero.y;
+	MsgDealMgr::QueryHeroMove(Msg::kMove, 2380, 760); // a gate there
+	Settle();
+	CHECK((hero.scene == 2 && hero.x == x && hero.y == y));
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: who has too few skill points earns some in the hall of his profession") {
+	Hero& hero = Play();
+	const int64_t points = Amount(hero, kPotential);
+	GoTo::Walk(AutoPathMgr::GetTaskTrackShifu(hero.profession));
+	for (int second = 0; second < 60 && !FindWindow<NPCChatDialog>(); ++second) Step(1);
+	Tap(FindWindow<NPCChatDialog>(), 101);
+	Settle();
+	REQUIRE(FindWindow<BattleLayer>());
+	Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
+	for (int second = 0; second < 120 && FindWindow<BattleLayer>(); ++second) Step(1);
+	CHECK(Amount(hero, kPotential) > points);
+}
+
 // It takes the next id for the next tier.
 TEST_CASE_FIXTURE(GameTest, "sample: the forge turns no piece into one of another kind") {
 	Start();
@@ -177,11 +221,26 @@ TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty 
 
 TEST_CASE_FIXTURE(GameTest, "sample: the events' buttons are there again after a new login") {
 	PlayVeteran();
+	Step(1); // the game has looked what can be improved, which has a button too
 	const auto buttons = [] { return All<engine::MenuItem>(FindWindow<GameMenu>()).size(); };
 	const size_t before = buttons();
 	GameScene::Current()->ReStartGameLogin(false);
 	Settle();
 	CHECK(buttons() == before);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: a new login finds the spirit core, the shape and the footprints as they were") {
+	constexpr int kFoxPaws = 1;
+	PlayVeteran();
+	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
+	MsgDealMgr::QueryTransform(TransformOp::kShow);
+	MsgDealMgr::QueryEquipFoot(kFoxPaws);
+	Settle();
+	GameScene::Current()->ReStartGameLogin(false);
+	Settle();
+	CHECK(MyHero().yaoLing == 1);
+	CHECK((MyHero().TransformMonsterId > 0 && MyHero().ShapeState == 0));
+	CHECK(MyHero().footId == kFoxPaws);
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: a second player sees the first one leave") {

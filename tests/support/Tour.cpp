@@ -49,6 +49,7 @@ public:
 		m_visit.Listen([this](const qov_NetMsg& message) { return Keep(message); });
 		if (!m_visit.OpenFirst()) return;
 		m_fillingReplies = m_replies.size();
+		CheckQuestions();
 		m_visit.Close(true);
 		m_visit.OpenWithoutEachWidget();
 		PressEachButton();
@@ -69,6 +70,14 @@ private:
 		const auto isAlike = [&](const qov_NetMsg& kept) { return kept.bytes.compare(2, 3, message.bytes, 2, 3) == 0; };
 		if (!IsOfTheWorld(IdOf(message)) && std::none_of(m_replies.begin(), m_replies.end(), isAlike)) m_replies.push_back(message);
 		return true;
+	}
+
+	// What it asks while it opens must be known as a question: else a repeated login leaves it as empty as its lost answer did.
+	void CheckQuestions() {
+		static const char* const kDeeds[] = {"request 15 6 ", "request 145 "}; // the bag is tidied up, a setting saved
+		const auto holds = [](const std::string& line, const char* text) { return line.find(text) != std::string::npos; };
+		for (const std::string& line : Game().LogLines())
+			if (holds(line, "isn't repeated") && std::none_of(std::begin(kDeeds), std::end(kDeeds), [&](const char* deed) { return holds(line, deed); })) m_visit.Fail(line + " (net/Questions.cpp)");
 	}
 
 	// ---- Every button

@@ -99,6 +99,8 @@ TEST_CASE_FIXTURE(MapTest, "map: the camera follows, and stops at the edges") {
 		map->SetCameraPos(one.at);
 		CHECK(map->position() == Point{} - one.corner);
 	}
+	engine::director().setFrameSize({2700, 640}); // the map is narrower
+	for (float x : {100.f, 1340.f, 1360.f, 2500.f}) CHECK(map->GetCameraLeftDownPoint({x, 768}) == Point{0, 448});
 	engine::director().setFrameSize({1136, 640});
 	CHECK(map->GetCameraLeftDownPoint({1280, 768}) == Point{712, 448});
 	CHECK(map->GetCameraLeftDownPoint({2500, 768}) == Point{1424, 448});

@@ -13,8 +13,8 @@ namespace sample {
 namespace {
 
 constexpr int kBosses = 6, kAllStars = 3, kAttemptPrice = 20, kPrize = 612;
-const char* const kNames[kBosses] = {"Grey wolf", "Marsh toad", "Fire fox", "Old bear", "Stone ape", "Sky serpent"};
-constexpr int kFigures[kBosses] = {1, 7, 35, 4, 6, 17};
+const char* const kNames[kBosses] = {"Grey wolf", "Marsh slime", "Fire fox", "Old bear", "Fire bird", "Jade dragon"};
+constexpr int kFigures[kBosses] = {1, 10, 35, 4, 6, 7};
 
 // ---- The daily bosses. A boss's id is its place, from 1.
 
@@ -53,7 +53,7 @@ void Fight(Hero& hero, qov_Stream& request) {
 	const int place = request.ReadByte() - 1;
 	if (place < 0 || place >= kBosses || !hunt.Reaches(place)) return hero.Tip("Beat the one before it first.");
 	if (hunt.attempts < 1) return hero.Tip("No attempts are left today.");
-	Battle battle{{Boss(1, kNames[place], hero.level)}, "The daily boss"};
+	Battle battle{{Boss(kFigures[place], kNames[place], hero.level)}, "The daily boss"};
 	battle.exp = ExpOf(place);
 	battle.onEnd = [place](Hero& fighter, const Outcome& outcome) {
 		if (outcome.IsWon()) Beat(fighter, place, outcome.rounds);

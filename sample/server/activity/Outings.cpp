@@ -50,7 +50,7 @@ void Dig(Hero& hero, qov_Stream&) {
 // ---- The trials
 
 constexpr const char* kChapters[] = {"Among the bamboo", "In the quarry"};
-constexpr const char* kStages[] = {"Grey wolf", "Wild boar", "Old bear", "Pack leader", "The hermit", "Stone rat", "Cave bat", "Rock ape", "Dust spirit", "The mason"};
+constexpr const char* kStages[] = {"Grey wolf", "White fox", "Pond turtle", "Old bear", "The hermit", "Quarry fox", "Stone turtle", "Cave bear", "Dust wolf", "The mason"};
 constexpr int kStagesPerChapter = 5, kStageCount = int(std::size(kStages));
 
 struct Trials {

@@ -124,7 +124,7 @@ static void TurnWheel(Hero& hero) {
 
 static void Fight(Hero& hero) {
 	const Dungeon* dungeon = hero.State<Delving>().visited;
-	const Fighter keeper = dungeon ? Monster(dungeon->model, dungeon->name, dungeon->level) : Monster(7, "Green slime", Hero::kFirstLevel);
+	const Fighter keeper = dungeon ? Monster(dungeon->model, dungeon->name, dungeon->level) : Monster(10, "Green slime", Hero::kFirstLevel);
 	Battle battle{{keeper, keeper}, "Deep quarry"};
 	battle.canFlee = false;
 	battle.onEnd = [dungeon](Hero& fighter, const Outcome& outcome) {

@@ -21,7 +21,7 @@ struct Pack {
 };
 static const Pack kPacks[] = {
 	{2, 560, 700, 2, "Snow fox", 16, 2, 0},
-	{2, 1100, 800, 7, "Green slime", 17, 3, 501},
+	{2, 1100, 800, 10, "Green slime", 17, 3, 501},
 	{2, 1700, 760, 1, "Grey wolf", 18, 3, 0},
 	{2, 2050, 780, 5, "Striped cat", 20, 2, 502},
 	{3, 560, 580, 3, "Stone turtle", 21, 3, 501},

@@ -1,4 +1,5 @@
 // Footprints: one for each currency, one that runs out, and one that everybody has.
+#include "sample/server/hero/Footprints.h"
 #include "net/Common.h"
 #include "net/shop/Market.h"
 #include "sample/server/Hero.h"
@@ -28,6 +29,8 @@ struct Trail {
 	int worn = 0;
 };
 }
+
+int WornFootprint(Hero& hero) { return hero.State<Trail>().worn; }
 
 static void List(Hero& hero, qov_Stream&) {
 	enum {

@@ -1,5 +1,7 @@
 // Medals, spirit core, realm, transformation, the ascended look and the world's level.
+#include "sample/server/hero/Growth.h"
 #include "data/Lists.h"
+#include "data/records/Collection.h"
 #include "data/records/Medal.h"
 #include "data/tables/DataConsts.h"
 #include "net/Common.h"
@@ -26,6 +28,7 @@ struct Growth {
 	int core = 0;
 	int realm = 0;
 	bool showsRealm = false, tookSalary = false;
+	bool hidesShape = true;
 };
 }
 
@@ -52,6 +55,8 @@ template <int Op> static void MarkMedal(Hero& hero, qov_Stream& request) {
 
 static int CoreCost(int level) { return 50 * (level + 1); }
 static Body CoreState(int level) { return Body().Word(CoreCost(level)).UInt(320 * level); }
+
+int CoreLevel(Hero& hero) { return hero.State<Growth>().core; }
 
 static void TellCore(Hero& hero, qov_Stream&) { hero.Send(Msg::kYaoLing, Body().Byte(YaoLingOp::kState).Add(CoreState(hero.State<Growth>().core))); }
 
@@ -98,11 +103,21 @@ static void Rise(Hero& hero, qov_Stream&) {
 	TellRealm(hero);
 }
 
-// ---- Examples
+// ---- A veteran's shape
+
+int ShapeOf(const Hero& hero) { return hero.isVeteran ? DataConsts::GetInstance()->GetHuaXingConfigDataByID(kShape).monster_id : 0; }
+bool IsShapeHidden(Hero& hero) { return hero.State<Growth>().hidesShape; }
 
 static void TellShape(Hero& hero, qov_Stream&) {
-	hero.Send(Msg::kTransform, Body().Byte(TransformOp::kInfo).UInt(hero.isVeteran ? kShape : 0).UInt(kShapeSeconds).Byte(1)); // it is hidden
+	hero.Send(Msg::kTransform, Body().Byte(TransformOp::kInfo).UInt(hero.isVeteran ? kShape : 0).UInt(kShapeSeconds).Byte(IsShapeHidden(hero)));
 }
+
+template <int Op> static void ShowShape(Hero& hero, qov_Stream&) {
+	hero.State<Growth>().hidesShape = Op == TransformOp::kHide;
+	hero.Send(Msg::kTransform, Body().Byte(Op).Byte(Result::kDone).Text(""));
+}
+
+// ---- Examples
 
 static void SwitchLook(Hero& hero, qov_Stream& request) { hero.Send(Msg::kFeiSheng, Body().Byte(FeiShengOp::kSwitchLook).Byte(request.ReadByte())); }
 
@@ -131,6 +146,8 @@ static const Answers kGrowth{
 	{Msg::kJingJie, JingJieOp::kSalary, PaySalary},
 	{Msg::kJingJie, JingJieOp::kRise, Rise},
 	{Msg::kTransform, TransformOp::kInfo, TellShape},
+	{Msg::kTransform, TransformOp::kShow, ShowShape<TransformOp::kShow>},
+	{Msg::kTransform, TransformOp::kHide, ShowShape<TransformOp::kHide>},
 	{Msg::kFeiSheng, FeiShengOp::kSwitchLook, SwitchLook},
 	{Msg::kWorldLevel, TellWorldLevel},
 };

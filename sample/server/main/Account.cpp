@@ -103,7 +103,7 @@ static void Open(Peer& peer, Account& account, int id, Body body) {
 	peer.loginId = account.loginId;
 	body.UInt(account.loginId).Text(account.ticket);
 	AddServers(peer.server, body);
-	if (id != Msg::kGuestLogin) body.Byte(0).Text("").Byte(1).Text("").Byte(1); // nothing left to register
+	if (id != Msg::kGuestLogin) body.Byte(0).Text("").Byte(0).Text("").Byte(0); // no phone, no real name
 	peer.Send(id, body);
 	SendHeroes(peer, account);
 }

@@ -18,7 +18,7 @@ static int64_t Score(const Hero& hero, int kind) {
 
 static void AddRow(Body& body, const Hero& hero, int kind) {
 	const int64_t score = Score(hero, kind);
-	const int vip = hero.level > 60 ? hero.level / 12 : 0;
+	const int vip = hero.vipLevel;
 	body.UInt(hero.id).Text(hero.name);
 	switch (kind) {
 	case RankKind::kLevel: body.Byte(hero.level).Byte(hero.profession).Text(hero.guild.name).Byte(vip); break;

@@ -247,7 +247,7 @@ static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
 	DataMgr::GetInstance()->GetWorld().savedPos = {-1, -1};
 	BattleLayer* battle = FindWindow<BattleLayer>();
-	if (!battle) return;
+	if (!battle) return GameLayer::Current()->SetBattleMode(false); // one that waited is forgotten
 	if (battle->IsEnded())
 		battle->EndNow();
 	else
@@ -270,16 +270,15 @@ static bool ComeBack(GameLayer* layer) {
 	heroes.team.clear(); // it may have ended
 	heroes.SetMyTeamID(0);
 	MsgDealMgr::QueryMyTeamInfo();
-	OpeningQuestions::AskAgain();
 	if (stays) {
 		DressAnew(*map->GetHeroNode());
 		EndWhatIsOver();
-		return false;
+	} else {
+		if (map) map->ForgetScene();
+		layer->ChangeScene(MyHero());
 	}
-
-	if (map) map->ForgetScene();
-	layer->ChangeScene(MyHero());
-	return true;
+	OpeningQuestions::AskAgain(); // now: the answers for windows that went with the scene would open them again
+	return !stays;
 }
 
 static void DealStartGame(qov_Stream& body) {

@@ -21,7 +21,10 @@ namespace MsgDealMgr {
 
 void QueryBattleAct(int action, int value, int target) { Request(Msg::kBattleRound).Byte(action).UInt(value).Byte(target).Byte(0).UInt(0).Byte(0).Send(); }
 
-static qov_NetMsg Copy(const qov_Stream& body) { return {std::string(body.Data(), body.Size()), Deadline::Begin()}; }
+static constexpr size_t kMostWaiting = 3; // battles; the server has long gone on behind them
+
+static qov_NetMsg Copy(const qov_Stream& body, size_t length) { return {std::string(body.Data(), length), Deadline::Begin()}; }
+static qov_NetMsg Copy(const qov_Stream& body) { return Copy(body, body.Size()); }
 
 // The server fights one battle after another: while the last that it has begun waits, so do its rounds and its end.
 static bool Waits(const qov_Stream& body) {
@@ -37,7 +40,11 @@ static void DealBattleStart(qov_Stream& body) {
 	if (game) game->SetBattleMode(true);
 	if (GameMap* map = FindWindow<GameMap>()) map->StopCommonCollect();
 	if (BattleLayer* old = FindWindow<BattleLayer>(); old && old->AwaitsRestart()) old->MakeWayForNext();
-	if (!game || scene.IsInBattle()) return scene.m_fightMsgs.push_back(Copy(body));
+	if (!game || scene.IsInBattle()) {
+		if (scene.m_fightMsgs.size() == kMostWaiting) scene.m_fightMsgs.pop_front();
+		scene.m_fightMsgs.push_back(Copy(body));
+		return;
+	}
 
 	ReadBattleParams(body, BattleLayer::Params());
 	if (BattleLayer* battle = OpenWindow<BattleLayer>()) battle->setData(body);
@@ -58,7 +65,13 @@ static void DealBattleRound(qov_Stream& body) {
 static void DealBattleEnd(qov_Stream& body) {
 	BattleLayer* battle = FindWindow<BattleLayer>();
 	const bool isOver = !battle || battle->IsEnded(); // else it is this one's, also behind the start of the next
-	if ((isOver && Waits(body)) || !battle) return;
+	std::deque<WaitingBattle>& waiting = GameScene::sharedGameScene()->m_fightMsgs;
+	if (isOver && !waiting.empty()) {
+		waiting.back().messages.push_back(Copy(body, kFrameHeader));
+		if (BattleStatTips* tips = FindWindow<BattleStatTips>()) tips->AddRewards(ReadBattleEnd(body)); // now: it may never be shown
+		return;
+	}
+	if (!battle) return;
 	battle->closeBattleLayer(body);
 	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && DataMgr::GetInstance()->GetChat().GetIsVoiceClick()) chat->ResetBtnState();
 }

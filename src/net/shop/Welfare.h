@@ -49,6 +49,11 @@ enum {
 	kTake = 2,
 };
 }
+namespace ScriptsEventOp {
+enum {
+	kState = 5
+};
+}
 
 // Behind WelfareEvent::kLevelPacks, besides those two.
 namespace LevelPackOp {

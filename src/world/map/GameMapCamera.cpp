@@ -25,7 +25,7 @@ static const float kEdgeScroll = 10; // points a move
 // Where the screen's edge comes to lie, so that the point is in the middle and nothing beyond the map is seen.
 static float EdgeOf(float point, float length, float screen, float margin) {
 	const float edge = point - screen * 0.5f;
-	if (edge <= -margin) return -margin; // first: so a map smaller than the screen stays at this edge
+	if (edge <= -margin || length <= screen) return -margin; // a map smaller than the screen stays at this edge
 	return point >= length - screen * 0.5f - margin ? length - screen - margin : edge;
 }
 

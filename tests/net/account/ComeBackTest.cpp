@@ -13,6 +13,7 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Escort.h"
 #include "net/activity/Worship.h"
+#include "net/battle/Dungeon.h"
 #include "sample/server/Battles.h"
 #include "shell/GameScene.h"
 #include "shell/helpers/AwaitedAnswer.h"
@@ -140,6 +141,28 @@ TEST_CASE_FIXTURE(ComeBack, "come back: open windows ask again for what never ca
 	Sent();
 	Tap(FindWindow<DailyBossLayer>(), 101);
 	CHECK(Sent(225) == "225: 07 03");
+}
+
+TEST_CASE_FIXTURE(ComeBack, "come back: a window asks for what it shows by now, and does nothing twice") {
+	OpenAsking<WorshipPage>([] {
+		MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, 1, 0, 0);
+		MsgDealMgr::QueryCopyExit(); // as the last step of a tutorial does
+	});
+	MsgDealMgr::QueryWorshipInfo(WorshipOp::kPage, 2, 0, 0);
+	bool isOpen = true;
+	SUBCASE("where he was") {}
+	SUBCASE("elsewhere, where it has closed") {
+		hero.x += 300;
+		isOpen = false;
+	}
+	LoseConnection();
+	Sent();
+	LogInAgain();
+	const std::string sent = Sent();
+	CHECK(IsWindowOpen<WorshipPage>() == isOpen);
+	CHECK((sent.find("; 239: 02 02 00 00 00;") != std::string::npos) == isOpen);
+	CHECK(sent.find("; 239: 02 01") == std::string::npos);
+	CHECK(sent.find("; 190: 04") == std::string::npos);
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {

@@ -24,7 +24,7 @@ constexpr size_t kSlots = 4;
 const Rect kArea{0, 0, 258, 440}, kCloseArea{150, 304, 42, 33};
 constexpr Size kSlotSize{234, 92};
 constexpr Color kTitleColor = Style::kPale;
-constexpr float kMostNameWidth = 80;
+constexpr float kMostNameWidth = 190; // up to the button that closes it
 constexpr int kShortNameLength = 4;
 
 std::string FishName(int fish) { return fish >= kFirstFish && fish <= kLastFish ? Str(kTextFirstFish + fish - kFirstFish) : ""; }

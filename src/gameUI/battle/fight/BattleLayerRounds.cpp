@@ -107,6 +107,7 @@ void BattleLayer::FinishRound() {
 		while (HasRecords()) TakeRecord()->DealAtOnce();
 		for (BattleUnitNode* fighter : m_fighters)
 			if (fighter) fighter->SkipNumbers();
+		m_speeches.clear(); // they would hold up the turns to come
 		LetJoinersIn();
 		EndRound();
 	}

@@ -99,7 +99,7 @@ void BattleMainMenu::AddOptions() {
 // ---- A turn
 
 bool BattleMainMenu::SendBattleAction(int command, int skill, int target) {
-	if (!m_isTurn) return false;
+	if (!m_isTurn || m_battle->AwaitsRestart()) return false; // the new battle begins with this turn
 	EndTurn();
 	ShowSkillMask(true, command == BattleAct::kSkill ? skill : kNone);
 	MsgDealMgr::QueryBattleAct(command, skill, target);

@@ -226,7 +226,7 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	scene.RemoveLoadingLayer();
 	scene.m_isDelayChangeScene = false;
 	EndCutscene(*this);
-	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
+	if (FindWindow<BattleLayer>() && scene.m_fightMsgs.empty()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
 
 	FuncPushMgr::GetInstance()->CutShort();

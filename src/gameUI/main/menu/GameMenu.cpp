@@ -33,7 +33,6 @@ namespace {
 
 constexpr int kTextNoRingInTeam = 14820;
 constexpr int kSoundMenu = 49;
-constexpr int kScriptsEventState = 5;
 constexpr int kPriority = -129, kPriorityWithAddedButtons = -130;
 constexpr int kOpeningMap = 33, kPriorityOnOpeningMap = -110;
 
@@ -58,7 +57,7 @@ bool GameMenu::init() {
 
 	CheckEmailButton();
 	TurnOnChengzhangJiHua(true);
-	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kForScripts, kScriptsEventState, 0);
+	MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kForScripts, ScriptsEventOp::kState, 0);
 	TurnOnFeiShengButton();
 	TurnOnFeiShengXiuLianButton();
 	return true;

@@ -85,8 +85,12 @@ void TeamTracker::TakeTouchesOfTab() { TakeTouchesIn(m_tab == kTasks ? m_taskAre
 // ---- The team
 
 void TeamTracker::UpdateAll() {
-	for (TeamTracker* tracker : std::initializer_list<TeamTracker*>{FindWindow<TaskTrackLayer>(), FindWindow<TaskTrackFactionLayer>()})
-		if (tracker) tracker->UpdateTeamView(Heroes().GetMyTeam());
+	for (TeamTracker* tracker : std::initializer_list<TeamTracker*>{FindWindow<TaskTrackLayer>(), FindWindow<TaskTrackFactionLayer>()}) {
+		if (!tracker) continue;
+		const bool wasInTeam = !tracker->m_teamList.empty();
+		tracker->UpdateTeamView(Heroes().GetMyTeam());
+		if (wasInTeam && !Heroes().IsTeam() && tracker->m_tab == kTeam) tracker->SetLayerType(kTasks); // nobody is left to show
+	}
 }
 
 void TeamTracker::UpdateTeamView(const std::vector<HeroData>& members) {

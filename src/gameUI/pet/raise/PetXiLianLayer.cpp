@@ -40,7 +40,9 @@ enum LayoutChild {
 constexpr int kHiddenWhilePending[] = {kRefineCaption, kPlusSign, kSubCaption, kMaterialCaption, kCountTag};
 constexpr int kHeadTag = 267, kShineTag = 1000; // on buttons
 enum {
+	kTextChooseSub = 17652,
 	kTextChooseMain = 17653,
+	kTextThenMain = 17654,
 	kTextHelpTitle = 26406,
 	kTextChooseBoth = 28279,
 	kTextTooFewItems = 28280,
@@ -79,7 +81,6 @@ bool PetXiLianLayer::init() {
 	if (!InitPairPage("ccb/pet_xilian.ccbi")) return false;
 	TakeTouchesIn({}); // it is ahead of its window's tabs
 	AddLabel(Root(), "", {575, 70, Anchor::kRight, 13, kCountTag});
-	for (const auto& hint : m_desLabel) hint->setText(Str(kTextChooseMain));
 	m_material.need = 1; // until the server tells
 	Follow(Mine::kItems, {this, &PetXiLianLayer::CountMaterial});
 	LoadPetList();
@@ -98,6 +99,9 @@ void PetXiLianLayer::updataUiInfo() {
 }
 
 void PetXiLianLayer::updateZhuPetInfo(const PetData* pet) {
+	const bool hasSub = SubPet();
+	m_desLabel[0]->setText(Str(hasSub ? kTextChooseMain : kTextChooseSub));
+	m_desLabel[1]->setText(hasSub ? "" : Str(kTextThenMain));
 	for (int i = 0; i < kSkills; ++i) {
 		m_nameLabel[i]->setText(pet ? pet->name : "");
 		m_desLabel[i]->setVisible(!pet);

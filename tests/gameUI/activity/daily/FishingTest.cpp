@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(GameTest, "fishing: from the menu's button to a fish in the ba
 	Tap(FindWindow<FishSelfBasketLayer>(), 101);
 	Tap(FindWindow<FishControlLayer>(), 100);
 	Settle();
-	const std::string basket = Format("217: 04 %02X %02X 00 00", int(hero.id % 256), int(hero.id / 256));
+	const std::string basket = Format("217: 04 %02X %02X %02X %02X", hero.id & 0xFF, hero.id >> 8 & 0xFF, hero.id >> 16 & 0xFF, hero.id >> 24);
 	CHECK(Sent(217) == "217: 05; " + basket + "; " + basket + "; 217: 06; 217: 0A; " + basket);
 	CHECK(sample::CountItems(hero, 580) == 1);
 	CHECK(MyHero().huoDongState == 0);

@@ -181,6 +181,19 @@ TEST_CASE_FIXTURE(Fight, "battle end: what waited for it comes whatever ends it,
 	CHECK(Tips() == "Well fought");
 }
 
+TEST_CASE_FIXTURE(Fight, "battle end: of many that were fought meanwhile only the last are shown, but all their rewards") {
+	Open();
+	for (int battle = 0; battle < 20; ++battle) {
+		Reply(21, Opening{{HeroOn(9, kMe), MonsterOn(1)}}.Message());
+		Reply(22, Round{{AttackOn(9, 1, Blow{5000}.Alone())}}.Message());
+		Reply(23, Victory({1, 0, 0, 0, 0, 0}));
+		CHECK(GameScene::Current()->m_fightMsgs.size() <= 3);
+	}
+	REQUIRE(Until([] { return !GameScene::Current()->IsInBattle(); }));
+	const std::string lines = RewardLines();
+	CHECK(std::count(lines.begin(), lines.end(), '+') == 20);
+}
+
 TEST_CASE_FIXTURE(Fight, "battle end: news that come after it are shown at once") {
 	Open();
 	Reply(23);

@@ -152,6 +152,18 @@ TEST_CASE_FIXTURE(Fight, "command bar: switched to fighting by hand as a turn be
 	CHECK(Sent(22) == "");
 }
 
+TEST_CASE_FIXTURE(Fight, "command bar: while a repeated login has the battle begun anew, only the new one chooses") {
+	Opening opening;
+	opening.isAuto = true;
+	Open(opening);
+	Battle()->AwaitRestart();
+	Step(3);
+	CHECK(Sent(22) == "");
+	Open(opening);
+	Step(3);
+	CHECK(Sent(22) == kAutomatic);
+}
+
 TEST_CASE_FIXTURE(Fight, "command bar: who comes back as a fallen hero, or to a phone that has slept, doesn't hold the battle up") {
 	for (bool isLocked : {false, true}) {
 		Opening opening{{HeroOn(9, kMe, 0), HeroOn(7), MonsterOn(3)}};

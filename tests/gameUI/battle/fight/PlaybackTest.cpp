@@ -127,6 +127,15 @@ TEST_CASE_FIXTURE(Fight, "playback: when the next round comes early, what is lef
 	}
 }
 
+TEST_CASE_FIXTURE(Fight, "playback: what was said in rounds that came in a bunch doesn't hold up the player's turn") {
+	Open();
+	Round round{{Body().Byte(3).Byte(4).Byte(0)}};
+	round.speeches = {Body().Byte(3).Text("Who has woken me?")};
+	for (int left = 8; left > 0; --left) Reply(22, round.Message());
+	Step(6);
+	CHECK((!Battle()->IsPlaying() && Bar()->IsTurn()));
+}
+
 TEST_CASE_FIXTURE(Fight, "playback: a choice of the next turn waits for it, and an anger skill that never comes stops burning") {
 	const Body choice = Body().Byte(6).Byte(7).Byte(0).Word(3).UInt(100);
 	const auto isBurning = [] { return On(7)->childByTag(BattleUnitNode::kAngerBurning) != nullptr; };

@@ -1,6 +1,7 @@
 #include "engine/Label.h"
 #include "gameUI/main/layer/BossHpBar.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/Environment.h"
 #include "tests/support/Reading.h"
 #include <optional>
 #include <random>
@@ -292,7 +293,8 @@ struct ModelFight : Fight {
 
 TEST_CASE_FIXTURE(ModelFight, "battle: however late, early or bunched its messages come, the screen says what the server does, and each turn has one command") {
 	Dress();
-	for (int number = 0; number < 60; ++number) {
+	const int battles = FromEnvironment("BATTLES", 60); // for longer runs
+	for (int number = 0; number < battles; ++number) {
 		CAPTURE(number);
 		Model server(number);
 		Reply(21, server.Start()); // the last battle may still be on screen

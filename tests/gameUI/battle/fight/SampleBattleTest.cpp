@@ -28,7 +28,7 @@ struct SampleBattle : Fight {
 		Step(1.5f);
 	}
 	static sample::Battle Wolves(bool isDefending) {
-		sample::Battle battle{{Monster(1, "Grey wolf", 28), Monster(7, "Green slime", 28), Monster(5, "Striped cat", 28)}, "Bamboo path"};
+		sample::Battle battle{{Monster(1, "Grey wolf", 28), Monster(10, "Green slime", 28), Monster(5, "Striped cat", 28)}, "Bamboo path"};
 		battle.isDefending = isDefending;
 		battle.exp = 300;
 		battle.coins = 50;
