@@ -259,10 +259,6 @@ void TextureCache::finishReading() {
 		if (texture && texture->m_reading) texture->m_reading->finish();
 }
 
-bool TextureCache::isAwaited() const {
-	return std::any_of(m_coming.begin(), m_coming.end(), [](const WeakPtr<Texture>& texture) { return texture && texture->m_canWait && texture->m_reading && texture->m_reading->isUrgent && !texture->m_reading->isDone; });
-}
-
 // The app goes to the background, where no frame takes what the worker reads: it would only fill the memory.
 void TextureCache::stopReading() {
 	for (const WeakPtr<Texture>& texture : m_coming)

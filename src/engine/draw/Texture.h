@@ -56,7 +56,6 @@ public:
 	Texture* loadSoon(const std::string& name);
 	// On the worker too. The callback comes in a later frame, with the texture or null.
 	void loadLater(const std::string& name, const Callback<Texture*>& loaded);
-	bool isAwaited() const; // something that was drawn lacks its pixels, and a worker reads them
 	void setExact(bool isExact) { m_isExact = isExact; } // no frame lacks a picture, however long it takes: to compare or save frames
 	void finishReading(); // waits for the worker: for tests and measures
 	void dropUnused(); // what only the cache holds

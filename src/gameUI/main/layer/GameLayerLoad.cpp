@@ -37,7 +37,6 @@
 #include <utility>
 
 static const float kLoadInterval = 0.02f;
-static const int kLastStep = 60;
 static const engine::Point kStatTipsPlace{260, 30};
 static const int kFirstScene = 1; // a new hero's
 
@@ -101,8 +100,6 @@ void GameLayer::LoadingUpdate() {
 		if (screen && screen->GetProgress() <= 99) return;
 		break;
 	default:
-		// What the screen hides has its pictures when it goes. A crowd isn't waited for.
-		if (screen && m_loadStep < kLastStep && engine::textures().isAwaited()) break;
 		return FinishLoading();
 	}
 	++m_loadStep;
