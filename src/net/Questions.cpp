@@ -8,6 +8,7 @@
 #include "net/activity/KunLun.h"
 #include "net/activity/LeiTai.h"
 #include "net/activity/LunDao.h"
+#include "net/activity/MoneyTree.h"
 #include "net/activity/ServerBoss.h"
 #include "net/activity/ShenQi.h"
 #include "net/activity/SignIn.h"
@@ -96,6 +97,7 @@ static const struct {
 	{Msg::kMarket, MarketOp::kMysteryShop},
 	{Msg::kMarket, MarketOp::kPaidGoods},
 	{Msg::kMarket, MarketOp::kFootprints},
+	{Msg::kWelfare, WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen},
 	{Msg::kWelfare, WelfareEvent::kOnlineAward, WelfareOp::kState},
 	{Msg::kWelfare, WelfareEvent::kSevenDays, WelfareOp::kState},
 	{Msg::kWelfare, WelfareEvent::kLevelPacks, LevelPackOp::kTimes},
@@ -111,6 +113,7 @@ static const struct {
 	{Msg::kLunDao, LunDaoOp::kRanking},
 	{Msg::kLunDao, LunDaoOp::kInfo},
 	{Msg::kLunDao, LunDaoOp::kRooms},
+	{Msg::kTournament, TournamentOp::kOpen},
 	{Msg::kTournament, TournamentOp::kBracket},
 	{Msg::kTournament, TournamentOp::kTimer},
 	{Msg::kTournament, TournamentOp::kScore},

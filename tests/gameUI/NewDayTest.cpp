@@ -1,9 +1,11 @@
 #include "control/Window.h"
+#include "engine/Director.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "gameUI/activity/games/DailySignInLayer.h"
 #include "gameUI/shop/market/MarketExtractPetPage.h"
+#include "shell/link/OpeningQuestions.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -39,6 +41,20 @@ TEST_CASE_FIXTURE(GameTest, "new day: an open window asks once for what it renew
 		Sleep(86400);
 		Step();
 		CHECK(Sent() == one.request);
+		OpeningQuestions::AskAgain(); // the connection didn't outlive the night
+		CHECK(Sent().find(one.request) != std::string::npos);
 		window->removeFromParent();
 	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "new day: a window that opens with yesterday's answer asks again") {
+	Game();
+	Reply(206, Body().UInt(86395));
+	engine::director().pause();
+	Reply(222, Body().Byte(17).Byte(1).Byte(1).Byte(0).Byte(0).UInt(0).UInt(20).UInt(70000));
+	Leap(10);
+	engine::director().resume();
+	Step(0.05f);
+	CHECK(FindWindow<ShakeMoneyTree>());
+	CHECK(Sent(222) == "222: 11 01");
 }

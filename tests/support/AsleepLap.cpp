@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "engine/platform/Clock.h"
 #include "shell/Format.h"
+#include "tests/support/SampleLink.h"
 #include "tests/support/Screen.h"
 #include "tests/support/Tour.h"
 #include "tests/support/Watch.h"
@@ -61,12 +62,16 @@ void LookAt(const Node* node, const std::string& parents, Sight& sight) {
 		if (!isMap || dynamic_cast<const MapObject*>(child)) LookAt(child, place, sight);
 }
 
+// Others who come, go and walk aren't looked at, and would take half of the time.
+bool IsOfOthers(int id) { return id == Msg::kPlayerList || id == Msg::kPlayerInOut || id == Msg::kPlayerInfo || id == Msg::kMove; }
+
 Sight LiveOn(GameTest& game, bool sleeps) {
+	game.m_network = [](const qov_NetMsg& message) { return !IsOfOthers(IdOf(message)); };
 	const int64_t end = steadyMilliseconds() + int64_t(kAway + kAfterwards) * 1000;
 	const auto left = [&] { return float(end - steadyMilliseconds()) / 1000; };
 	if (sleeps) game.Sleep(kAway);
 	while (left() > 0) {
-		game.Leap(std::min(left(), left() > kAfterwards ? 30.f : 2.f));
+		game.Leap(std::min(left(), left() > kAfterwards ? 60.f : 2.f));
 		game.Settle();
 	}
 	Sight sight;

@@ -284,6 +284,6 @@ TEST_CASE("tour") {
 }
 
 TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
-TEST_CASE("tour: an open window shows what a new one would") { WalkFollowing(Tour::Rows()); }
+TEST_CASE("tour: following") { WalkFollowing(Tour::Rows()); }
 TEST_CASE("tour: asleep") { WalkAsleep(Tour::Rows()); }
-TEST_CASE("tour: scripts take away what the game has made") { WalkEmptied(Tour::Rows()); }
+TEST_CASE("tour: emptied") { WalkEmptied(Tour::Rows()); }

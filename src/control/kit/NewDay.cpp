@@ -2,6 +2,7 @@
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
 #include "engine/Action.h"
+#include "shell/link/OpeningQuestions.h"
 
 using namespace engine;
 
@@ -16,7 +17,9 @@ public:
 	float advance(float) override {
 		if (Today() > m_day) { // an answer may set the clock back over midnight
 			m_day = Today();
+			OpeningQuestions questions; // after a night's sleep the connection may be gone: then it is asked again after the login
 			m_ask();
+			questions.BelongTo(target());
 		}
 		return -1;
 	}

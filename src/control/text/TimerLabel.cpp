@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "engine/Label.h"
 #include "engine/platform/Clock.h"
+#include "shell/helpers/Deadline.h"
 #include <algorithm>
 
 using namespace engine;
@@ -66,7 +67,7 @@ void TimerLabel::StartTiming(int tag, float interval) {
 	m_tag = tag;
 	m_interval = std::max<int64_t>(1, int64_t(double(interval) * 1000));
 	m_isStopped = false;
-	m_end = steadyMilliseconds() + std::max(1, m_seconds) * m_interval;
+	m_end = Deadline::Now() + std::max(1, m_seconds) * m_interval;
 	schedule(&TimerLabel::UpdateTime);
 }
 

@@ -23,7 +23,7 @@ void QueryBattleAct(int action, int value, int target) { Request(Msg::kBattleRou
 
 static constexpr size_t kMostWaiting = 3; // battles; the server has long gone on behind them
 
-static qov_NetMsg Copy(const qov_Stream& body, size_t length) { return {std::string(body.Data(), length), Deadline::Begin()}; }
+static qov_NetMsg Copy(const qov_Stream& body, size_t length) { return {std::string(body.Data(), length), Deadline::Now()}; }
 static qov_NetMsg Copy(const qov_Stream& body) { return Copy(body, body.Size()); }
 
 // The server fights one battle after another: while the last that it has begun waits, so do its rounds and its end.

@@ -10,18 +10,19 @@ class Deadline {
 public:
 	static Deadline In(int64_t seconds) {
 		Deadline deadline;
-		deadline.m_end = Begin() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
+		deadline.m_end = Now() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
 		return deadline;
 	}
-	// While a message is handled, its seconds count from when it came: it may have waited for the phone to wake or a battle to end.
+	// While a message is handled it is the time when that came, for every deadline: the message may have waited for the phone to wake
+	// or a battle to end, and its seconds have run since.
 	struct Counting {
 		explicit Counting(int64_t came) : before(std::exchange(s_came, came)) {}
 		~Counting() { s_came = before; }
 		const int64_t before;
 	};
-	static int64_t Begin() { return s_came ? s_came : engine::steadyMilliseconds(); }
+	static int64_t Now() { return s_came ? s_came : engine::steadyMilliseconds(); }
 
-	int SecondsLeft() const { return int(std::clamp<int64_t>((m_end - engine::steadyMilliseconds() + 999) / 1000, 0, INT_MAX)); } // a begun one counts
+	int SecondsLeft() const { return int(std::clamp<int64_t>((m_end - Now() + 999) / 1000, 0, INT_MAX)); } // a begun one counts
 	bool IsOver() const { return SecondsLeft() == 0; }
 
 private:

@@ -1,5 +1,5 @@
 #include "world/map/CopyDropAwardNode.h"
-#include "control/Window.h"
+#include "control/kit/Countdown.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
@@ -28,14 +28,8 @@ void CopyDropAwardNode::SetData(const CopyDropAward& drop) {
 	UrvaAnim* ring = AddLoop(this, "UI/copy_box/copy_light_ring", {0, 0, Anchor::kCentre, 2}, kLightInterval);
 	ring->setOpacity(150);
 	ring->setColor(DataConsts::GetInstance()->GetPetQualityColor(drop.quality - 1));
-	AddLabel(this, Str(kTextOpenMe), {kGround, Anchor::kCentre, 0, kTimeTag}, {Style::kTextSize, Style::kRed});
+	Label* text = AddLabel(this, "", {kGround, Anchor::kCentre, 0, kTimeTag}, {Style::kTextSize, Style::kRed});
+	ShowCountdown(text, Deadline::In(kSeconds + 1), [](int left) { return left > kSeconds ? Str(kTextOpenMe) : Str(kTextSecondsLeft, left); });
 	if (MyHero().level < kHintedBelowLevel) AddLoop(this, "UI/finger", {ObjectHelper::calPosToUIByOffset({50, -40}), Anchor::kCentre, 3}, kFingerInterval);
 	if (drop.isLocked) AddPicture(this, "lockIcon.qelp", {30, -15, Anchor::kCentre, 4})->setRotation(-45);
-	m_end = Deadline::In(kSeconds + 1); // in the first second its text says what to do
-	schedule(&CopyDropAwardNode::OnTimeUpdate, 1);
-}
-
-void CopyDropAwardNode::OnTimeUpdate() {
-	ChildIn<Label>(this, kTimeTag)->setText(Str(kTextSecondsLeft, m_end.SecondsLeft()));
-	if (m_end.IsOver()) unschedule(&CopyDropAwardNode::OnTimeUpdate);
 }

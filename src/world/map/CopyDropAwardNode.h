@@ -1,6 +1,5 @@
 #pragma once
 #include "data/records/Copy.h"
-#include "shell/helpers/Deadline.h"
 #include "world/map/MapObject.h"
 
 // An egg or a box on a dungeon's map, which waits to be opened. Its place is its middle.
@@ -15,8 +14,5 @@ public:
 	const CopyDropAward& GetData() const { return m_data; }
 
 private:
-	void OnTimeUpdate();
-
 	CopyDropAward m_data;
-	Deadline m_end;
 };

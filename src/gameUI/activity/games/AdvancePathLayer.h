@@ -41,7 +41,8 @@ private:
 		int square = 0; // as the last list said
 	};
 	struct Move {
-		int from = 0, to = 0, multiplier = 1, cooldown = 0;
+		int from = 0, to = 0, multiplier = 1;
+		Deadline cooldown;
 	};
 	ObjScrollView* AddList(int tag);
 	ObjScrollView* List(int tag) const;

@@ -30,7 +30,7 @@ enum Child {
 };
 constexpr int kOptionsPriority = -150;
 constexpr Point kHiddenMain{0, -300}, kShownChat{0, 10}, kHiddenChat{0, -150};
-constexpr float kOpeningTime = 1.2f;
+constexpr float kOpeningTime = 1.2f, kCountdownTick = 0.25f; // ticks of a whole second would skip numbers
 constexpr int kToggleMilliseconds = 1000;
 constexpr int kFastestPicture = 3;
 
@@ -135,8 +135,9 @@ void BattleMainMenu::DelayAutoFight() { SendBattleAction(BattleAct::kAuto, 0, 0)
 
 void BattleMainMenu::StartSelectSkillTimer(float delay) {
 	if (!m_isTurn) return;
+	const Deadline::Counting fromNow(0); // not from when the battle's message came: a map may have been loading since
 	m_choiceEnd = Deadline::In(m_secondsLeft + 1); // 00 is shown for a second too
-	schedule(&BattleMainMenu::OnSelectSkillUpdate, 1, kForever, delay);
+	schedule(&BattleMainMenu::OnSelectSkillUpdate, kCountdownTick, kForever, delay);
 	m_countdown->setVisible(!Params().GetAutoMode());
 }
 
@@ -152,7 +153,10 @@ void BattleMainMenu::ShowSeconds(int seconds) {
 }
 
 void BattleMainMenu::OnSelectSkillUpdate() {
-	if (!m_choiceEnd.IsOver()) return ShowSeconds(m_choiceEnd.SecondsLeft() - 1);
+	if (const int left = m_choiceEnd.SecondsLeft(); left > 0) {
+		if (left - 1 != m_secondsLeft) ShowSeconds(left - 1);
+		return;
+	}
 	ResetSelectSkillTime(Params().m_selectSeconds);
 	OpenAutoMode();
 }

@@ -1,6 +1,7 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/Texts.h"
 #include "data/stores/CGuide.h"
+#include "engine/Director.h"
 #include "gameUI/battle/fight/SkillDragDemo.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "tests/gameUI/battle/fight/Fight.h"
@@ -79,6 +80,16 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a refusal the player chooses again,
 	CHECK(Tips().find(Str(12800)) == 0);
 	Step(11);
 	CHECK(Sent(22) == kAutomatic);
+}
+
+TEST_CASE_FIXTURE(Fight, "command bar: the time to choose begins when the battle is seen, however long its message has waited") {
+	Dress();
+	director().pause();
+	Reply(21, Opening().Message());
+	Leap(30);
+	director().resume();
+	Step(9);
+	CHECK(Sent(22) == "");
 }
 
 TEST_CASE_FIXTURE(Fight, "command bar: a skill cools down") {

@@ -11,6 +11,7 @@
 #include "data/stores/CSocial.h"
 #include "data/stores/CWorld.h"
 #include "data/tables/DataConsts.h"
+#include "engine/Director.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "gameUI/main/menu/BattleDisplayCell.h"
@@ -384,6 +385,17 @@ TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	CHECK((!menu.childByTag(MenuChild::kContestBanner) && menu.childByTag(MenuChild::kTournamentBanner)));
 	Leap(60);
 	CHECK(!Button(kSwornRequest));
+}
+
+TEST_CASE_FIXTURE(MenuTest, "menu: what has slept with the phone in a message lasts as long as the server says") {
+	Enter(90);
+	director().pause();
+	Reply(230, Body().Byte(1).UInt(600).Word(2));
+	Leap(350);
+	director().resume();
+	Step(0.05f);
+	CHECK(Button(kHook)->childByTag<TimerLabel>(MenuChild::kBadge)->GetTime() == 250);
+	CHECK(Store().manyTimesExpEnd.SecondsLeft() == 250);
 }
 
 TEST_CASE_FIXTURE(MenuTest, "menu: the dice board's notice comes back after its rest, on whatever map the player is then") {
