@@ -152,6 +152,12 @@ TEST_CASE_FIXTURE(PictureTest, "figures: a worker reads their pixels, whatever h
 	CHECK_FALSE(first->isComing());
 	CHECK_FALSE(next->isComing());
 
+	// The app is paused while some are under way, and keeps its context.
+	for (int i = 5; i < 10; ++i) textures().loadSoon(picture(i));
+	last = textures().loadSoon(picture(9));
+	renderer().contextWillGo();
+	finish(last);
+
 	// Its size is sound, its pixels aren't.
 	std::string damaged = folder.read(picture(4));
 	folder.write("hero/cut.qelp", damaged.substr(0, damaged.size() - 20));

@@ -1,5 +1,6 @@
 #include "engine/Clip.h"
 #include "engine/Director.h"
+#include "engine/Effects.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Menu.h"
@@ -236,5 +237,23 @@ TEST_CASE_FIXTURE(GameTest, "drawing: pictures come back after the phone took th
 	CHECK_FALSE(gl.draw(scene));
 	gl.create();
 	CHECK(pixels::letters(gl.draw(scene)) == "RGBW\n");
+	textures().clear();
+}
+
+TEST_CASE_FIXTURE(GameTest, "drawing: what is copied has a figure's pixels at once, and a damaged sheet in it is nobody's picture") {
+	TempFolder folder;
+	savePng(folder.write("whole.png", ""), pixels::bitmap("RG\n"));
+	const std::string bytes = folder.read("whole.png");
+	folder.write("cut.png", bytes.substr(0, bytes.size() - 20));
+	GlContext gl(2, 1);
+	textures().setExact(false);
+	RenderTexture* copy = at(0, 0, RenderTexture::create(2, 1));
+	ExpectError("cut.png");
+	copy->begin();
+	for (const char* name : {"cut.png", "whole.png"}) copy->add(at(0, 0, Sprite::create(textures().loadSoon(folder / name))));
+	copy->end();
+	CHECK(pixels::letters(gl.draw(copy)) == "RG\n");
+	ExpectError("cut.png");
+	CHECK_FALSE(textures().load(folder / "cut.png"));
 	textures().clear();
 }

@@ -358,6 +358,7 @@ void Renderer::contextCreated() {
 void Renderer::contextWillGo() {
 	State& s = *m_state;
 	if (!m_context) return;
+	textures().stopReading();
 	s.keepsDrawn = true;
 	for (Texture* texture : s.drawnInto) {
 		if (texture->m_context != m_context) continue;

@@ -115,7 +115,7 @@ void Texture::startReading(std::string bytes) { m_reading = std::make_shared<Rea
 bool Texture::isComing() const { return m_canWait && isDrawing() && m_context != renderer().context() && !textures().m_isExact; }
 
 bool Texture::fetch(bool canWait) {
-	if (!canWait || !isComing()) return upload(), true;
+	if (!canWait || !isComing()) return textures().upload(this), true;
 	textures().ask(this, true);
 	return false;
 }
@@ -144,7 +144,7 @@ bool Texture::upload() {
 
 // ---- Cache
 
-// Runs what it is given on a thread of its own, one after the other.
+// Runs what it is given on a thread of its own, one after the other, and what is urgent before the rest.
 class Worker {
 public:
 	Worker() : m_thread([this] { work(); }) {}
@@ -158,7 +158,7 @@ public:
 	}
 	void run(bool isUrgent, std::function<void()> job) {
 		std::lock_guard<std::mutex> guard(m_lock);
-		m_jobs.insert(isUrgent ? m_jobs.begin() : m_jobs.end(), std::move(job));
+		(isUrgent ? m_urgent : m_jobs).push_back(std::move(job));
 		m_wake.notify_one();
 	}
 
@@ -166,10 +166,11 @@ private:
 	void work() {
 		std::unique_lock<std::mutex> guard(m_lock);
 		while (true) {
-			m_wake.wait(guard, [this] { return m_ends || !m_jobs.empty(); });
+			m_wake.wait(guard, [this] { return m_ends || !m_urgent.empty() || !m_jobs.empty(); });
 			if (m_ends) return;
-			std::function<void()> job = std::move(m_jobs.front());
-			m_jobs.pop_front();
+			std::deque<std::function<void()>>& jobs = m_urgent.empty() ? m_jobs : m_urgent;
+			std::function<void()> job = std::move(jobs.front());
+			jobs.pop_front();
 			guard.unlock();
 			job();
 			job = nullptr;
@@ -179,7 +180,7 @@ private:
 
 	std::mutex m_lock;
 	std::condition_variable m_wake;
-	std::deque<std::function<void()>> m_jobs;
+	std::deque<std::function<void()>> m_urgent, m_jobs;
 	bool m_ends = false;
 	std::thread m_thread; // the last member: it uses the others
 };
@@ -209,7 +210,8 @@ Texture* TextureCache::open(const std::string& name, bool canWait) {
 bool TextureCache::upload(Texture* texture) {
 	const RefPtr<Texture> kept = texture;
 	if (kept->upload()) return true;
-	m_textures.erase(kept->m_file);
+	const auto found = m_textures.find(kept->m_file);
+	if (found != m_textures.end() && found->second == kept) m_textures.erase(found); // else a sound one has taken its place
 	return false;
 }
 
@@ -255,6 +257,14 @@ Texture* TextureCache::loadSoon(const std::string& name) {
 void TextureCache::finishReading() {
 	for (const WeakPtr<Texture>& texture : m_coming)
 		if (texture && texture->m_reading) texture->m_reading->finish();
+}
+
+// The app goes to the background, where no frame takes what the worker reads: it would only fill the memory.
+void TextureCache::stopReading() {
+	for (const WeakPtr<Texture>& texture : m_coming)
+		if (texture && texture->m_canWait) texture->m_reading = nullptr;
+	m_coming.clear();
+	m_context = 0; // the next frame asks for them again
 }
 
 // Before a frame is drawn. The GPU takes as many as a frame has time for.

@@ -69,6 +69,7 @@ private:
 	bool upload(Texture* texture); // false: it is damaged, and no longer here
 	void ask(Texture* texture, bool isUrgent);
 	void uploadArrived();
+	void stopReading(); // until the next frame
 
 	std::unordered_map<std::string, RefPtr<Texture>> m_textures; // by full path
 	std::vector<WeakPtr<Texture>> m_coming; // what is drawn already stands first
