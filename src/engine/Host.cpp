@@ -45,14 +45,14 @@ public:
 
 	bool isFor(int entry) const { return entry == 0 || entry == m_entry; }
 
-private:
-	bool isCovering() const { return m_height > 0 && textInput().box(); }
-
 	void liftScene() {
 		if (!isCovering() || !(m_pushed = director().scene())) return;
 		const float top = director().toWindow({0, s_surface.height - float(m_height)}).y;
 		m_pushed->setPosition(0, std::max(0.f, m_pushed->position().y + top - textInput().box()->windowBox().y));
 	}
+
+private:
+	bool isCovering() const { return m_height > 0 && textInput().box(); }
 
 	void show(EditBox* box) {
 		java::callVoid(kJavaClass, "showKeyboard", {m_entry, box->text(), box->maxLength(), box->inputMode(), box->inputFlag(), box->returnType(), int(box->isMasked())});
@@ -130,6 +130,7 @@ void surfaceChanged(Size pixels) {
 	const Size game{s_shape.width * scale, s_shape.height * scale};
 	director().setFrameSize(game, {(pixels.width - game.width) / 2, (pixels.height - game.height) / 2});
 	if (isLaunched && isNewShape) s_game->application->applicationDidChangeFrame();
+	if (isLaunched) s_game->keyboard.liftScene(); // the keyboard covers another part of the game now
 }
 
 bool frame(float seconds) {
@@ -146,16 +147,16 @@ bool frame(float seconds) {
 
 // Phones say these two also before the game is launched, and twice in a row.
 void pause() {
-	if (!s_game || std::exchange(s_game->isPaused, true) || !s_game->isLaunched) return;
+	if (!s_game) return;
+	touchesCancelled(); // also a press that waits for the next frame; one that comes from now on is new, even before resume()
+	if (std::exchange(s_game->isPaused, true) || !s_game->isLaunched) return;
 	s_game->application->applicationDidEnterBackground();
 	settings::flush();
 	renderer().contextWillGo();
 }
 
 void resume() {
-	if (!s_game || !std::exchange(s_game->isPaused, false)) return;
-	touchesCancelled(); // a press just before the pause waits for the next frame, and its finger has long gone
-	if (s_game->isLaunched) s_game->application->applicationWillEnterForeground();
+	if (s_game && std::exchange(s_game->isPaused, false) && s_game->isLaunched) s_game->application->applicationWillEnterForeground();
 }
 
 void end() {

@@ -130,11 +130,14 @@ TEST_CASE_FIXTURE(ListKindsTest, "lists: a grid turns its pages with a swipe") {
 	Drag({349, 400}); // still a tap
 	Release();
 	CHECK(taps == Ints{1, 1});
-	Press({300, 400});
-	Drag({200, 400});
-	touches().cancelAll(); // a call comes in
-	Step(0.7f);
-	CHECK(grid->Offset() == 400);
+	for (const bool isInterrupted : {true, false}) {
+		Press({300, 400});
+		for (float x : {240, 140, 200}) Drag({x, 400}); // there and back
+		CHECK(grid->Offset() == 440);
+		isInterrupted ? touches().cancelAll() : Release();
+		Step(0.7f);
+		CHECK(grid->Offset() == 400);
+	}
 
 	grid->MoveByPage(1, true);
 	Step();

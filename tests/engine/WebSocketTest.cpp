@@ -4,7 +4,7 @@
 #include "tests/support/LogTest.h"
 #include <atomic>
 #include <mbedtls/base64.h>
-#include <mbedtls/sha1.h>
+#include <mbedtls/md.h>
 #include <sys/socket.h>
 #include <thread>
 
@@ -80,7 +80,7 @@ struct WebSocketTest : LogTest {
 		const std::string text = request.headers.at("sec-websocket-key") + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 		unsigned char hash[20], accepted[32];
 		size_t size = 0;
-		mbedtls_sha1_ret(reinterpret_cast<const unsigned char*>(text.data()), text.size(), hash);
+		mbedtls_md(mbedtls_md_info_from_type(MBEDTLS_MD_SHA1), reinterpret_cast<const unsigned char*>(text.data()), text.size(), hash);
 		mbedtls_base64_encode(accepted, sizeof(accepted), &size, hash, sizeof(hash));
 		HttpServer::Answer answer{"", request.path == "/chat?room=1" ? 101 : 404, {"Sec-WebSocket-Accept: " + std::string(reinterpret_cast<char*>(accepted), size)}};
 		answer.saysLength = false;

@@ -89,6 +89,34 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	CHECK(Frame());
 	CHECK_FALSE(password->isOpen());
 
+	INFO("in the background nothing runs, all is saved, and the phone may take the context");
+	settings::setText("note", "not saved yet");
+	View("press", PixelOf(logIn));
+	View("leave");
+	View("leave");
+	const int frame = director().frame();
+	CHECK(Frame());
+	CHECK(director().frame() == frame);
+	CHECK(storage.read("settings").find("not saved yet") != std::string::npos);
+	surface.lose();
+	surface.create();
+	View("comeBack");
+	CHECK(Frame());
+	CHECK(director().frame() == frame + 1);
+	CHECK(takeGlError() == 0);
+	CHECK(account->text() == "player1");
+	CHECK_FALSE(logIn->isPressed());
+
+	INFO("a press while it comes back counts: the player may be faster than the game's thread");
+	View("leave");
+	View("press", PixelOf(logIn));
+	View("comeBack");
+	Frame();
+	CHECK(logIn->isPressed());
+	View("cancel");
+	Frame();
+	CHECK_FALSE(logIn->isPressed());
+
 	INFO("the keyboard pushes the scene up, and not away from under the finger that closes it");
 	TapOn(account);
 	View("keyboard", {kHeight * 3 / 4});
@@ -113,6 +141,10 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	CHECK(director().scene()->position() == Point());
 	TapOn(password);
 	CHECK(password->windowBox().y == doctest::Approx(480));
+	View("resize", {kWidth, kHeight + 40}); // 20 more below the game
+	CHECK(password->windowBox().y == doctest::Approx(440));
+	View("resize", {kWidth, kHeight});
+	CHECK(password->windowBox().y == doctest::Approx(480));
 
 	INFO("a keyboard that went by itself comes back with a tap on the same box");
 	View("keyboard", {0});
@@ -128,24 +160,6 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	Frame();
 	CHECK(Sent().substr(0, 14) == "501: 0E 00 70 ");
 	CHECK(director().scene()->position() == Point());
-
-	INFO("in the background nothing runs, all is saved, and the phone may take the context");
-	settings::setText("note", "not saved yet");
-	View("press", PixelOf(logIn));
-	View("leave");
-	View("leave");
-	const int frame = director().frame();
-	CHECK(Frame());
-	CHECK(director().frame() == frame);
-	CHECK(storage.read("settings").find("not saved yet") != std::string::npos);
-	surface.lose();
-	surface.create();
-	View("comeBack");
-	CHECK(Frame());
-	CHECK(director().frame() == frame + 1);
-	CHECK(takeGlError() == 0);
-	CHECK(password->text() == "hidden1");
-	CHECK_FALSE(logIn->isPressed());
 
 	INFO("on a surface of another shape all keeps its place, between bars");
 	View("resize", {400, 300});

@@ -23,6 +23,7 @@ public:
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchMoved(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;
+	void touchCancelled(const engine::Touch&) override { ShowTouched(-1); }
 
 private:
 	int OptionAt(const engine::Touch& touch) const; // -1 beside them

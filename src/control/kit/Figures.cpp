@@ -27,7 +27,8 @@ qov_hero* ShowHeroFigure(Node* parent, const HeroData& hero, const Spot& spot, c
 	figure->StartNow();
 	figure->HideHeroName(!look.showsName);
 	figure->HideHeroShadow(!look.showsName);
-	if (hero.id == MyHero().id) Follow(Mine::kValues, figure, [=] { figure->SetVipLevel(MyHero().vipLevel); });
+	const bool isAsNow = hero.id == MyHero().id && hero.vipLevel == MyHero().vipLevel; // else it was given without the mark, and stays so
+	if (isAsNow) Follow(Mine::kValues, figure, [=] { figure->SetVipLevel(MyHero().vipLevel); });
 	return figure;
 }
 

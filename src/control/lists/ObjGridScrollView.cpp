@@ -148,13 +148,12 @@ bool ObjGridScrollView::touchBegan(const Touch& touch) {
 void ObjGridScrollView::touchEnded(const Touch& touch) {
 	const int swipe = HasPages() && IsDragged() ? int(Swipe()) : 0;
 	CellList::touchEnded(touch);
-	if (swipe) MoveByPage(swipe > 0 ? 1 : -1, true);
+	ComeToRest((swipe > 0) - (swipe < 0));
 }
 
 void ObjGridScrollView::touchCancelled(const Touch& touch) {
-	const bool isBetweenPages = HasPages() && IsDragged();
 	CellList::touchCancelled(touch);
-	if (isBetweenPages) MoveByPage(0, true);
+	ComeToRest(0);
 }
 
 bool ObjGridScrollView::takesTouchOver(const Touch& touch) { return !m_isTurning && CellList::takesTouchOver(touch); }
@@ -201,6 +200,11 @@ void ObjGridScrollView::MoveByPage(int pages, bool animated) {
 		GlideTo(to, std::abs(to - Offset()) / kTurnSpeed, {this, &ObjGridScrollView::ArriveAtPage});
 	else
 		ArriveAtPage();
+}
+
+void ObjGridScrollView::ComeToRest(int pages) {
+	const bool isBetweenPages = !m_isTurning && Offset() != float(m_page) * GetSize().width;
+	if (HasPages() && (pages || isBetweenPages)) MoveByPage(pages, true);
 }
 
 void ObjGridScrollView::MoveToPage(int page, bool animated) {

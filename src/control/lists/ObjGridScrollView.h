@@ -66,6 +66,7 @@ private:
 	engine::Point PlaceOf(int slot) const; // of a page
 	int SlotCount() const { return int(m_slots.size() + m_freeSlots.size()); } // up to the last one in use
 	void CountPages();
+	void ComeToRest(int pages); // when a finger lets it go: so many pages on
 	void ArriveAtPage();
 
 	int m_columns = 1, m_rowsPerPage = 0; // 0: it scrolls

@@ -203,7 +203,7 @@ static void clear(Color color, int opacity) {
 
 void Renderer::beginFrame(Size window, Size framePixels, Point corner) {
 	State& s = *m_state;
-	s.canvas = {nullptr, window, nullptr, int(corner.x), int(corner.y), int(framePixels.width), int(framePixels.height), {}};
+	s.canvas = {nullptr, window, nullptr, int(corner.x), int(corner.y), int(std::lround(framePixels.width)), int(std::lround(framePixels.height)), {}};
 	m_clip = Rect({}, window);
 	m_drawCalls = m_quads = 0;
 	if (!m_context) return;

@@ -5,6 +5,7 @@
 #include "control/kit/Choice.h"
 #include "control/kit/Digits.h"
 #include "control/kit/Figures.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
@@ -124,6 +125,21 @@ TEST_CASE_FIXTURE(KitTest, "kit: what is shown a second time replaces the first"
 	CHECK(stage->childCount() == 3);
 	ShowMaterial(slot, {}, look);
 	CHECK((look.name->text().empty() && Below<Label>(slot)->text().empty()));
+}
+
+TEST_CASE_FIXTURE(KitTest, "kit: the player's figure shows a new VIP level, unless it was given none") {
+	Node* stage = Put(page, Node::create(), {0, 0});
+	MyHero().vipLevel = 5;
+	HeroData plain = MyHero();
+	plain.vipLevel = 0;
+	qov_hero* marked = ShowHeroFigure(stage, MyHero(), {200, 300});
+	qov_hero* bare = ShowHeroFigure(stage, plain, {400, 300});
+	CHECK(marked->childCount() == bare->childCount() + 1);
+	MyHero().vipLevel = 6;
+	MineChanged(Mine::kValues);
+	ShowChanges();
+	CHECK(marked->GetHeroData().vipLevel == 6);
+	CHECK(bare->GetHeroData().vipLevel == 0);
 }
 
 TEST_CASE_FIXTURE(KitTest, "kit: a quantity stays within its limits, and its total follows") {

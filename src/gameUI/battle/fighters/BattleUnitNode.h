@@ -75,6 +75,7 @@ public:
 	bool IsUnder(engine::Point windowPoint) const;
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch&) override { DelClickEffect(); }
+	void touchCancelled(const engine::Touch&) override { DelClickEffect(); }
 
 	// ---- What happens to it (BattleUnitHits.cpp)
 	static constexpr int kNoSpark = -1;

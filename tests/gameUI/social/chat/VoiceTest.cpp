@@ -164,7 +164,7 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: what a hero has said isn't sent in the name
 	Speak(Channel::kScene, 2);
 	NativeBridge_talkAysText("mine");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "mine"))));
-	CHECK(service.requests().size() == 2);
+	Until([&] { return service.requests().size() == 2; }); // the first may be on its way longer
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
