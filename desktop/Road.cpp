@@ -75,9 +75,9 @@ Road::Standing Road::Standing::Now() {
 	DataMgr& data = *DataMgr::GetInstance();
 	const HeroData& hero = MyHero();
 	Standing now{GameMap::MyHeroNode()->position(), hero.sid, hero.level, hero.DetailData.exp, Ingots(), int(data.GetTask().trackList.size())};
-	for (const PItem& piece : hero.equip) {
-		now.worn += piece.m_id != 0;
-		now.strengthenings += piece.m_qhLevel;
+	for (int slot = 0; slot < HeroData::kEquipSlots; ++slot) {
+		now.worn += hero.equip[slot].m_id != 0;
+		now.strengthenings += hero.equip[slot].m_qhLevel;
 	}
 	for (const PItem& item : data.GetEquip().packageList) {
 		now.carried += item.m_num;

@@ -3,7 +3,6 @@
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "net/Replies.h"
 #include "shell/link/qov_Stream.h"
 
@@ -15,7 +14,7 @@ engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), floa
 
 // It may be all that a refusal says; but an item that is used up tells its text, too, before the bag changes.
 void TipText(qov_Stream& body) {
-	DataMgr::GetInstance()->GetEquip().taken.MayBeAnswered();
+	ItemStore().taken.MayBeAnswered();
 	Tip(body.ReadString());
 }
 

@@ -197,7 +197,7 @@ static void ReadPetArmour(qov_Stream& body, HeroDetailData& detail) {
 			armour.kind = body.ReadByte();
 			armour.zhandouli = int(body.ReadUInt());
 			armour.value = int(body.ReadUInt());
-			if (set < HeroDetailData::kArmourSets) detail.petArmour[set][piece] = armour;
+			if (set < HeroDetailData::kArmourSets) detail.petArmour.Write(set)[piece] = armour;
 		}
 	});
 }
@@ -221,8 +221,9 @@ void ReadHeroDetailData(qov_Stream& body, HeroData& hero) {
 			 &HeroDetailData::Combo, &HeroDetailData::HurtBack, &HeroDetailData::CutHurt, &HeroDetailData::Parry, &HeroDetailData::Block, &HeroDetailData::Tenacity})
 		detail.*field = int(body.ReadUInt());
 	for (int slot = 0; slot < HeroData::kEquipSlots; ++slot) {
-		hero.equip[slot].m_pos = slot;
-		ReadItemData(&hero.equip[slot], body);
+		PItem& item = hero.equip.Write(slot);
+		item.m_pos = slot;
+		ReadItemData(&item, body);
 	}
 	hero.VecFightPet.clear();
 	int pets = body.ReadByte();

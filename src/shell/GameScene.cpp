@@ -168,7 +168,7 @@ void GameScene::OnSysTimeUpdate() {
 }
 
 std::string GameScene::GetSysTimeStr() const {
-	const int seconds = DataMgr::GetInstance()->GetWorld().clock.TimeOfDay();
+	const int seconds = WorldStore().clock.TimeOfDay();
 	return Format("%02d:%02d", seconds / 3600, seconds % 3600 / 60);
 }
 

@@ -52,7 +52,7 @@ void GameScene::CheckNextFight() {
 	if (!GetGameLayer() || !m_fightMsgs.empty()) return;
 	if (!AutoPathMgr::GetInstance()->IsValidAutoPath()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 
-	engine::Point& place = DataMgr::GetInstance()->GetWorld().savedPos;
+	engine::Point& place = WorldStore().savedPos;
 	GameMap* map = FindWindow<GameMap>();
 	if (!map || place.x <= 0 || place.y <= 0) return;
 	map->PlaceHero(std::exchange(place, {-1, -1}));

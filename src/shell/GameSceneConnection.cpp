@@ -111,7 +111,7 @@ void GameScene::ReStartGameLogin(bool crossServer) {
 	m_isCrossServerLogin = crossServer;
 	ReconnectServer(ip, port, true);
 
-	const CAccount& account = DataMgr::GetInstance()->GetAccount();
+	const CAccount& account = MyAccount();
 	m_reLogin.Keep(ip, port, true, MsgDealMgr::QueryGameLogin(account.loginAccountId, account.loginTicket, qov_Download::GetClientVerion(), serverId, account.loginExtra));
 	if (!IsQuietLogin()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kGameLogin, Str(kTextLogin), 0, 150);
 	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin);

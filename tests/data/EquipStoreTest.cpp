@@ -86,14 +86,14 @@ TEST_CASE_FIXTURE(StoreTest, "bag: what beats the worn pieces is suggested, the 
 		return best ? int(best - equip.GotEquipList.data()) : -1;
 	};
 	CHECK(found() == -1);
-	for (int pos : {2, 4, 7, 8}) MyHero().equip[pos] = piece(50);
+	for (int pos : {2, 4, 7, 8}) MyHero().equip.Write(pos) = piece(50);
 	equip.GotEquipList[2] = piece(60);
 	CHECK(found() == 2);
 	equip.GotEquipList[7] = piece(50); // no better
 	CHECK(found() == 2);
 	equip.GotEquipList[6] = piece(1); // nothing is worn there
 	CHECK(found() == 6);
-	MyHero().equip[8] = piece(10); // the other finger has a weaker ring
+	MyHero().equip.Write(8) = piece(10); // the other finger has a weaker ring
 	CHECK(found() == 6);
 	equip.GotEquipList[4] = piece(51);
 	CHECK(found() == 4);

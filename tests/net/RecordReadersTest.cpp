@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(GameTest, "records: a whole hero with pets, mount and addition
 	CHECK(hero.TransformMonsterId == 88);
 
 	// The next player who is looked at has no armour, and doesn't inherit any.
-	hero.DetailData.petArmour[4][3].level = 7;
+	hero.DetailData.petArmour.Write(4)[3].level = 7;
 	qov_Stream nobody;
 	MsgDealMgr::ReadHeroDetailData(nobody, hero);
 	CHECK(hero.DetailData.petArmour[4][3].level == 0);

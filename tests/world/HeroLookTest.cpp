@@ -65,7 +65,7 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: everybody in the sample") {
 	for (int i = 0; i < 6; ++i) {
 		HeroData player = Player(10 + i, i / 2 == 0 ? 5 : i / 2, i % 2);
 		player.face = i % 4 == 3 ? 6 : i % 4;
-		player.equip[HeroData::kWeaponSlot].m_id = i % 3 ? 50 : 0;
+		player.equip.Write(HeroData::kWeaponSlot).m_id = i % 3 ? 50 : 0;
 		player.WingsId = i == 5;
 		player.vipLevel = i == 1 ? 12 : 0;
 		qov_hero* hero = Place(qov_hero::create(player), 100 + float(i) * 130, 460);
@@ -299,7 +299,7 @@ TEST_CASE_FIXTURE(HeroLookTest, "hero: the village is full of people") {
 	me.sid = me.mid = 1;
 	me.posx = 1250;
 	me.posy = 780;
-	me.equip[HeroData::kWeaponSlot].m_id = 50;
+	me.equip.Write(HeroData::kWeaponSlot).m_id = 50;
 	Game()->removeChildByTag(GameMap::kPlace.tag);
 	GameMap* map = GameMap::create();
 	Game()->addChild(map, GameMap::kPlace.z, GameMap::kPlace.tag);

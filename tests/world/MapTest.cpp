@@ -124,6 +124,12 @@ TEST_CASE_FIXTURE(MapTest, "map: in layout mode the player drags the topmost dec
 	Drag({5000, 100});
 	Release();
 	CHECK(map->position().x <= 0);
+	engine::director().setFrameSize({2700, 640}); // the map is narrower, and stays
+	Press({100, 100});
+	Drag({60, 100});
+	CHECK(map->position().x == 0);
+	Release();
+	engine::director().setFrameSize({960, 640});
 	map->SetLayoutMode(false);
 	Press({300, 100});
 	Drag({340, 100});

@@ -2,7 +2,6 @@
 #include "boot/device/gameShareShowLayer.h"
 #include "boot/update/qov_Download.h"
 #include "data/stores/CChat.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Jni.h"
@@ -36,7 +35,7 @@ void NativeBridge_GoBackToShare(int kind) {
 void NativeBridge_talkAysText(const std::string& text) {
 	GameScene::Tell([text](GameScene& scene) {
 		const bool isUnderstood = !qov_Download::IsKoreaSdk() && !qov_Download::IsChannel({709});
-		DataMgr::GetInstance()->GetChat().SetVoice_ays_text(isUnderstood ? text : "");
+		ChatStore().SetVoice_ays_text(isUnderstood ? text : "");
 		scene.uploadVoiceData();
 	});
 }

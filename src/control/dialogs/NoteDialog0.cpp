@@ -6,7 +6,6 @@
 #include "data/Fields.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Menu.h"
 #include "engine/NineSlice.h"
 #include "engine/SpriteFrame.h"
@@ -65,7 +64,7 @@ void NoteDialog0::reLoadChallengeIntroduce() {
 	SetY(Item(kClose), 379);
 	ObjScrollView* list = ObjScrollView::spriteWithSize({360, 250});
 	list->setPosition(55, 260);
-	const std::string& rules = DataMgr::GetInstance()->GetChallenge().m_rulesText;
+	const std::string& rules = ArenaStore().m_rulesText;
 	size_t from = rules.find(kBegin);
 	from = from == std::string::npos ? 0 : from + kBegin.size();
 	Fields fields(rules.substr(from), '|');

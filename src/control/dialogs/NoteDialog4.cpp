@@ -3,7 +3,6 @@
 #include "control/dialogs/OpenQuestion.h"
 #include "control/text/RichText.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
@@ -79,7 +78,7 @@ void NoteDialog4::OnOK() {
 void NoteDialog4::OnCheck() { m_OKSprite->setVisible(!m_OKSprite->isVisible()); }
 
 void NoteDialog4::Leave() {
-	bool(&flags)[16] = DataMgr::GetInstance()->GetWorld().noteFlags;
+	bool(&flags)[16] = WorldStore().noteFlags;
 	if (Check(m_question >= 0 && m_question < int(std::size(flags)))) flags[m_question] = m_OKSprite->isVisible();
 	removeFromParent();
 }

@@ -2,7 +2,6 @@
 #include "control/ScreenMgr.h"
 #include "control/Style.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Effects.h"
 #include "net/battle/Dungeon.h"
@@ -22,7 +21,7 @@ void ParticleMgr::InitParticlePetFB() {
 }
 
 void ParticleMgr::CountStars() {
-	const int count = DataMgr::GetInstance()->GetWorld().settings[kSettingDungeonCount];
+	const int count = WorldStore().settings[kSettingDungeonCount];
 	MsgDealMgr::DealMsgSaveSettingInfo(kSettingDungeonCount, count <= kLastCounted ? count + 1 : kLastCounted);
 }
 

@@ -1,6 +1,5 @@
 #include "control/kit/NewDay.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "shell/link/OpeningQuestions.h"
 
@@ -8,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-int Today() { return DataMgr::GetInstance()->GetWorld().clock.Day(); }
+int Today() { return WorldStore().clock.Day(); }
 
 class Calendar : public Action {
 public:

@@ -1,6 +1,5 @@
 #include "control/lists/Scroller.h"
 #include "data/stores/CGuide.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/draw/Renderer.h"
 #include <algorithm>
@@ -91,7 +90,7 @@ void Scroller::GlideTo(float offset, float seconds, const Callback<>& arrived) {
 
 void Scroller::StopGliding() { stopActions(kGlideTag); }
 
-bool Scroller::StandsStill() const { return m_manner.obeysGuide && DataMgr::GetInstance()->GetGuide().isGuiding; }
+bool Scroller::StandsStill() const { return m_manner.obeysGuide && GuideStore().isGuiding; }
 
 // A tutorial holds the list, yet lets it go to its ends.
 void Scroller::moveByLength(float length, bool animated) {

@@ -86,12 +86,30 @@ struct HeroDetailData final : __BaseStruct { // tolua_export
 	int64_t GetBindTongBao() const { return BindTongBao; } // tolua_export
 }; // tolua_export
 
+// What a hero wears. Of most others only the weapon is known, as the map shows it: that alone takes no slots.
+class WornItems {
+public:
+	static constexpr int kSlots = 10, kWeaponSlot = 4;
+
+	const PItem& operator[](size_t slot) const { return m_items[slot]; }
+	PItem& Write(size_t slot) {
+		if (!m_items) m_items.Write(kWeaponSlot).m_id = m_shownWeapon;
+		return m_items.Write(slot);
+	}
+	int WeaponId() const { return m_items ? m_items[kWeaponSlot].m_id : m_shownWeapon; }
+	void SetWeaponId(int id) { (m_items ? m_items.Write(kWeaponSlot).m_id : m_shownWeapon) = id; }
+
+private:
+	LazyArray<PItem, kSlots> m_items;
+	int m_shownWeapon = 0;
+};
+
 // A hero: the player's own, a team member, another player, a guard, a statue.
 struct HeroData final : __BaseStruct { // tolua_export
 	HeroData() = default; // tolua_export
 
-	static constexpr int kEquipSlots = 10;
-	static constexpr int kWeaponSlot = 4;
+	static constexpr int kEquipSlots = WornItems::kSlots;
+	static constexpr int kWeaponSlot = WornItems::kWeaponSlot;
 	static constexpr int kAnyWeapon = 1; // for a figure that is only drawn with one
 	static constexpr int kNotPublished = 255;
 	static constexpr int kBeastEscort = 1, kMineEscort = 2; // of ConvoyState
@@ -153,8 +171,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 	std::vector<HorseData> Horse;
 	HorseOthInf HorseExInfo;
 	HeroDetailData DetailData;
-	LazyArray<PItem, kEquipSlots> equip;
-	int shownWeapon = 0; // as long as no more is known of his equipment
+	WornItems equip;
 	std::vector<PetData> VecFightPet;
 	std::vector<PetRef> VecZhuZhanPet; // assisting pets, by place
 	AdditionInfo MedalAdditionInfo;
@@ -197,8 +214,8 @@ struct HeroData final : __BaseStruct { // tolua_export
 	int GetHorseExInfo_UseIndex() const { return HorseExInfo.UseIndex; } // tolua_export
 	int GetHorseId() const; // tolua_export
 	bool IsWeapon() const { return GetWeaponId() != 0; } // tolua_export
-	int GetWeaponId() const { return equip ? equip[kWeaponSlot].m_id : shownWeapon; } // tolua_export
-	void SetWeaponId(int id) { (equip ? equip[kWeaponSlot].m_id : shownWeapon) = id; }
+	int GetWeaponId() const { return equip.WeaponId(); } // tolua_export
+	void SetWeaponId(int id) { equip.SetWeaponId(id); }
 	bool IsEquipChiBang() const { return ChiBangExInfo.UseIndex != ChiBangOtherInfo::kNone; } // tolua_export
 	int GetWingId() const { return WingsId; } // tolua_export
 	PetData GetVecFightPetByIndex(int index) const; // tolua_export

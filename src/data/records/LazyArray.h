@@ -2,24 +2,20 @@
 #include <cstddef>
 #include <vector>
 
-// An array that takes no room until somebody may write to it; read before, all of it is empty. Of most players on the map
+// An array that takes no room until somebody writes to it; read before, all of it is empty. Of most players on the map
 // nobody learns what it would hold.
 template <class T, size_t Count> class LazyArray {
 public:
 	explicit operator bool() const { return !m_all.empty(); }
 
-	T& operator[](size_t index) { return begin()[index]; }
 	const T& operator[](size_t index) const {
 		static const T kEmpty{};
 		return m_all.empty() ? kEmpty : m_all[index];
 	}
-	T* begin() {
+	T& Write(size_t index) {
 		if (m_all.empty()) m_all.resize(Count);
-		return m_all.data();
+		return m_all[index];
 	}
-	T* end() { return begin() + Count; }
-	const T* begin() const { return m_all.data(); }
-	const T* end() const { return m_all.data() + m_all.size(); }
 
 private:
 	std::vector<T> m_all;

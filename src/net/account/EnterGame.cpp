@@ -245,7 +245,7 @@ static bool IsWhereShown(const GameMap& map) {
 // What may have ended while nobody could tell the game.
 static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
-	DataMgr::GetInstance()->GetWorld().savedPos = {-1, -1};
+	WorldStore().savedPos = {-1, -1};
 	BattleLayer* battle = FindWindow<BattleLayer>();
 	if (!battle) return GameLayer::Current()->SetBattleMode(false); // one that waited is forgotten
 	if (battle->IsEnded())

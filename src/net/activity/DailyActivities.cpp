@@ -1,6 +1,5 @@
 #include "net/activity/DailyActivities.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/DailyList.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/activity/daily/DailyTaskPage.h"
@@ -25,7 +24,7 @@ bool MsgDealMgr::DealMsgActivityList(qov_Stream& body) {
 	if (body.ReadByte() != DailyOp::kList) return false;
 	std::vector<DailyTaskInfo> activities = ParseDailyList(body.ReadString()).activities;
 	const auto open = std::find_if(activities.begin(), activities.end(), [](const DailyTaskInfo& each) { return !each.remaining.empty(); });
-	DataMgr::GetInstance()->GetActivity().m_TaskList.assign(activities.begin(), open);
+	ActivityStore().m_TaskList.assign(activities.begin(), open);
 	return open != activities.end();
 }
 

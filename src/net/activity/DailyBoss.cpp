@@ -1,7 +1,6 @@
 #include "net/activity/DailyBoss.h"
 #include "data/stores/CDailyBoss.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -50,7 +49,7 @@ void DealBought(qov_Stream& body) {
 }
 
 void DealStarAward(qov_Stream& body) {
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	CMainMenu& store = MenuStore();
 	store.hasStarAward = body.ReadByte() == 1;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnAwardStarButton(store.hasStarAward);
 }

@@ -4,7 +4,6 @@
 #include "data/records/Hero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWarReport.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/games/AdvancePathLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -21,7 +20,7 @@ namespace {
 constexpr Gate kBoardGate{22628};
 constexpr int kPlaysPerDay = 2;
 
-int& PlaysLeft() { return DataMgr::GetInstance()->GetMainMenu().rushGateNum; }
+int& PlaysLeft() { return MenuStore().rushGateNum; }
 void SetPlaysLeft(int plays) { PlaysLeft() = IsOpen(kBoardGate) ? plays : 0; }
 
 void ReadOpening(qov_Stream& body) {

@@ -1,6 +1,5 @@
 #include "net/activity/FestivalTree.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Replies.h"
 
@@ -13,7 +12,7 @@ static int FestivalNpc(int kind) {
 }
 
 void MsgDealMgr::DealMsgChristmasTreeInfo(qov_Stream& body) {
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	CMainMenu& store = MenuStore();
 	GameMenu* menu = FindWindow<GameMenu>();
 	ChristmasData& tree = store.christmas;
 	tree.isShown = body.ReadByte() == 1;

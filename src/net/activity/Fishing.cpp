@@ -2,7 +2,6 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/fishing/FishBasket.h"
 #include "gameUI/activity/fishing/FishControlLayer.h"
 #include "gameUI/activity/fishing/FishOtherInfoLayer.h"
@@ -36,7 +35,7 @@ static void ReadRooms(qov_Stream& body) {
 static void ReadEntered(qov_Stream& body) {
 	MyHero().huoDongState = 0;
 	if (body.ReadByte() == Result::kFailed || MySceneType() != CHero::kFishing) return;
-	DataMgr::GetInstance()->GetActivity().fishingRoomId = int(body.ReadUInt());
+	ActivityStore().fishingRoomId = int(body.ReadUInt());
 	if (auto* panel = OpenWindow<FishOtherInfoLayer>()) panel->PlaceOnScreen();
 }
 
@@ -89,7 +88,7 @@ static void ReadNextBite(qov_Stream& body) {
 }
 
 static void SwitchButton(bool on) {
-	DataMgr::GetInstance()->GetMainMenu().setActive(on, MenuFlag::kFishing);
+	MenuStore().setActive(on, MenuFlag::kFishing);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnFishingButton(on);
 }
 

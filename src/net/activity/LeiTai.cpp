@@ -1,6 +1,5 @@
 #include "net/activity/LeiTai.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -17,7 +16,7 @@ static void DealLeiTai(qov_Stream& body) {
 	case LeiTaiOp::kButton: {
 		int open = body.ReadByte();
 		if (open > 1) return;
-		DataMgr::GetInstance()->GetMainMenu().setActive(open, MenuFlag::kRing);
+		MenuStore().setActive(open, MenuFlag::kRing);
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnLeiTaiButton(open);
 		break;
 	}

@@ -2,7 +2,6 @@
 #include "data/Lists.h"
 #include "data/records/Copy.h"
 #include "data/stores/CCopy.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "net/Common.h"
@@ -42,7 +41,7 @@ static void ShowMines(const std::vector<MineInfo>& mines) {
 }
 
 void DealMsgMineInfo(qov_Stream& body) {
-	std::vector<MineInfo>& mines = DataMgr::GetInstance()->GetCopy().mines;
+	std::vector<MineInfo>& mines = DungeonStore().mines;
 	int op = body.ReadByte();
 	int first = body.ReadByte(); // how many mines, or which one
 	switch (op) {

@@ -1,6 +1,5 @@
 #include "net/activity/MoneyTree.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "net/Common.h"
 #include "net/shop/Welfare.h"
@@ -11,7 +10,7 @@ namespace MsgDealMgr {
 void QueryShakeMoneyTree(int event, int op) { QueryKaifuHuodong(event, op, 0); }
 
 void DealMsgYaoQianShu(qov_Stream& body, int op) {
-	ShakeMoneyTreeData& tree = DataMgr::GetInstance()->GetActivity().moneyTree;
+	ShakeMoneyTreeData& tree = ActivityStore().moneyTree;
 	tree.op = op;
 	tree.result = body.ReadByte();
 	if (tree.result == Result::kFailed) return TipText(body); // the numbers stay

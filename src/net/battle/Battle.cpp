@@ -1,7 +1,6 @@
 #include "net/battle/Battle.h"
 #include "data/Fields.h"
 #include "data/stores/CChat.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
@@ -73,7 +72,7 @@ static void DealBattleEnd(qov_Stream& body) {
 	}
 	if (!battle) return;
 	battle->closeBattleLayer(body);
-	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && DataMgr::GetInstance()->GetChat().GetIsVoiceClick()) chat->ResetBtnState();
+	if (ChatMiniShowLayer* chat = FindWindow<ChatMiniShowLayer>(); chat && ChatStore().GetIsVoiceClick()) chat->ResetBtnState();
 }
 
 // In a moment, since several may come: it may be over, or just begin.

@@ -4,7 +4,6 @@
 #include "data/records/Tower.h"
 #include "data/stores/CClimbTower.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/tower/ClimbTowerBazhuLayer.h"
 #include "gameUI/battle/tower/ClimbTowerMonsterLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -59,7 +58,7 @@ static TowerSeat ReadSeat(qov_Stream& body) {
 }
 
 static void StoreAttempts(const TowerFloor& floor) {
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	CMainMenu& store = MenuStore();
 	store.towerNum = IsOpen(kTowerGate) ? floor.AttemptsLeft() : 0;
 	store.setActive(store.towerNum > 0, MenuFlag::kTower);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kTower);

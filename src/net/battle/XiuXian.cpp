@@ -1,6 +1,5 @@
 #include "net/battle/XiuXian.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/XiuXianLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -15,7 +14,7 @@ void QueryXiuXianFight(int op, int stage) { Request(Msg::kXiuXian).Byte(op).Word
 
 // ---- Replies
 
-static std::vector<XiuXianInfo>& Chapters() { return DataMgr::GetInstance()->GetActivity().m_XiuXianList; }
+static std::vector<XiuXianInfo>& Chapters() { return ActivityStore().m_XiuXianList; }
 
 static xiuXianChapInfo ReadStage(qov_Stream& body) {
 	xiuXianChapInfo stage;

@@ -170,7 +170,7 @@ static void DealBag(qov_Stream& body) {
 void DealMsgItemDetail(qov_Stream& body) {
 	int where = body.ReadByte();
 	size_t slot = body.ReadByte();
-	if (where == ItemPlace::kWorn && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (where == ItemPlace::kWorn && slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip.Write(slot), body);
 	if (where != ItemPlace::kBag) return;
 	CEquip& equip = ItemStore();
 	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);

@@ -29,7 +29,7 @@ void QueryItemWear(int op, int slot) { Request(Msg::kWearEquip).Byte(op).Byte(sl
 
 void DealMsgEquipList(qov_Stream& body) {
 	for (int slot = 0; slot < HeroData::kEquipSlots; ++slot) {
-		PItem& item = MyHero().equip[slot];
+		PItem& item = MyHero().equip.Write(slot);
 		item.m_pos = slot;
 		ReadItemData(&item, body);
 	}
@@ -38,7 +38,7 @@ void DealMsgEquipList(qov_Stream& body) {
 
 void DealMsgUpdateEquip(qov_Stream& body) {
 	int slot = body.ReadByte();
-	if (slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip[slot], body);
+	if (slot < HeroData::kEquipSlots) ReadItemData(&MyHero().equip.Write(slot), body);
 	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdatebagEquipData();
 	const auto* offer = FindWindow<ItemOrSkillRecvDialog>();

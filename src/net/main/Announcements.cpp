@@ -5,7 +5,6 @@
 #include "data/records/Chat.h"
 #include "data/stores/CChat.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/social/chat/Channels.h"
@@ -40,7 +39,7 @@ void DealMsgSYSAnoncement(qov_Stream& body) {
 	line.text = body.ReadString();
 
 	BroadCastMgr::GetInstance()->AddRadioTips(line.text);
-	DataMgr::GetInstance()->GetChat().AddChatMsg(line);
+	ChatStore().AddChatMsg(line);
 	if (ChatPage* chat = FindWindow<ChatPage>()) chat->addChatLine(line);
 	if (ChatMiniShowLayer* strip = FindWindow<ChatMiniShowLayer>()) strip->addChatText(line);
 }

@@ -1,6 +1,5 @@
 #include "net/main/Clock.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
@@ -14,7 +13,7 @@ void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
 void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
 
 void DealMsgSYSTime(qov_Stream& body) {
-	ServerClock& clock = DataMgr::GetInstance()->GetWorld().clock;
+	ServerClock& clock = WorldStore().clock;
 	clock.SetTimeOfDay(body.ReadUInt());
 	if (body.Left() > 0) clock.SetDate(body.ReadUInt());
 }

@@ -1,7 +1,6 @@
 #include "net/main/FairyField.h"
 #include "control/Window.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/tracker/TaskTrackFlyFairyLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -36,7 +35,7 @@ void DealMsgFlyFaryField(qov_Stream& body) {
 	int op = body.ReadByte();
 	if (op == FairyFieldOp::kEnter) ReadResult(body);
 	if (op != FairyFieldOp::kState) return;
-	FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
+	FlyFaryFieldInfo& field = ActivityStore().flyFary;
 	ReadField(body, field);
 	if (TaskTrackFlyFairyLayer* tracker = FindWindow<TaskTrackFlyFairyLayer>()) tracker->ReloadTaskInfo(field);
 	if (qov_hero* hero = GameMap::MyHeroNode()) hero->SetTransformShape(field.transformFlag == 1, qov_hero::kFairyShape, "");

@@ -1,7 +1,6 @@
 #include "net/main/Help.h"
 #include "data/Lists.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/settings/HelpLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -13,7 +12,7 @@ void QueryHelpInfo(int op, int id) { Request(Msg::kHelp).Byte(op).ByteIf(op == H
 
 // All titles at once, then a text for each.
 void DealMsgHelpInfo(qov_Stream& body) {
-	std::vector<HelpInfo>& helps = DataMgr::GetInstance()->GetWorld().helps;
+	std::vector<HelpInfo>& helps = WorldStore().helps;
 	int op = body.ReadByte();
 	if (op == HelpOp::kTitles) {
 		std::vector<HelpInfo> titles;

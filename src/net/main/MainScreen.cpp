@@ -5,7 +5,6 @@
 #include "control/dialogs/NotifyWorldLevelDialog.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/Notices.h"
@@ -60,7 +59,7 @@ static void DealExpBonus(qov_Stream& body) {
 		return;
 	}
 	if (op != kBegins && op != kEnds) return;
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	CMainMenu& store = MenuStore();
 	store.manyTimesExpEnd = Deadline::In(op == kBegins ? body.ReadUInt() : 0);
 	if (op == kBegins) store.manyTimesExpType = body.ReadWord();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setManyTimesExp(op == kBegins, store.GetManyTimesExpResetTime());

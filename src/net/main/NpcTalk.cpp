@@ -8,7 +8,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -122,7 +121,7 @@ static void DealShop(qov_Stream& body) {
 		item.m_price = body.ReadUInt();
 	});
 	const int selected = int16_t(body.ReadWord());
-	DataMgr::GetInstance()->GetEquip().ShopItemList = goods;
+	ItemStore().ShopItemList = goods;
 	ShopLayer* shop = OpenWindow<ShopLayer>();
 	if (!shop) return;
 	shop->ReLoadData(goods);
@@ -151,9 +150,9 @@ void QuerySendPassWord(const std::string& text1, const std::string& text2) {
 
 void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
-	if (!layer || DataMgr::GetInstance()->GetGuide().isGuiding || FuncPushMgr::GetInstance()->IsPlaying()) return;
+	if (!layer || GuideStore().isGuiding || FuncPushMgr::GetInstance()->IsPlaying()) return;
 	layer->ChooseLayerWidthNpcChat(-1);
-	DataMgr::GetInstance()->GetEquip().taken.MayBeAnswered(); // some items ask before they are used
+	ItemStore().taken.MayBeAnswered(); // some items ask before they are used
 	switch (body.ReadByte()) {
 	case NpcOp::kSay:
 		return DealTalk(body, false);

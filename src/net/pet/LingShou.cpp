@@ -3,7 +3,6 @@
 #include "control/effects/BattleNumChangeAni.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
@@ -13,7 +12,7 @@ namespace MsgDealMgr {
 void QueryLingShouInfo(int op) { Request(Msg::kLingShou).Byte(op).Send(); }
 
 static void DealLingShou(qov_Stream& body) {
-	auto own = [&] { DataMgr::GetInstance()->GetPet().spiritBeasts.insert(int(body.ReadUInt())); };
+	auto own = [&] { PetStore().spiritBeasts.insert(int(body.ReadUInt())); };
 	GameMenu* menu = FindWindow<GameMenu>();
 	int op = body.ReadByte();
 	if (op == LingShouOp::kOwned) {

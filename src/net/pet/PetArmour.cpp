@@ -22,7 +22,7 @@ static void DealArmourTable(qov_Stream& body) {
 	int sets = body.ReadByte();
 	ReadList(body, sets, [&](int set) {
 		HeroDetailData::ArmourSet unused;
-		HeroDetailData::ArmourSet& pieces = set < HeroDetailData::kArmourSets ? detail.petArmour[set] : unused;
+		HeroDetailData::ArmourSet& pieces = set < HeroDetailData::kArmourSets ? detail.petArmour.Write(set) : unused;
 		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) {
 			pieces[i].quality = body.ReadByte();
 			pieces[i].level = body.ReadByte();
@@ -47,7 +47,7 @@ int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {
 		body.ReadUInt();
 		body.ReadUInt();
 		if (set < HeroDetailData::kArmourSets && piece >= 0 && piece < HeroDetailData::kArmourPieces) {
-			PetKaiJiaInfo& armour = MyHero().DetailData.petArmour[set][piece];
+			PetKaiJiaInfo& armour = MyHero().DetailData.petArmour.Write(set)[piece];
 			armour.quality = quality;
 			armour.level = level;
 		}

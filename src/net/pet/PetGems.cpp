@@ -1,7 +1,6 @@
 #include "net/pet/PetGems.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/stance/PetDiamondPage.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
@@ -52,13 +51,13 @@ static PetDiamond ReadPosition(qov_Stream& body) {
 }
 
 static void DealGemTable(qov_Stream& body) {
-	std::vector<PetDiamond>& positions = DataMgr::GetInstance()->GetPet().diamonds;
+	std::vector<PetDiamond>& positions = PetStore().diamonds;
 	positions.clear();
 	if (ReadResult(body)) {
 		ReadList(body, body.ReadByte(), [&](int index) {
 			positions.push_back(ReadPosition(body));
 			if (index >= HeroDetailData::kArmourSets) return;
-			for (PetKaiJiaInfo& piece : MyHero().DetailData.petArmour[index]) piece.bonusPercent = positions.back().percentB;
+			for (PetKaiJiaInfo& piece : MyHero().DetailData.petArmour.Write(index)) piece.bonusPercent = positions.back().percentB;
 		});
 	}
 	if (PetStanceLayer* window = FindWindow<PetStanceLayer>()) window->UpdateStanceLayer();

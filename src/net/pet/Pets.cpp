@@ -6,7 +6,6 @@
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
@@ -21,7 +20,7 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 
 void DealMsgPetInfo(qov_Stream& body) {
 	const size_t count = body.ReadByte();
-	const PetRef refined = DataMgr::GetInstance()->GetPet().refiningMaterial;
+	const PetRef refined = PetStore().refiningMaterial;
 	if (refined && count + 1 == MyPets().size()) RemoveMyPets({refined.Pos()}); // the answer comes later, or was lost
 	std::vector<PetData> pets;
 	ReadList(body, int(count), [&](int i) {

@@ -6,7 +6,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/arena/CompeteMarket.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -159,7 +158,7 @@ void ShowWonPet(qov_Stream& body) {
 	shown.drawMode = PetShowLayer::kNoAgain;
 	for (const auto& skill : pet.skills)
 		if (skill.id > 0) shown.skillIds.push_back(skill.id);
-	DataMgr::GetInstance()->GetPet().showPets = {shown};
+	PetStore().showPets = {shown};
 	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, false);
 }
 

@@ -5,7 +5,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/platform/Platform.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -88,7 +87,7 @@ static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == Result::kDone
 static void DealDirectOffer(qov_Stream& body) {
 	if (body.ReadByte() != DirectOfferOp::kTime) return;
 	const uint32_t seconds = body.ReadUInt();
-	CMainMenu& store = DataMgr::GetInstance()->GetMainMenu();
+	CMainMenu& store = MenuStore();
 	store.zhiGouEnd.reset();
 	if (seconds > 0) store.zhiGouEnd = Deadline::In(seconds);
 	store.setActive(seconds > 0, MenuFlag::kDirectPurchase);

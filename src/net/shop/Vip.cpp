@@ -5,7 +5,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/daily/PrivilegeCardLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -67,7 +66,7 @@ void DealAwards(qov_Stream& body) {
 	card.CardPrice = body.ReadWord();
 	card.AwardPerDay = body.ReadWord();
 	consts.GetVipRightByLevel(kMonthCardRights, card.Vipright);
-	DataMgr::GetInstance()->GetMainMenu().monthCardReady = body.ReadByte();
+	MenuStore().monthCardReady = body.ReadByte();
 }
 
 void DealMonthCardBought(qov_Stream& body) {

@@ -4,7 +4,6 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -62,8 +61,6 @@ void QuerySendPassWord(int event, const std::string& code) {
 using MsgDealMgr::QueryKaifuHuodong;
 
 namespace {
-
-CActivity& Activities() { return DataMgr::GetInstance()->GetActivity(); }
 
 // ---- Gifts without a window
 
@@ -176,10 +173,10 @@ void ReadTime(qov_Stream& body, EventTime& time) {
 	time.endTime = body.ReadUInt();
 }
 
-void DealGinsengTime(qov_Stream& body) { ReadTime(body, Activities().renShenGuo); } // the scripts turn its button on
+void DealGinsengTime(qov_Stream& body) { ReadTime(body, ActivityStore().renShenGuo); } // the scripts turn its button on
 
 void DealKeyTreasureTime(qov_Stream& body) {
-	ReadTime(body, Activities().yaoShiDuoBao);
+	ReadTime(body, ActivityStore().yaoShiDuoBao);
 	Switch(&GameMenu::TurnOnYaoShiDuoBao, true);
 }
 

@@ -2,7 +2,6 @@
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/chat/ChatPage.h"
@@ -72,7 +71,7 @@ static void DealPublicLine(int channel, qov_Stream& body) {
 	line.text = body.ReadString();
 	if (line.text.empty()) return;
 
-	CChat& store = DataMgr::GetInstance()->GetChat();
+	CChat& store = ChatStore();
 	const bool isOwn = line.sendId == MyHero().id;
 	store.AddChatMsg(line);
 	if (isOwn && channel == Channel::kWorld) store.worldPause = Deadline::In(kWorldPause);

@@ -1,6 +1,5 @@
 #include "net/social/Flowers.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/rank/RankListLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -17,7 +16,7 @@ void MsgDealMgr::DealMsgXianHua(qov_Stream& body) {
 		place.flowerNum = ReadNumber(body);
 		place.titleId = ReadNumber(body);
 	};
-	XHRankInfo& board = DataMgr::GetInstance()->GetChallenge().flowerRank = {};
+	XHRankInfo& board = ArenaStore().flowerRank = {};
 	read(board, board.value);
 	ReadList(body, body.ReadByte(), [&](int) {
 		XianHuaRankListInfo& place = board.list.emplace_back();

@@ -166,7 +166,7 @@ int DealMsgFriendEquip(qov_Stream& body) {
 	if (slot >= HeroData::kEquipSlots) return -1;
 	HeroData& other = Heroes().otherHero;
 	other.id = playerId;
-	ReadItemData(&other.equip[slot], body);
+	ReadItemData(&other.equip.Write(slot), body);
 	return slot;
 }
 

@@ -2,7 +2,6 @@
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CChat.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Replies.h"
 #include "shell/helpers/SystemHelper.h"
@@ -29,7 +28,7 @@ void MsgDealMgr::DealAcrossSerMsgInfo(qov_Stream& body) {
 		line.showText = Format("[c4]%s[/c]:%s", PlainText(line.name), line.text);
 	else
 		line.showText = Format("[c4]%s%d %s:[/c]%s", Str(kTextServer), line.serverNum, PlainText(line.name), line.text);
-	DataMgr::GetInstance()->GetChat().CrossServerMsgList.push_back(line);
+	ChatStore().CrossServerMsgList.push_back(line);
 	if (GameLayer* layer = GameLayer::Current()) layer->reStarScroll(line.colorKind, line.bannerStyle);
 }
 

@@ -1,7 +1,6 @@
 #include "net/world/Cutscene.h"
 #include "data/Fields.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/helpers/StringHelper.h"
@@ -73,7 +72,7 @@ void ParseCutscene(const std::string& script, CGPlot& plot) {
 
 void MsgDealMgr::QueryCGInfo(int id) { Request(Msg::kCutscene).UInt(id).Send(); }
 
-void MsgDealMgr::DealMsgCGinfo(qov_Stream& body) { ParseCutscene(body.ReadString(), DataMgr::GetInstance()->GetWorld().plot); }
+void MsgDealMgr::DealMsgCGinfo(qov_Stream& body) { ParseCutscene(body.ReadString(), WorldStore().plot); }
 
 static void PlayCutscene(qov_Stream& body) {
 	MsgDealMgr::DealMsgCGinfo(body);

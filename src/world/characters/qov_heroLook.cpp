@@ -5,7 +5,6 @@
 #include "data/records/Figure.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Action.h"
 #include "engine/Log.h"
@@ -294,7 +293,7 @@ void qov_hero::SetHorseNodesVisible(bool visible) {
 // ---- Other shapes
 
 void qov_hero::SetTransformShape(bool on, int monsterId, const std::string& label) {
-	const bool isLocked = DataMgr::GetInstance()->GetWorld().isShapeLocked && m_data.serverId == MyHero().serverId && m_data.TransformMonsterId == 0;
+	const bool isLocked = WorldStore().isShapeLocked && m_data.serverId == MyHero().serverId && m_data.TransformMonsterId == 0;
 	if (isLocked) return;
 	int shape = monsterId > 0 ? monsterId : m_data.TransformMonsterId;
 	const bool isHiddenByPlayer = m_data.ShapeState == 1 && shape == m_data.TransformMonsterId;

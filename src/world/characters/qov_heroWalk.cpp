@@ -1,5 +1,4 @@
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/marriage/MarriageNode.h"
 #include "net/world/Scenes.h"
 #include "shell/GameScene.h"
@@ -154,7 +153,7 @@ void qov_hero::EndWalk() {
 	const Walk ended = m_walk;
 	Halt();
 	if (ended == kReports) return;
-	if (ended == kRoute && !m_pathEnd && !DataMgr::GetInstance()->GetWorld().isHook) SetAutoPathState(false);
+	if (ended == kRoute && !m_pathEnd && !WorldStore().isHook) SetAutoPathState(false);
 	CallPathEnd(true, ended == kPreset ? this : nullptr);
 }
 

@@ -3,7 +3,6 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CJiaYuan.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/social/Home.h"
 #include "shell/helpers/ObjectHelper.h"
@@ -65,7 +64,7 @@ void FurnCellNode::updataBtn(bool isShown) {
 }
 
 void FurnCellNode::FurnChangeCallBack(Node* button) {
-	if (DataMgr::GetInstance()->GetEquip().CountJiaYuanItemNumById(m_piece.id, HomeStore::kFurniture) > 0) m_isPlaced = true;
+	if (ItemStore().CountJiaYuanItemNumById(m_piece.id, HomeStore::kFurniture) > 0) m_isPlaced = true;
 	const bool isPlaced = m_isPlaced && m_piece.id > 0;
 	if (button->tag() == kTakeAway)
 		TakeAway(isPlaced);

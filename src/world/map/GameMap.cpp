@@ -4,7 +4,6 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
@@ -50,7 +49,7 @@ qov_hero* GameMap::GetHeroNode() const { return childByTag<qov_hero>(kMyHeroTag)
 // ---- Entering a scene
 
 void GameMap::ResetData(int sceneId, int mapId) {
-	CWorld& world = DataMgr::GetInstance()->GetWorld();
+	CWorld& world = WorldStore();
 	world.savedPos = {-1, -1};
 	EndCollect();
 	if (GameLayer* layer = std::exchange(m_isLayoutMode, false) ? GameLayer::Current() : nullptr) layer->setPendantVisible(true);
@@ -126,7 +125,7 @@ void GameMap::CheckHeroNode(const HeroData& player) {
 		UpdataFollowPet();
 		hero->UpdateTitleShow(MyHero());
 	}
-	const FlyFaryFieldInfo& field = DataMgr::GetInstance()->GetActivity().flyFary;
+	const FlyFaryFieldInfo& field = ActivityStore().flyFary;
 	if (hero && MySceneType() == CHero::kFlyingFairies) hero->SetTransformShape(field.transformFlag == 1, qov_hero::kFairyShape, "");
 	SetCameraPos(place);
 	UpdateUnitWithCamera(place);

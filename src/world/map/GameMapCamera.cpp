@@ -4,7 +4,6 @@
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -59,7 +58,7 @@ void GameMap::PlaceHero(engine::Point gridPoint) {
 }
 
 void GameMap::ShowTreasureHint(engine::Point gridPoint) {
-	const CangBaotuData& treasure = DataMgr::GetInstance()->GetActivity().baoZang;
+	const CangBaotuData& treasure = ActivityStore().baoZang;
 	if (treasure.siteScene == 0 || treasure.siteScene != m_player.sid) return;
 	const int distance = int(gridPoint.distanceTo({float(treasure.siteX), float(treasure.siteY)}));
 	if (distance > kTreasureHere) {
@@ -100,7 +99,7 @@ void GameMap::AddHomeThing(int id, float x, float y) {
 
 void GameMap::MoveMap(engine::Point by) {
 	const engine::Size screen = engine::director().visibleSize();
-	const auto clamp = [](float at, float lowest) { return at > 0 ? 0 : std::max(at, lowest); };
+	const auto clamp = [](float at, float lowest) { return std::min(0.f, std::max(at, lowest)); }; // a map smaller than the screen stays
 	const engine::Point to = position() + by;
 	setPosition(clamp(to.x, screen.width - m_mapSize.width), clamp(to.y, screen.height - m_mapSize.height));
 }

@@ -78,6 +78,7 @@ TEST_CASE_FIXTURE(GameTest, "friends: answers") {
 
 TEST_CASE_FIXTURE(GameTest, "friends: a piece of another player's equipment") {
 	HeroData& other = DataMgr::GetInstance()->GetHero().otherHero;
+	other.SetWeaponId(55); // as the map shows him
 	const Body sword = Body().Word(7).Byte(1).Byte(20).Byte(1);
 	const struct {
 		int result, slot, answer;
@@ -91,4 +92,5 @@ TEST_CASE_FIXTURE(GameTest, "friends: a piece of another player's equipment") {
 	CHECK(other.id == 109);
 	CHECK(other.equip[9].m_id == 7);
 	CHECK(other.equip[3].m_id == 0);
+	CHECK(other.GetWeaponId() == 55);
 }

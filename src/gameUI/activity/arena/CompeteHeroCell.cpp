@@ -4,7 +4,6 @@
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "net/world/Players.h"
@@ -62,7 +61,7 @@ void CompeteHeroCell::Challenge() {
 }
 
 void CompeteHeroCell::DrawRival() {
-	const std::vector<ArenaWarInfo>& players = DataMgr::GetInstance()->GetChallenge().m_warRecords;
+	const std::vector<ArenaWarInfo>& players = ArenaStore().m_warRecords;
 	const int count = int(players.size());
 	if (count < 2) return Tip(kTextNoRival);
 	const ArenaWarInfo& rival = players[size_t(RandomRival(count, m_index, SystemHelper::RandomRange(0, count - 1), SystemHelper::RandomRange(0, 1)))];

@@ -4,7 +4,6 @@
 #include "control/kit/PlayerRow.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "net/world/Players.h"
 
 using namespace engine;
@@ -12,7 +11,7 @@ using namespace engine;
 constexpr int kListTag = 111, kVipDigits = 16;
 constexpr float kWidth = 844, kLine = -26;
 
-static const std::vector<ArenaHeroInfo>& Rivals() { return DataMgr::GetInstance()->GetChallenge().m_rivals; }
+static const std::vector<ArenaHeroInfo>& Rivals() { return ArenaStore().m_rivals; }
 static const ArenaHeroInfo* HeroAt(int index) { return size_t(index) < Rivals().size() ? &Rivals()[size_t(index)] : nullptr; }
 
 bool CompeteHeroList::init() {

@@ -3,7 +3,6 @@
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteHeroList.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
 #include "gameUI/activity/arena/CompeteRecord.h"
@@ -57,7 +56,7 @@ void CompeteMainLayer::UpdateArenaInfo() {
 }
 
 bool CompeteMainLayer::CanChalenge() {
-	const CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	const CChallenge& store = ArenaStore();
 	if (store.m_challengeCount > 0 && store.m_coolDown.IsOver()) return true;
 	Tip(store.m_challengeCount < 1 ? kTextNoChallenges : kTextCoolsDown);
 	return false;

@@ -2,7 +2,6 @@
 #include "control/kit/Place.h"
 #include "control/text/AysLabel.h"
 #include "data/stores/CChallenge.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/ArenaRules.h"
 
 using namespace engine;
@@ -24,7 +23,7 @@ bool CompeteRecord::init() {
 }
 
 void CompeteRecord::reLoadList() {
-	const CChallenge& store = DataMgr::GetInstance()->GetChallenge();
+	const CChallenge& store = ArenaStore();
 	m_own->ClearAll();
 	m_others->ClearAll();
 	for (const ArenaRegInfo& fight : store.m_regList) AddRecord(m_own, TimeAgo(fight.passedTime) + fight.text);

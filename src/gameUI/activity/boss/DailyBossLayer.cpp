@@ -2,7 +2,6 @@
 #include "control/kit/Digits.h"
 #include "data/Texts.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossCell.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -96,7 +95,7 @@ void DailyBossLayer::ReadFought(qov_Stream& body) {
 }
 
 void DailyBossLayer::StoreAttempts(int attempts) {
-	DataMgr::GetInstance()->GetMainMenu().dailyBossNum = attempts;
+	MenuStore().dailyBossNum = attempts;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kDailyBoss);
 }
 

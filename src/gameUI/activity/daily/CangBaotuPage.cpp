@@ -3,7 +3,6 @@
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/ScriptCalls.h"
 #include "net/activity/TreasureMap.h"
@@ -33,7 +32,7 @@ enum DigMode {
 };
 constexpr int kClipTag = 255;
 
-CangBaotuData& TreasureMap() { return DataMgr::GetInstance()->GetActivity().baoZang; }
+CangBaotuData& TreasureMap() { return ActivityStore().baoZang; }
 
 }
 

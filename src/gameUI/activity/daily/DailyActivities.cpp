@@ -2,7 +2,6 @@
 #include "data/records/Task.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/activity/daily/XiuXianLayer.h"
 #include "gameUI/activity/games/AnimaDonateLayer.h"
@@ -55,7 +54,7 @@ void ToFingerGuess() {
 	FingerGuessLayer* game = OpenWindow<FingerGuessLayer>();
 	if (!game) return;
 	game->SetSpaicialGuessType();
-	CGuide& guide = DataMgr::GetInstance()->GetGuide();
+	CGuide& guide = GuideStore();
 	if (!guide.isPending) return;
 	game->IsGuideMode();
 	guide.ClearPending();

@@ -10,7 +10,6 @@
 #include "data/Texts.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/daily/DailyActivities.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/activity/daily/PrivilegeCardLayer.h"
@@ -190,7 +189,7 @@ void DailyTaskPage::ReLoadActivityData(int categories) {
 
 // The one that a guide asks for, or the one chosen before, or at first one that can still be played.
 int DailyTaskPage::IndexToChoose() const {
-	const CGuide& guide = DataMgr::GetInstance()->GetGuide();
+	const CGuide& guide = GuideStore();
 	int id = m_chosen.id;
 	for (const auto& guided : kGuided)
 		if (guide.isGuiding && guide.guideIndex == guided.guide) id = guided.activity;

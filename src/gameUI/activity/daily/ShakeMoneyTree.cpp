@@ -8,7 +8,6 @@
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Director.h"
 #include "net/Common.h"
 #include "net/activity/MoneyTree.h"
@@ -31,7 +30,7 @@ constexpr int kCoins = 80;
 constexpr float kSky = 710, kFallSpeed = 400, kFlightSpeed = 600;
 constexpr Point kPurse{920, 120};
 
-ShakeMoneyTreeData& Tree() { return DataMgr::GetInstance()->GetActivity().moneyTree; }
+ShakeMoneyTreeData& Tree() { return ActivityStore().moneyTree; }
 
 // It falls, bounces, lies for a second and flies to the purse.
 void DropCoin(Node* window, float delay) {

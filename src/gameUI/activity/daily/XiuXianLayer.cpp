@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "net/Replies.h"
 #include "net/battle/XiuXian.h"
@@ -39,7 +38,7 @@ constexpr int kMaps[] = {2, 3, 4, 5, 10, 7, 8, 9, 1, 4}; // by chapter; then the
 constexpr Size kRankRowSize{364, 45};
 constexpr int kBlankRankRows = 5;
 
-const std::vector<XiuXianInfo>& Chapters() { return DataMgr::GetInstance()->GetActivity().m_XiuXianList; }
+const std::vector<XiuXianInfo>& Chapters() { return ActivityStore().m_XiuXianList; }
 
 std::string HeadOf(const xiuXianChapInfo& stage) {
 	if (stage.m_headKind == XiuXianHead::kMonster) return Format("MonsterHead/MonsterHead%d.qelp", stage.m_monsterHeadId);

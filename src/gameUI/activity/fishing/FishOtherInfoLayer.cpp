@@ -5,7 +5,6 @@
 #include "data/Texts.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/activity/fishing/FishBasket.h"
 #include "net/activity/Fishing.h"
@@ -52,7 +51,7 @@ bool FishOtherInfoLayer::init() {
 	FollowPriority(list, 0);
 	list->setSwallowsTouches(true); // the map lies below
 	PlaceOnScreen();
-	const int room = DataMgr::GetInstance()->GetActivity().fishingRoomId;
+	const int room = ActivityStore().fishingRoomId;
 	if (room != -1) AskFishing(FishingOp::kPlayers, room);
 	return true;
 }

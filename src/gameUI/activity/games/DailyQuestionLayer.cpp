@@ -4,7 +4,6 @@
 #include "data/Fields.h"
 #include "data/Texts.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Quiz.h"
@@ -63,7 +62,7 @@ bool DailyQuestionLayer::init() {
 }
 
 void DailyQuestionLayer::SwitchButton(bool on) {
-	DataMgr::GetInstance()->GetMainMenu().setActive(on, MenuFlag::kQuiz);
+	MenuStore().setActive(on, MenuFlag::kQuiz);
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnDailyQuestionButton(on);
 }
 

@@ -1,9 +1,8 @@
 #include "gameUI/activity/goals/Artifacts.h"
 #include "data/stores/CShenQi.h"
-#include "data/stores/DataMgr.h"
 #include "shell/Format.h"
 
-std::vector<UnitTarget*> Artifacts::All() { return DataMgr::GetInstance()->GetShenQi().GetAllUnit(); }
+std::vector<UnitTarget*> Artifacts::All() { return ArtifactStore().GetAllUnit(); }
 
 UnitTarget* Artifacts::At(int index) {
 	const std::vector<UnitTarget*> all = All();

@@ -4,7 +4,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CShenQi.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/goals/Artifacts.h"
 #include "gameUI/activity/goals/ShenQiDetialCell.h"
 #include "net/Common.h"
@@ -32,7 +31,7 @@ bool ShenQiDetialLayer::init() {
 	m_Label2->setText("");
 	setBtnText(false);
 	Item(kUnusedButton)->setVisible(false);
-	MsgDealMgr::QueryShenqiInfo_L(DataMgr::GetInstance()->GetShenQi().goalText.empty() ? GoalOp::kAll : GoalOp::kFollowing, 0);
+	MsgDealMgr::QueryShenqiInfo_L(ArtifactStore().goalText.empty() ? GoalOp::kAll : GoalOp::kFollowing, 0);
 	return true;
 }
 

@@ -8,7 +8,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/battle/dungeon/Celebration.h"
 #include "gameUI/battle/dungeon/PrizeWheel.h"
@@ -50,7 +49,7 @@ constexpr int kWheelTag = 1;
 constexpr int kPanelDimming = 150;
 constexpr float kSky = 710; // from where things fall
 
-const std::vector<PetShowInfo>& Pets() { return DataMgr::GetInstance()->GetPet().showPets; }
+const std::vector<PetShowInfo>& Pets() { return PetStore().showPets; }
 
 // It waits for its turn, falls, bounces and lies for a moment.
 Action* Fall(int turn, Point to, float speed) {

@@ -5,7 +5,6 @@
 #include "control/kit/Once.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "engine/Director.h"
 #include "gameUI/battle/fight/BattleGuides.h"
@@ -58,7 +57,7 @@ size_t DrawnIndex(int index, int count) {
 
 // ---- What outlives a battle
 
-BattleParams& BattleLayer::Params() { return DataMgr::GetInstance()->GetWorld().battle; }
+BattleParams& BattleLayer::Params() { return WorldStore().battle; }
 
 void BattleLayer::SetSpeedUpRate(int rate) { Params().m_speedUpRate = rate + (qov_Download::GetClientADCode() == kFasterChannel); }
 

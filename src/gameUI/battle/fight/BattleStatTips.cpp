@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/records/Item.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "net/battle/BattleReaders.h"
 #include "shell/link/qov_Stream.h"
@@ -37,7 +36,7 @@ constexpr float kLinesX = 140;
 
 // 0: that event's experience has no line.
 int EventExpText() {
-	const int event = DataMgr::GetInstance()->GetMainMenu().GetManyTimesExpShowType();
+	const int event = MenuStore().GetManyTimesExpShowType();
 	if (event < 1 || event > 6) return 0;
 	return event == 4 ? kTextFourthEventExp : kTextEventExp;
 }

@@ -10,7 +10,6 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/ItemViews.h"
@@ -41,7 +40,7 @@ Currency CurrencyOf(const FootItem& foot) {
 	return {"tbaoIcon_nor.png", Coins};
 }
 
-std::vector<FootItem>& Footprints() { return DataMgr::GetInstance()->GetEquip().FootItemList; }
+std::vector<FootItem>& Footprints() { return ItemStore().FootItemList; }
 
 Node* CreateItemCell(const FootItem& foot) {
 	Node* frame = MakeItemFrame();

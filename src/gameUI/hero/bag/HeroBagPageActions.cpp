@@ -9,7 +9,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Effects.h"
 #include "engine/Sprite.h"
@@ -156,7 +155,7 @@ void HeroBagPage::AskDiscard(int, int count) {
 
 // With the item that opens slots, or else for ingots.
 void HeroBagPage::OfferExtension() {
-	m_asked = SeenItem::At(DataMgr::GetInstance()->GetEquip().FindPackageItemById(kExtensionItem));
+	m_asked = SeenItem::At(ItemStore().FindPackageItemById(kExtensionItem));
 	Ask(Str(m_asked.id != 0 ? kTextUseExtension : kTextBuySlots), {this, &HeroBagPage::Extend});
 }
 

@@ -3,7 +3,6 @@
 #include "data/ItemMgr.h"
 #include "data/Rules.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 
 namespace {
 
@@ -119,13 +118,13 @@ const PItem* SeenItem::InBag() const {
 
 bool SeenItem::MayTake(int count) const {
 	const PItem* item = InBag();
-	const int before = DataMgr::GetInstance()->GetEquip().taken.From(slot);
+	const int before = ItemStore().taken.From(slot);
 	return item && (before == 0 || item->m_num >= before + count);
 }
 
 bool SeenItem::Take(int count) const {
 	const bool may = MayTake(count);
-	if (may) DataMgr::GetInstance()->GetEquip().taken.Take(slot, count);
+	if (may) ItemStore().taken.Take(slot, count);
 	return may;
 }
 

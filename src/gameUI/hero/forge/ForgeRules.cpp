@@ -11,7 +11,7 @@ constexpr int kForgedSlots = 9; // of those that are worn
 
 PItem* Opr::GetPItem(int kind, int pos) {
 	if (pos < 0) return nullptr;
-	if (kind == Forge::kWorn && pos < HeroData::kEquipSlots) return &MyHero().equip[pos];
+	if (kind == Forge::kWorn && pos < HeroData::kEquipSlots) return &MyHero().equip.Write(pos);
 	if (kind == Forge::kInBag && pos < int(MyBag().size())) return &MyBag()[size_t(pos)];
 	return nullptr;
 }

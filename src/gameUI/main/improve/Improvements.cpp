@@ -137,10 +137,11 @@ static bool HasMaterialFor(const PetKaiJiaInfo& piece) {
 
 static int FindArmour(int) {
 	constexpr int64_t kLeastMoney = 300, kMoneyOfRank = 30;
-	for (const auto& set : MyHero().DetailData.petArmour)
+	for (int set = 0; set < HeroDetailData::kArmourSets; ++set)
 		for (int place = 0; place < HeroDetailData::kArmourPieces; ++place) {
-			if (Coins() < kLeastMoney + kMoneyOfRank * set[place].quality) return kNothing;
-			if (HasMaterialFor(set[place])) return place;
+			const PetKaiJiaInfo& piece = MyHero().DetailData.petArmour[set][place];
+			if (Coins() < kLeastMoney + kMoneyOfRank * piece.quality) return kNothing;
+			if (HasMaterialFor(piece)) return place;
 		}
 	return kNothing;
 }

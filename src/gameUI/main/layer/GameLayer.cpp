@@ -6,7 +6,6 @@
 #include "control/kit/Screen.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/guide/GuideMgr.h"
@@ -76,7 +75,7 @@ void GameLayer::SetHook(bool on) {
 }
 
 void GameLayer::CheckHook(bool unused) {
-	CWorld& world = DataMgr::GetInstance()->GetWorld();
+	CWorld& world = WorldStore();
 	if (world.isHook == m_hooking) return;
 	GameMap* map = FindWindow<GameMap>();
 	if (world.isHook) {

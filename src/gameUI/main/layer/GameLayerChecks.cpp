@@ -102,7 +102,7 @@ void GameLayer::OnAutoUseItemUpdate() {
 	const bool waits = IsExistExtraLayer(); // for the windows to close
 	schedule(&GameLayer::OnAutoUseItemUpdate, waits ? kWindowInterval : kSuggestInterval);
 	if (waits) return;
-	CEquip& items = DataMgr::GetInstance()->GetEquip();
+	CEquip& items = ItemStore();
 	items.ResetGotEquip(); // the last look may have ended early, and what it saw may be gone
 	for (const PItem& item : items.GetPackageList()) {
 		if (IsWorthUsing(item.m_id)) return SuggestUsing(item); // again and again, until it is used

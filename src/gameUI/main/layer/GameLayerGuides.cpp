@@ -1,6 +1,5 @@
 #include "control/kit/Gates.h"
 #include "data/stores/CGuide.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
@@ -47,11 +46,9 @@ bool IsGuide(int index) { return (index >= 5 && index <= 7) || (index >= 15 && i
 bool RunsInBattle(int guide) { return guide == 35 || guide == 37 || guide == 40 || guide == 41; }
 bool WaitsForMap(int guide) { return guide == 23 || guide == 25; }
 
-CGuide& Guides() { return DataMgr::GetInstance()->GetGuide(); }
-
 void Postpone(int guide) {
-	Guides().isPending = true;
-	Guides().pendingIndex = guide;
+	GuideStore().isPending = true;
+	GuideStore().pendingIndex = guide;
 }
 
 // ---- What closes before a guide or a talk
@@ -134,7 +131,7 @@ void GameLayer::ChooseLayer(int guide) {
 }
 
 void GameLayer::ChooseLayerWidthNpcChat(int guide) {
-	if (Guides().isGuiding) return;
+	if (GuideStore().isGuiding) return;
 	for (const auto& window : kFeatureWindows)
 		if (window.staysFor == kNoGuide || window.staysFor != guide) removeChildByTag(window.tag);
 }
@@ -148,7 +145,7 @@ void GameLayer::CreateFuncOrPush(int index) {
 			BattleLayer::Params().SetAutoMode(false);
 		return;
 	}
-	if (WaitsForMap(index) && !Guides().isPending) return Postpone(index);
+	if (WaitsForMap(index) && !GuideStore().isPending) return Postpone(index);
 	if (index < kFirstPush)
 		CreateGuideByIndex(index);
 	else
@@ -157,7 +154,7 @@ void GameLayer::CreateFuncOrPush(int index) {
 }
 
 void GameLayer::CreateGuideByIndex(int guide) {
-	CGuide& guides = Guides();
+	CGuide& guides = GuideStore();
 	MsgDealMgr::DealMsgSaveSettingInfo(GuideMgr::kRunningGuideSetting, 0);
 	guides.isGuiding = false;
 	if (guide == kGuideActivities) {
@@ -180,5 +177,5 @@ void GameLayer::CreateFuncPushByIndex(int index) {
 }
 
 void GameLayer::CallGuideNextStep(bool advance) {
-	if (advance && Guides().isGuiding) GuideMgr::GetInstance()->RunNextStep();
+	if (advance && GuideStore().isGuiding) GuideMgr::GetInstance()->RunNextStep();
 }

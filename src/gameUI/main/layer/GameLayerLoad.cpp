@@ -137,7 +137,7 @@ void GameLayer::ShowMenu() {
 		menu->ShowStoredButtons();
 		Advance(13);
 	}
-	if (DataMgr::GetInstance()->GetMainMenu().isTopMenuHidden) FindWindow<GameMenu>()->HideTopMenu();
+	if (MenuStore().isTopMenuHidden) FindWindow<GameMenu>()->HideTopMenu();
 }
 
 // ---- The tracker that belongs to the scene

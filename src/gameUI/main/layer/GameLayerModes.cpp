@@ -1,6 +1,5 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -90,7 +89,7 @@ void GameLayer::closeHomeBuZhi() { Furnish(*this, false); }
 // ---- The joystick
 
 void GameLayer::RockerCallBack(engine::Point direction) {
-	if (std::exchange(DataMgr::GetInstance()->GetWorld().isHook, false)) CheckHook(false);
+	if (std::exchange(WorldStore().isHook, false)) CheckHook(false);
 	GameMap* map = FindWindow<GameMap>();
 	if (!map) return;
 	map->StopALL();

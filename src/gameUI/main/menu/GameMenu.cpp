@@ -3,7 +3,6 @@
 #include "control/kit/Screen.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
@@ -147,7 +146,7 @@ void GameMenu::SetHookMenuState(bool on) {
 }
 
 void GameMenu::StartHookCallBack(Node*) {
-	DataMgr::GetInstance()->GetWorld().isHook = true;
+	WorldStore().isHook = true;
 	if (GameLayer* layer = GameLayer::Current()) layer->CheckHook(true);
 	SetHookMenuState(true);
 }

@@ -50,7 +50,7 @@ void ShowRedPoint(Node* button, bool on) {
 constexpr int kNoCounter = -1;
 int64_t CounterOf(int tag) {
 	const CMainMenu& store = MenuStore();
-	const int arena = IsOpen(kArenaGate) ? DataMgr::GetInstance()->GetChallenge().m_challengeCount : 0;
+	const int arena = IsOpen(kArenaGate) ? ArenaStore().m_challengeCount : 0;
 	const int64_t total = tag == kArena ? arena : int64_t(store.animaNum) + store.towerNum + arena + store.rushGateNum;
 	if (total <= 0) return kNoCounter;
 	switch (tag) {
@@ -129,7 +129,7 @@ void GameMenu::CheckCanGetWard() {
 }
 
 void GameMenu::SetAwardFlag() {
-	if (Node* button = FindButton(kStageGoals)) ShowDot(button, DataMgr::GetInstance()->GetShenQi().HasAward());
+	if (Node* button = FindButton(kStageGoals)) ShowDot(button, ArtifactStore().HasAward());
 }
 
 // ---- What can be got for items, behind the folded row

@@ -2,7 +2,6 @@
 #include "control/kit/Screen.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/NineSlice.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
@@ -99,7 +98,7 @@ void GameMenu::ReSetMenuPosition() {
 	Place(MenuPlaces::TopRow(state));
 	ResetActiveMenuItem();
 
-	FloatRect* area = DataMgr::GetInstance()->GetGuide().areas;
+	FloatRect* area = GuideStore().areas;
 	for (Tag tag : {kDungeons, kPetDungeons, kDailyActivities}) {
 		if (const Node* button = FindButton(tag)) {
 			area->origin = button->position();

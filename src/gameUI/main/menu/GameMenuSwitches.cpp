@@ -5,7 +5,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CMainMenu.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Log.h"
 #include "engine/platform/Clock.h"
@@ -30,7 +29,6 @@ namespace {
 constexpr int kTextDebateSoon = 14830;
 constexpr float kCheckInterval = 2;
 
-CActivity& Activities() { return DataMgr::GetInstance()->GetActivity(); }
 bool IsNowBetween(int64_t start, int64_t end) { return start < wallSeconds() && wallSeconds() < end; }
 
 }
@@ -143,9 +141,9 @@ void GameMenu::TurnOnMarriageCardOtherBtn(bool on) { Switch(kWeddingAsk, on); }
 void GameMenu::TurnOnShuQiHuoDongButton(bool on) { Switch(kSummerEvents, on); }
 void GameMenu::TurnOnXinFuKaiFuButton(bool on) { Switch(kNewServerEvents, on); }
 void GameMenu::TurnOnZhongZhiYuan(bool on) { Switch(kPlantation, on); }
-void GameMenu::TurnOnRenShenGuo(bool on) { SwitchByClock(kGinseng, on, Activities().renShenGuo); }
-void GameMenu::TurnOnTangBaoCiFu(bool on) { SwitchByClock(kDumplings, on, Activities().tangBaoCiFu); }
-void GameMenu::TurnOnYaoShiDuoBao(bool on) { SwitchByClock(kKeyTreasure, on, Activities().yaoShiDuoBao); }
+void GameMenu::TurnOnRenShenGuo(bool on) { SwitchByClock(kGinseng, on, ActivityStore().renShenGuo); }
+void GameMenu::TurnOnTangBaoCiFu(bool on) { SwitchByClock(kDumplings, on, ActivityStore().tangBaoCiFu); }
+void GameMenu::TurnOnYaoShiDuoBao(bool on) { SwitchByClock(kKeyTreasure, on, ActivityStore().yaoShiDuoBao); }
 
 void GameMenu::TurnOnChengzhangJiHua(bool on) {
 	if (IsCrossServer()) return LogInfo("in MultiSer");

@@ -12,7 +12,6 @@
 #include "data/stores/CJiaYuan.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/MultiServerBossLayer.h"
 #include "gameUI/activity/events/KunLunRoomLayer.h"
 #include "gameUI/activity/events/MultiSerBangPaiLayer.h"
@@ -177,7 +176,7 @@ void Hook(GameMenu& menu) {
 	GameLayer* layer = GameLayer::Current();
 	if (!layer || !layer->CheckCanHook()) return Tip(kTextNoHookHere);
 	if (MyHero().ConvoyState != 0) return Tip(kTextNoHookOnEscort);
-	bool& isHook = DataMgr::GetInstance()->GetWorld().isHook;
+	bool& isHook = WorldStore().isHook;
 	const bool on = isHook = !isHook;
 	menu.SetHookMenuState(on);
 	layer->CheckHook(!on);

@@ -3,7 +3,6 @@
 #include "control/text/AysLabel.h"
 #include "data/ItemMgr.h"
 #include "data/stores/CChat.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "engine/Clip.h"
 #include "engine/Director.h"
@@ -58,7 +57,7 @@ void AllServerBanner::Wake() {
 
 // And clears the banner for it.
 bool AllServerBanner::TakeNext() {
-	std::vector<AllSerMsgInfo>& waiting = DataMgr::GetInstance()->GetChat().CrossServerMsgList;
+	std::vector<AllSerMsgInfo>& waiting = ChatStore().CrossServerMsgList;
 	if (waiting.empty()) return false;
 	m_message = std::move(waiting.front());
 	waiting.erase(waiting.begin());

@@ -3,14 +3,13 @@
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/friends/Contact.h"
 #include "net/main/Help.h"
 #include <algorithm>
 
 using namespace engine;
 
-static const std::vector<HelpInfo>& Topics() { return DataMgr::GetInstance()->GetWorld().helps; }
+static const std::vector<HelpInfo>& Topics() { return WorldStore().helps; }
 
 HelpLayer* HelpLayer::create() { return Create<HelpLayer>(); }
 

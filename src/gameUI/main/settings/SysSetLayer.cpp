@@ -10,7 +10,6 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/settings/qov_gameOurInfo.h"
@@ -66,7 +65,7 @@ constexpr int kSettingRefuseTeams = 44, kSettingRefuseTrades = 62;
 constexpr int kChannelWithCentre = 25, kChannelWithClosedCentre = 211;
 constexpr Point kPortraitPlace{268, 255};
 
-int Setting(int key) { return DataConsts::VectorSafeVal(DataMgr::GetInstance()->GetWorld().settings, key, 0); }
+int Setting(int key) { return DataConsts::VectorSafeVal(WorldStore().settings, key, 0); }
 void Tick(Node* tick, bool on) { tick->setOpacity(on ? 255 : 0); }
 
 void ShowName(Label* label, const std::string& name, Point at) {

@@ -2,7 +2,6 @@
 #include "control/Page.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -34,7 +33,7 @@ static Point TargetOf(const TaskTrackData& quest, bool seeksNpc, const GameMap& 
 
 static void WalkUndisturbed() {
 	GameLayer* layer = GameLayer::Current();
-	if (std::exchange(DataMgr::GetInstance()->GetWorld().isHook, false) && layer) layer->CheckHook(false);
+	if (std::exchange(WorldStore().isHook, false) && layer) layer->CheckHook(false);
 	BattleLayer::Params().m_autoTask = true;
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
 }

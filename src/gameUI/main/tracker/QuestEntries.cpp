@@ -1,7 +1,6 @@
 #include "gameUI/main/tracker/QuestEntries.h"
 #include "control/kit/OpenAsking.h"
 #include "data/stores/CGuide.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/daily/CangBaotuPage.h"
 #include "gameUI/activity/daily/DailyTaskLayer.h"
@@ -15,7 +14,7 @@
 namespace QuestEntries {
 
 static void OpenFirstPetDungeon() {
-	if (!DataMgr::GetInstance()->GetGuide().isGuiding) GoTo::Dungeons(GoTo::kPetDungeons, 0);
+	if (!GuideStore().isGuiding) GoTo::Dungeons(GoTo::kPetDungeons, 0);
 }
 
 static void OpenDailyActivities() {

@@ -6,7 +6,6 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CTask.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Log.h"
 #include "gameUI/main/tracker/FollowQuest.h"
 #include "gameUI/main/tracker/QuestRules.h"
@@ -55,7 +54,7 @@ bool LookAlike(const TaskTrackData& one, const TaskTrackData* other) {
 	return look(one) == look(*other);
 }
 
-int& StoredTab() { return DataMgr::GetInstance()->GetMainMenu().trackerKind; }
+int& StoredTab() { return MenuStore().trackerKind; }
 
 }
 

@@ -6,7 +6,6 @@
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -152,7 +151,7 @@ void PetShowLayer::ReloadData() {
 	for (const auto& star : m_starSprite) star->setVisible(false);
 	RevealSkills({});
 
-	m_pets = DataMgr::GetInstance()->GetPet().showPets;
+	m_pets = PetStore().showPets;
 	if (m_pets.empty()) return;
 	m_againKind = m_pets.front().showKind;
 	if (m_pets.front().drawMode == kNoAgain) ShowButton(kAgain, m_zailaiyiciSprite, false);
@@ -233,7 +232,7 @@ void PetShowLayer::DelayEnableBtn() { Item(kAgain)->setEnabled(true); }
 
 // A tutorial that has waited for the pet takes the place of leaving the dungeon.
 void PetShowLayer::Leave() {
-	CGuide& guide = DataMgr::GetInstance()->GetGuide();
+	CGuide& guide = GuideStore();
 	if (m_displayType != kScripted && guide.isPending) {
 		if (GameLayer* layer = GameLayer::Current()) layer->CreateGuideByIndex(guide.pendingIndex);
 		guide.ClearPending();

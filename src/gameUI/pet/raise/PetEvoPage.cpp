@@ -5,7 +5,6 @@
 #include "data/stores/CBattleNumAni.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CGuide.h"
-#include "data/stores/DataMgr.h"
 #include "engine/Action.h"
 #include "gameUI/pet/raise/PopPetDialog.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -86,7 +85,7 @@ void PetEvoPage::LoadPetList() {
 	ListPets(PetsFrom(kLowestQuality), kFightersFirst);
 	if (KeepSelection()) m_animates = false;
 	UpdateStateInfo();
-	if (!DataMgr::GetInstance()->GetGuide().isGuiding || !SelectedPet()) return;
+	if (!GuideStore().isGuiding || !SelectedPet()) return;
 	int fullest = 0; // the tutorial points at the pet with the most experience
 	for (int row = 1; const PetData* pet = PetInRow(row); ++row)
 		if (pet->Property.avoluteExp > PetInRow(fullest)->Property.avoluteExp) fullest = row;

@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/stance/PopDiamond.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -41,7 +40,7 @@ constexpr int kSlotTextSize = 16, kPositionDigits = 19;
 constexpr Point kPopupAt{340, 40};
 constexpr Color kUnlit = Style::kGrey;
 
-const std::vector<PetDiamond>& Table() { return DataMgr::GetInstance()->GetPet().diamonds; }
+const std::vector<PetDiamond>& Table() { return PetStore().diamonds; }
 
 ObjScrollCell* CreateCell(int index, const PetDiamond& position) {
 	constexpr int kZ = 2; // over the mark of the selected row

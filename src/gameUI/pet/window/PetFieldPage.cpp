@@ -5,7 +5,6 @@
 #include "data/records/Collection.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "shell/Format.h"
@@ -76,7 +75,7 @@ void PetFieldPage::ShowSlotNumbers() {
 
 void PetFieldPage::ShowSpiritBeast() {
 	OfSlot<Sprite>(kNumbers, kBeastPicture)->setPicture("lingshou_name.qelp");
-	const int kind = DataMgr::GetInstance()->GetPet().formation.beastKind;
+	const int kind = PetStore().formation.beastKind;
 	if (kind <= 0) return;
 	ShowPetModel(Root(), kind, 0, {OfSlot(kAnchors, kBeastAnchor)->position(), Anchor::kCentre, kBeastZ, kBeastTag}, true, kFace);
 	Label* name = OfSlot<Label>(kNames, kBeastName);

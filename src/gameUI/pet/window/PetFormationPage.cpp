@@ -4,7 +4,6 @@
 #include "data/ModuleControl.h"
 #include "data/PetDataMgr.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/pet/window/PetChooseZhanZhen.h"
 #include "gameUI/pet/window/PetLayer.h"
 #include "net/pet/PetOperations.h"
@@ -20,7 +19,7 @@ enum {
 };
 constexpr int kInheritanceModule = 3;
 
-const FormationInfo& Formations() { return DataMgr::GetInstance()->GetPet().formation; }
+const FormationInfo& Formations() { return PetStore().formation; }
 
 }
 

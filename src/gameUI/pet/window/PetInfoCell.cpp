@@ -6,7 +6,6 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/social/Team.h"
 #include <utility>
@@ -87,7 +86,7 @@ void PetInfoCell::ReloadData(const PetData& pet, bool showsForm, bool showsStars
 	m_levelLabel->setText(LevelText(property.level));
 	if (showsForm) ShowForm(m_sprite_form_a, pet.curForm);
 
-	const std::vector<int>& recommended = DataMgr::GetInstance()->GetPet().recommended;
+	const std::vector<int>& recommended = PetStore().recommended;
 	if (showsMarks && !isRecommended && pet.IsFight()) ShowMark("chuzhan_artFont.qelp", 0, kFightingTag);
 	if (showsMarks && isRecommended && PetDataMgr::GetInstance()->IsRecomPet(recommended, pet.id)) ShowMark("pet_recmmonded.qelp", 10, kRecommendedTag);
 	ShowAssisting(pet.isZhuZhan);

@@ -10,7 +10,6 @@
 #include "data/Texts.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/pet/catalogue/PetExhibitLayer.h"
 #include "gameUI/pet/raise/PetJueXingPage.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
@@ -75,7 +74,7 @@ void PetStatePage::LoadPetList() {
 	ListPets(MyPets(), kAsGiven);
 	KeepSelection();
 	UpdateStateInfo();
-	if (DataMgr::GetInstance()->GetGuide().isGuiding && MyHero().level == kGuidedLevel) List()->SetGuideShow(kGuidedRow);
+	if (GuideStore().isGuiding && MyHero().level == kGuidedLevel) List()->SetGuideShow(kGuidedRow);
 }
 
 void PetStatePage::OnTouchPetList(int row) {

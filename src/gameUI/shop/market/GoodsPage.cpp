@@ -4,7 +4,6 @@
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 
 using namespace engine;
 
@@ -51,7 +50,7 @@ void GoodsPage::Select(int index, int itemId) {
 }
 
 bool GoodsPage::HasRoomInBag() {
-	const bool isFull = DataMgr::GetInstance()->GetEquip().IsPackFull();
+	const bool isFull = ItemStore().IsPackFull();
 	if (isFull) Tip(kTextBagIsFull);
 	return !isFull;
 }

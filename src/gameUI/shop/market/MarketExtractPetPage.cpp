@@ -10,7 +10,6 @@
 #include "control/kit/ScrollText.h"
 #include "data/Texts.h"
 #include "data/stores/CPet.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/pet/catalogue/PetExhibitLayer.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -62,7 +61,7 @@ constexpr int kTicketNameTag = 1000; // and the kind
 constexpr int kNoticeDigits = 12;
 constexpr float kPauseAfterDraw = 2; // a double tap draws once
 
-const ExtractLayerInfo& State() { return DataMgr::GetInstance()->GetPet().extract; }
+const ExtractLayerInfo& State() { return PetStore().extract; }
 
 std::string WaitText(int seconds) { return seconds > 0 ? HoursClock(seconds) : ""; }
 

@@ -1,7 +1,6 @@
 #include "gameUI/social/chat/BagPicker.h"
 #include "data/ItemMgr.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/HeroBagPage.h"
 #include <algorithm>
 
@@ -17,7 +16,7 @@ bool BagPicker::init() {
 }
 
 void BagPicker::FollowBag() {
-	const CEquip& equip = DataMgr::GetInstance()->GetEquip();
+	const CEquip& equip = ItemStore();
 	const std::vector<PItem>& bag = equip.packageList;
 	const auto end = bag.begin() + std::clamp(equip.GetPacSize(), 0, int(bag.size()));
 	const auto isShown = [](const PItem& item, std::pair<int, int> shown) { return shown == std::pair(item.m_id, item.m_num); };

@@ -11,7 +11,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/social/chat/Speech.h"
@@ -256,7 +255,7 @@ void EmailPage::ShowAttachment(int button) {
 void EmailPage::Take() {
 	const MailData* mail = Viewed();
 	if (!mail || mail->id == 0) return;
-	if ((!mail->item.empty() || !mail->pet.empty()) && DataMgr::GetInstance()->GetEquip().IsPackFull()) return Tip(kTextBagFull);
+	if ((!mail->item.empty() || !mail->pet.empty()) && ItemStore().IsPackFull()) return Tip(kTextBagFull);
 	MsgDealMgr::QueryMailSend(MailOp::kTakeAttachments, mail->id, 0);
 }
 

@@ -2,7 +2,6 @@
 #include "control/lists/ObjScrollView.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/hero/bag/ItemRules.h"
 #include "gameUI/social/chat/PaperInput.h"
 #include "gameUI/social/friends/EmailPage.h"
@@ -159,7 +158,7 @@ void EmailPage::SendAnswered(bool isRefused) {
 }
 
 void EmailPage::TakeBack() {
-	for (const PItem& item : m_sent.item) DataMgr::GetInstance()->GetEquip().taken.Answered(item.m_pos, item.m_num);
+	for (const PItem& item : m_sent.item) ItemStore().taken.Answered(item.m_pos, item.m_num);
 	if (!m_nameBox->text().empty() || !m_textBox->text().empty() || !m_outgoing.item.empty()) return;
 	m_nameBox->setText(m_outgoing.from_name = m_sent.from_name);
 	m_textBox->setText(m_outgoing.message = m_sent.message);

@@ -9,7 +9,6 @@
 #include "data/stores/CChat.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
-#include "data/stores/DataMgr.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/social/chat/Channels.h"
 #include "gameUI/social/chat/ChatInput.h"
@@ -216,7 +215,7 @@ void FriendChatPage::Send() {
 void FriendChatPage::Talk() {
 	const FriendsData* partner = Partner();
 	if (!partner) return;
-	CChat& chat = DataMgr::GetInstance()->GetChat();
+	CChat& chat = ChatStore();
 	chat.personalId = partner->id;
 	chat.PersonalName = partner->name;
 	ChatVoice::GetInstance()->StartPress(Channel::kPrivate, partner->id);

@@ -4,7 +4,6 @@
 #include "data/Texts.h"
 #include "data/records/Plant.h"
 #include "data/stores/CWorld.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/social/guild/GuildLook.h"
 #include "net/social/Manor.h"
 #include "world/manor/PlantRules.h"
@@ -76,7 +75,7 @@ void PlantGodTreeOprLayer::UpdateLayerInfo(const PlantGodTree& tree) {
 
 void PlantGodTreeOprLayer::AskToPray() {
 	if (m_paidPrayers < 1) return Tip(kTextNoPrayersLeft);
-	if (DataMgr::GetInstance()->GetWorld().noteFlags[kPrayQuestion]) return PrayGodTree();
+	if (WorldStore().noteFlags[kPrayQuestion]) return PrayGodTree();
 	Node* scene = InGameLayer() ? InGameLayer()->parent() : nullptr;
 	NoteDialog4* question = scene ? NoteDialog4::create() : nullptr;
 	if (!question) return;

@@ -3,7 +3,6 @@
 #include "data/stores/CEquip.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
-#include "data/stores/DataMgr.h"
 #include "net/ScriptCalls.h"
 #include "net/social/Home.h"
 #include "world/manor/PlantCellNode.h"
@@ -86,7 +85,7 @@ void PlantOprLayer::SetData(MapObject* object, DisplayType type) {
 
 void PlantOprLayer::SetSeedList(const std::vector<int>& slots) {
 	const bool isYard = m_type == kYardSeeds;
-	const CEquip& items = DataMgr::GetInstance()->GetEquip();
+	const CEquip& items = ItemStore();
 	const std::vector<PItem>& list = isYard ? items.jiaYuanLists[HomeStore::kSeeds] : items.packageList;
 	std::vector<Ware> seeds;
 	for (int slot : slots) {

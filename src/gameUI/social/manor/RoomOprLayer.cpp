@@ -1,7 +1,6 @@
 #include "gameUI/social/manor/RoomOprLayer.h"
 #include "data/records/Plant.h"
 #include "data/stores/CEquip.h"
-#include "data/stores/DataMgr.h"
 #include "net/social/Home.h"
 #include "world/manor/PlantRules.h"
 #include "world/map/GameMap.h"
@@ -17,7 +16,7 @@ void RoomOprLayer::SetData(MapObject* place, int displayType) {
 }
 
 void RoomOprLayer::SetSeedList(const std::vector<int>& entries) {
-	const std::vector<PItem>* list = DataMgr::GetInstance()->GetEquip().GetJiajuListByPos(m_slot);
+	const std::vector<PItem>* list = ItemStore().GetJiajuListByPos(m_slot);
 	std::vector<Ware> pieces;
 	for (int entry : entries)
 		if (list && entry >= 0 && entry < int(list->size())) pieces.push_back(WareOf((*list)[size_t(entry)].m_id, (*list)[size_t(entry)].m_num));

@@ -17,12 +17,12 @@ TEST_CASE("hero rules: a set is as good as its least piece") {
 	HeroData hero;
 	for (const auto& one : cases) {
 		for (int slot = 0; slot < kShownEquipSlots; ++slot) {
-			hero.equip[slot].m_id = 1;
-			hero.equip[slot].m_qhLevel = slot < 8 ? one.most : one.last;
+			hero.equip.Write(slot).m_id = 1;
+			hero.equip.Write(slot).m_qhLevel = slot < 8 ? one.most : one.last;
 		}
 		CHECK(SetTier(hero) == one.tier);
 	}
-	hero.equip[3].clearData();
+	hero.equip.Write(3).clearData();
 	CHECK(SetTier(hero) == 0);
 }
 

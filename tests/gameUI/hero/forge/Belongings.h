@@ -44,7 +44,7 @@ struct Belongings : GameTest {
 		return item;
 	}
 	static PItem& Carry(size_t pos, int id, int count = 1) { return Bag()[pos] = Make(id, count); }
-	static PItem& Wear(int slot, int id) { return MyHero().equip[slot] = Make(id); }
+	static PItem& Wear(int slot, int id) { return MyHero().equip.Write(slot) = Make(id); }
 	static void SetCoins(int64_t coins) { // both kinds count
 		MyHero().DetailData.lockedCoin = coins / 2;
 		MyHero().DetailData.coin = coins - coins / 2;

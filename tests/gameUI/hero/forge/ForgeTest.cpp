@@ -179,7 +179,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: strengthening wants a piece, enough stones in 
 	Bag()[1].m_num = 2;
 	CHECK(Try(Page(), 203) == "63: 01 04 01 FF 00 00");
 
-	MyHero().equip[4].m_qhLevel = 20; // which has no stone
+	MyHero().equip.Write(4).m_qhLevel = 20; // which has no stone
 	FindWindow<DuanZaoLayer>()->UpdateLayerItem(0);
 	for (const char* text : {"21", "2001", "Whetstone 2", "2/2"}) CHECK(!Says(Page(), text));
 	CHECK(Says(FindWindow<DuanZaoLayer>(), "Honing+20"));

@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(OthersTest, "another player: fighting pets are listed by posit
 	Game();
 	HeroData player = Somebody();
 	player.VecFightPet = {Fighter("Astray", 255), Fighter("Resting", 0, 0), Fighter("Front", 1)};
-	player.DetailData.petArmour[1][1].value = 4711;
+	player.DetailData.petArmour.Write(1)[1].value = 4711;
 	HeroInfoLayer* window = Show(player);
 	window->TouchPetCallBack(1, 1);
 	Tap(TheOnly<PetInfoDialog>(), 102);
@@ -101,8 +101,8 @@ TEST_CASE_FIXTURE(OthersTest, "another player: a second filling shows only the s
 	Game();
 	HeroData first = Somebody(), second = Somebody();
 	first.vipLevel = 3;
-	first.equip[0] = sample::MakeItem(1031);
-	first.equip[0].m_item = ItemMgr::GetInstance()->getItem(1031);
+	first.equip.Write(0) = sample::MakeItem(1031);
+	first.equip.Write(0).m_item = ItemMgr::GetInstance()->getItem(1031);
 	second.level = 121;
 	second.DetailData.Gong = 9;
 	second.DetailData.GongName = "Nine";

@@ -86,7 +86,7 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: equipment") {
 	Define(21, 1), Define(22, 60);
 	m_bag = {Item(506, 3), Item(21, 1, 1), Item(506), Item(610)};
 	CHECK(Find(kUpgradeEquip) == 1);
-	m_me.equip[3] = m_bag[1];
+	m_me.equip.Write(3) = m_bag[1];
 	CHECK(Find(kUpgradeEquip) == 3);
 	m_me.level = 59; // no piece to look at: what was found stays
 	CHECK(Find(kUpgradeEquip) == 3);
@@ -95,7 +95,7 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: equipment") {
 	CHECK(Find(kUpgradeEquip) == kNothing);
 
 	CHECK(Find(kStrengthenEquip) == 3);
-	m_me.equip[3].m_qhLevel = 15;
+	m_me.equip.Write(3).m_qhLevel = 15;
 	CHECK(Find(kStrengthenEquip) == 2);
 	CHECK(!IsLit()); // this kind is never shown
 	m_me.level = 1;
@@ -119,9 +119,9 @@ TEST_CASE_FIXTURE(ImproveTest, "hints: mounts, armour and medals") {
 	CHECK(Find(kStrengthenMount) == kNothing);
 
 	m_bag = {Item(2319, 200)};
-	m_me.DetailData.petArmour[0][0] = {};
-	m_me.DetailData.petArmour[0][0].quality = 7;
-	m_me.DetailData.petArmour[0][0].level = 13;
+	m_me.DetailData.petArmour.Write(0)[0] = {};
+	m_me.DetailData.petArmour.Write(0)[0].quality = 7;
+	m_me.DetailData.petArmour.Write(0)[0].level = 13;
 	CHECK(Find(kPetArmour) == kNothing);
 
 	std::vector<MedalInfo>& medals = DataMgr::GetInstance()->GetHero().medals;
