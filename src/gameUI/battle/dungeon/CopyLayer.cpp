@@ -123,10 +123,8 @@ void CopyLayer::Close() {
 // ---- The cards
 
 void CopyLayer::SetCopyLayerType(int type) {
-	constexpr float kWait = 10;
 	m_isForPets = type != 0;
-	setVisible(false); // it takes the touches all the same
-	scheduleOnce(&CopyLayer::GiveUp, kWait);
+	HideUntilFilled(); // it takes the touches all the same
 	m_copyNode1->setVisible(!m_isForPets);
 	m_copyNode2->setVisible(m_isForPets);
 	if (m_isForPets)
@@ -137,7 +135,6 @@ void CopyLayer::SetCopyLayerType(int type) {
 
 void CopyLayer::BeginList() {
 	setVisible(true);
-	unschedule(&CopyLayer::GiveUp);
 	m_grid->ClearAll();
 	const CGuide& guide = GuideStore();
 	for (const auto& guided : kGuided)

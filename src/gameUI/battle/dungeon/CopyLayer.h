@@ -24,7 +24,6 @@ public:
 
 private:
 	void BeginList();
-	void GiveUp() { removeFromParent(); } // the list hasn't come
 	DungeonCard* AddCard(int kind);
 	void SelectPreferred();
 	void OnClickCopyCard(int card);

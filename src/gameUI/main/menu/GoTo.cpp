@@ -122,7 +122,7 @@ void Quiz() {
 
 void SevenDays() {
 	const auto ask = [] { MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kSevenDays, WelfareOp::kState, 0); };
-	if (SevenDayLogLayer* window = OpenAsking<SevenDayLogLayer>(ask)) window->setVisible(false); // until the reply
+	if (SevenDayLogLayer* window = OpenAsking<SevenDayLogLayer>(ask)) window->HideUntilFilled();
 }
 
 void MoneyTree() { MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen); }

@@ -10,6 +10,7 @@ public:
 	static constexpr WindowPlace kPlace{77, 10};
 	static SevenDayLogLayer* create();
 	bool init() override;
+	using LayerEx::HideUntilFilled;
 
 	void UPDATE_LAYER_INFO(qov_Stream& body); // the days, from behind the operation
 	void UpdateLayer(); // today's reward has been taken
