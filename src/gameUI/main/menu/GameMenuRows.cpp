@@ -116,6 +116,7 @@ void GameMenu::ResetActiveMenuItem() {
 		OpenChristmasIconButton(false);
 	else if (MenuStore().christmas.isShown && !FindButton(kNextReward) && IsOrdinaryScene())
 		OpenChristmasIconButton(true);
+	Place(MenuPlaces::WithoutActivities(State()));
 }
 
 void GameMenu::RearrangeStaticMenu() { Place(MenuPlaces::Events(State())); }

@@ -1,8 +1,15 @@
 #include "gameUI/main/menu/MenuPlaces.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CWorld.h"
 #include "engine/Director.h"
+#include "engine/platform/Clock.h"
 #include "gameUI/main/menu/MenuTable.h"
-#include "tests/support/GameTest.h"
+#include "tests/gameUI/main/menu/MenuTest.h"
+#include "tests/support/Screen.h"
 #include <algorithm>
+#include <random>
 
 namespace {
 
@@ -73,11 +80,92 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 	MenuState state = With({891, 894, 1017});
 	state.hidden = {890, 851, 852, 853, 855, 857, 859};
 	CHECK(Tell(MenuPlaces::Notices(state), 138) == "1017@510 894@450 891@390");
-	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 894@510 892@450 891@390");
+	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 850@585 894@510 892@450 891@390");
+	CHECK(Tell(MenuPlaces::Notices(With({850, 870, 890, 891, 892, 893, 894, 896, 1004})), 138) == "893@850 1004@745 870@665 850@585 892@510 891@450 894@450,213 890@390 896@390,213");
 	state.flags[MenuFlag::kOnlineGiftDone] = true;
 	CHECK(Tell(MenuPlaces::WelfarePanel(state), 410) == "855@647 853@563 852@479 851@395 859@395,325");
 	for (const auto& height : {std::pair{0, 10}, {1, 105}, {4, 105}, {5, 190}, {8, 190}, {9, 285}})
 		CHECK(MenuPlaces::WelfareBackground(height.first).height == height.second);
+}
+
+namespace {
+
+struct BusyMenuTest : MenuTest {
+	std::mt19937 random{7};
+	bool Maybe() { return random() % 2; }
+
+	// Whatever may be running at once.
+	void Fill(int level, int scene) {
+		CActivity& activity = ActivityStore();
+		for (EventTime* event : {&activity.tangBaoCiFu, &activity.yaoShiDuoBao, &activity.renShenGuo}) {
+			event->startTime = int(engine::wallSeconds()) - 1;
+			event->endTime = event->startTime + (Maybe() ? 3600 : 0);
+		}
+		activity.baoZang.siteScene = Maybe();
+		activity.tianShuStart = engine::wallSeconds();
+		activity.tianShuLength = Maybe() ? 600 : 0;
+		Guilds().info.id = 1;
+		WorldStore().isRushGateReady = Maybe();
+		Store().christmas.isShown = Maybe();
+		Store().zhiGouEnd = Deadline::In(600);
+		MyHero().ConvoyState = int(random() % 3);
+		for (size_t flag = 0; flag < CMainMenu::kFlags; ++flag) Store().setActive(Maybe(), int(flag));
+
+		GameMenu& menu = Enter(level, scene);
+		menu.TurnOnTangBaoCiFu(true);
+		menu.TurnOnYaoShiDuoBao(true);
+		menu.TurnOnRenShenGuo(true);
+		if (Maybe()) menu.TurnOnEmailButton();
+		menu.TurnOnPromoteButton(Maybe());
+		menu.TurnOnInviteTeamButton(Maybe());
+		menu.TurnOnInviteBangPaiButton(Maybe());
+		menu.TurnOnFahongbaoButton(Maybe());
+		menu.TurnOnXingFuDaiButton(Maybe());
+		menu.TurnOnAskJieYiButton(Maybe());
+		menu.TurnOnBangDingShouJi();
+	}
+
+	// "833 under 1002": the middle of the first, where the player taps it, lies under the other. Groups that aren't asked for don't count.
+	static std::string Covered(const std::function<bool(int tag)>& counts) {
+		std::string text;
+		std::vector<const engine::MenuItem*> above;
+		std::vector<engine::MenuItem*> buttons = ButtonsOf(&Menu());
+		std::reverse(buttons.begin(), buttons.end());
+		for (const engine::MenuItem* button : buttons) {
+			const engine::Rect box = button->windowBox();
+			for (const engine::MenuItem* other : above) {
+				const engine::Rect cover = other->windowBox();
+				const bool isUnder = cover.contains({box.x + box.width / 2, box.y + box.height / 2});
+				if (isUnder && counts(button->tag())) text += std::to_string(button->tag()) + " under " + std::to_string(other->tag()) + "; ";
+			}
+			above.push_back(button);
+		}
+		return text;
+	}
+};
+
+}
+
+TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button is hidden by another") {
+	const struct {
+		int scene;
+		bool isCrossServer;
+	} scenes[] = {{1, false}, {1, true}, {46, false}, {47, false}, {70, true}, {74, true}, {204, false}};
+	for (float width : {960.f, 1136.f, 1280.f}) {
+		engine::director().setFrameSize({width, 640});
+		for (const auto& one : scenes)
+			for (int round = 0; round < 6; ++round) {
+				CAPTURE(width);
+				CAPTURE(one.scene);
+				MyAccount().multiServerFlag = one.isCrossServer;
+				Fill(round % 2 ? 125 : 45, one.scene);
+				Step(0.5f);
+				CHECK(Covered([](int) { return true; }) == "");
+				Menu().OpenFuLiButton(true);
+				CHECK(Covered([](int tag) { return IsInMenuGroup(tag, MenuRow::kWelfarePanel); }) == "");
+			}
+	}
+	engine::director().setFrameSize({960, 640});
 }
 
 TEST_CASE("menu table: every row is found by its tag, which no other has") {
