@@ -226,6 +226,8 @@ void GameMenu::ShowWelfarePanel() {
 	const ButtonPlaces places = MenuPlaces::WelfarePanel(State());
 	Place(places);
 	for (const ButtonPlace& place : places) FindButton(place.tag)->setZ(kButtonZ);
+	const int priority = m_horMenu->priority();
+	for (int step : {priority - 1, priority}) m_horMenu->setPriority(step); // now it comes before the events' menu, which has the same
 
 	NineSlice* picture = NineSlice::create("UI/menuback.qelp");
 	if (!picture) return;

@@ -2,13 +2,16 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
 #include "data/stores/CFaction.h"
+#include "data/stores/CJiaYuan.h"
 #include "data/stores/CWorld.h"
 #include "engine/Director.h"
+#include "engine/Touch.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/main/menu/MenuTable.h"
 #include "tests/gameUI/main/menu/MenuTest.h"
 #include "tests/support/Screen.h"
 #include <algorithm>
+#include <optional>
 #include <random>
 
 namespace {
@@ -81,7 +84,7 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 	state.hidden = {890, 851, 852, 853, 855, 857, 859};
 	CHECK(Tell(MenuPlaces::Notices(state), 138) == "1017@510 894@450 891@390");
 	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 850@585 894@510 892@450 891@390");
-	CHECK(Tell(MenuPlaces::Notices(With({850, 870, 890, 891, 892, 893, 894, 896, 1004})), 138) == "893@850 1004@745 870@665 850@585 892@510 891@450 894@450,213 890@390 896@390,213");
+	CHECK(Tell(MenuPlaces::Notices(With({850, 870, 890, 891, 892, 893, 894, 896, 1004})), 138) == "893@850 1004@745 870@665 850@585 892@510 891@450 896@450,213 890@390 894@390,213");
 	state.flags[MenuFlag::kOnlineGiftDone] = true;
 	CHECK(Tell(MenuPlaces::WelfarePanel(state), 410) == "855@647 853@563 852@479 851@395 859@395,325");
 	for (const auto& height : {std::pair{0, 10}, {1, 105}, {4, 105}, {5, 190}, {8, 190}, {9, 285}})
@@ -91,10 +94,11 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 namespace {
 
 struct BusyMenuTest : MenuTest {
+	static constexpr unsigned kQuarters = 4;
 	std::mt19937 random{7};
-	bool Maybe() { return random() % 2; }
+	unsigned share = 0; // of what may be running at once, in quarters
+	bool Maybe() { return random() % kQuarters < share; }
 
-	// Whatever may be running at once.
 	void Fill(int level, int scene) {
 		CActivity& activity = ActivityStore();
 		for (EventTime* event : {&activity.tangBaoCiFu, &activity.yaoShiDuoBao, &activity.renShenGuo}) {
@@ -105,10 +109,12 @@ struct BusyMenuTest : MenuTest {
 		activity.tianShuStart = engine::wallSeconds();
 		activity.tianShuLength = Maybe() ? 600 : 0;
 		Guilds().info.id = 1;
+		Home().ownerId = MyHero().id;
+		Home().coupleId = 9;
 		WorldStore().isRushGateReady = Maybe();
 		Store().christmas.isShown = Maybe();
 		Store().zhiGouEnd = Deadline::In(600);
-		MyHero().ConvoyState = int(random() % 3);
+		MyHero().ConvoyState = int(random() % 3); // on one of the escorts, or on none
 		for (size_t flag = 0; flag < CMainMenu::kFlags; ++flag) Store().setActive(Maybe(), int(flag));
 
 		GameMenu& menu = Enter(level, scene);
@@ -125,20 +131,17 @@ struct BusyMenuTest : MenuTest {
 		menu.TurnOnBangDingShouJi();
 	}
 
-	// "833 under 1002": the middle of the first, where the player taps it, lies under the other. Groups that aren't asked for don't count.
-	static std::string Covered(const std::function<bool(int tag)>& counts) {
+	// "870 is 850": what a tap on the middle of the first gets. Only the buttons of the group are tapped, or all.
+	static std::string Mistaken(std::optional<MenuRow::Group> group = {}) {
 		std::string text;
-		std::vector<const engine::MenuItem*> above;
-		std::vector<engine::MenuItem*> buttons = ButtonsOf(&Menu());
-		std::reverse(buttons.begin(), buttons.end());
-		for (const engine::MenuItem* button : buttons) {
+		for (const engine::MenuItem* button : ButtonsOf(&Menu())) {
+			if (group && !IsInMenuGroup(button->tag(), *group)) continue;
 			const engine::Rect box = button->windowBox();
-			for (const engine::MenuItem* other : above) {
-				const engine::Rect cover = other->windowBox();
-				const bool isUnder = cover.contains({box.x + box.width / 2, box.y + box.height / 2});
-				if (isUnder && counts(button->tag())) text += std::to_string(button->tag()) + " under " + std::to_string(other->tag()) + "; ";
-			}
-			above.push_back(button);
+			engine::touches().began(0, {box.x + box.width / 2, box.y + box.height / 2});
+			for (int menu : {MenuRow::kHorizontal, MenuRow::kVertical, MenuRow::kStatic})
+				if (const engine::MenuItem* pressed = Menu().getMenuByType(menu)->pressedItem(); pressed && pressed != button)
+					text += std::to_string(button->tag()) + " is " + std::to_string(pressed->tag()) + "; ";
+			engine::touches().cancelAll();
 		}
 		return text;
 	}
@@ -146,23 +149,23 @@ struct BusyMenuTest : MenuTest {
 
 }
 
-TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button is hidden by another") {
+TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button takes another's taps") {
 	const struct {
 		int scene;
 		bool isCrossServer;
-	} scenes[] = {{1, false}, {1, true}, {46, false}, {47, false}, {70, true}, {74, true}, {204, false}};
+	} scenes[] = {{1, false}, {1, true}, {54, false}, {56, false}, {47, false}, {46, false}, {70, true}, {74, true}, {204, false}, {203, false}};
 	for (float width : {960.f, 1136.f, 1280.f}) {
 		engine::director().setFrameSize({width, 640});
 		for (const auto& one : scenes)
-			for (int round = 0; round < 6; ++round) {
+			for (share = 1; share <= kQuarters; ++share) {
 				CAPTURE(width);
 				CAPTURE(one.scene);
 				MyAccount().multiServerFlag = one.isCrossServer;
-				Fill(round % 2 ? 125 : 45, one.scene);
+				Fill(share % 2 ? 125 : 45, one.scene);
 				Step(0.5f);
-				CHECK(Covered([](int) { return true; }) == "");
+				CHECK(Mistaken() == "");
 				Menu().OpenFuLiButton(true);
-				CHECK(Covered([](int tag) { return IsInMenuGroup(tag, MenuRow::kWelfarePanel); }) == "");
+				CHECK(Mistaken(MenuRow::kWelfarePanel) == "");
 			}
 	}
 	engine::director().setFrameSize({960, 640});

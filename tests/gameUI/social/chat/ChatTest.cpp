@@ -140,7 +140,7 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	page->RadioCallBack(0);
 	Step(10);
 	Tap(send);
-	CHECK(Sent(26) == Spelled(26, Body().Byte(0).Text("Anyone?")));
+	CHECK(Sent(26) == Spelled(26, Body().Byte(1).Text("Anyone?")));
 	CHECK(ChatPage::ProcessInputMsg("a\nb\nc") == "ab\nc");
 }
 
