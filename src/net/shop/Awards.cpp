@@ -152,8 +152,7 @@ void DealDayTaken(qov_Stream& body) {
 void DealLevelPackState(qov_Stream& body) {
 	const bool isAllTaken = body.ReadByte() == 0;
 	SetAllTaken(MenuFlag::kLevelRewardsDone, isAllTaken);
-	if (isAllTaken) return;
-	SetWaiting(kLevelPacks, IsAnyPackWaiting(Welfare().levelPacks, MyHero().level));
+	SetWaiting(kLevelPacks, !isAllTaken && IsAnyPackWaiting(Welfare().levelPacks, MyHero().level));
 }
 
 void DealLevelPacks(qov_Stream& body) {

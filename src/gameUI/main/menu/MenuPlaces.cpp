@@ -209,8 +209,9 @@ ButtonPlaces Notices(const MenuState& state) {
 	int count = 0;
 	for (Tag tag : {kImprove, kMail, kDiceBoard, kGuildInvitation, kTeamInvitation, kRedPacket, kLuckyBag, kSwornRequest}) {
 		if (!state.Shows(tag)) continue;
-		const float x = kFirstX + kStep * float(count % inLine) + (count >= kBefore && count < inLine ? gap : 0);
-		row.Put(tag, FromEdge(x, kY + kLine * float(count / inLine)));
+		const bool isAbove = count >= inLine;
+		const int slot = isAbove ? count - inLine + kBefore - 1 : count;
+		row.Put(tag, FromEdge(kFirstX + kStep * float(slot) + (isAbove || count < kBefore ? 0 : gap), isAbove ? kY + kLine : kY));
 		++count;
 	}
 	return row.places;

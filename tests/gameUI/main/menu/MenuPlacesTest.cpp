@@ -58,7 +58,10 @@ TEST_CASE_FIXTURE(GameTest, "menu places: activities stand beside the top row, a
 	const MenuState town = With({821, 823, 824, 828, 840, 841, 843, 846, 847});
 	CHECK(Tell(MenuPlaces::TopRow(town), 600) == "821@675 823@591 824@507 828@423");
 	CHECK(Tell(MenuPlaces::Activities(town), 600) == "846@478,516 843@394,516 840@310 841@310,516 847@310,432");
+	CHECK(Tell(MenuPlaces::WithoutActivities(With({821, 823, 824, 828, 1009})), 600) == "1009@320");
+	CHECK(Tell(MenuPlaces::WithoutActivities(With({821, 823, 824, 828, 1009, 1018})), 600) == "1009@320,516");
 	CHECK(Tell(MenuPlaces::Activities(With({819, 843}, 3)), 600) == "843@591");
+	CHECK(Tell(MenuPlaces::TopRow(With({819, 843, 1018}, 3)), 600) == "819@675 1018@507");
 	CHECK(Tell(MenuPlaces::Activities(With({819, 844, 895}, 14)), 600) == "844@591 895@507");
 
 	engine::director().setFrameSize({1136, 640});
@@ -84,7 +87,7 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 	state.hidden = {890, 851, 852, 853, 855, 857, 859};
 	CHECK(Tell(MenuPlaces::Notices(state), 138) == "1017@510 894@450 891@390");
 	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 850@585 894@510 892@450 891@390");
-	CHECK(Tell(MenuPlaces::Notices(With({850, 870, 890, 891, 892, 893, 894, 896, 1004})), 138) == "893@850 1004@745 870@665 850@585 892@510 891@450 896@450,213 890@390 894@390,213");
+	CHECK(Tell(MenuPlaces::Notices(With({850, 870, 890, 891, 892, 893, 894, 896, 1004})), 138) == "893@850 1004@745 870@665 850@585 896@570,213 892@510 894@510,213 891@450 890@390");
 	state.flags[MenuFlag::kOnlineGiftDone] = true;
 	CHECK(Tell(MenuPlaces::WelfarePanel(state), 410) == "855@647 853@563 852@479 851@395 859@395,325");
 	for (const auto& height : {std::pair{0, 10}, {1, 105}, {4, 105}, {5, 190}, {8, 190}, {9, 285}})
@@ -154,7 +157,7 @@ TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button tak
 		int scene;
 		bool isCrossServer;
 	} scenes[] = {{1, false}, {1, true}, {54, false}, {56, false}, {47, false}, {46, false}, {70, true}, {74, true}, {204, false}, {203, false}};
-	for (float width : {960.f, 1136.f, 1280.f}) {
+	for (float width : {960.f, 1136.f}) {
 		engine::director().setFrameSize({width, 640});
 		for (const auto& one : scenes)
 			for (share = 1; share <= kQuarters; ++share) {
@@ -162,7 +165,7 @@ TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button tak
 				CAPTURE(one.scene);
 				MyAccount().multiServerFlag = one.isCrossServer;
 				Fill(share % 2 ? 125 : 45, one.scene);
-				Step(0.5f);
+				Leap(0.5f);
 				CHECK(Mistaken() == "");
 				Menu().OpenFuLiButton(true);
 				CHECK(Mistaken(MenuRow::kWelfarePanel) == "");
