@@ -360,7 +360,7 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 	case PetOp::kEvolve: isDone = DealEvolve(body); break;
 	case PetOp::kSuccess:
 		isDone = ReadResult(body);
-		if (isDone) Tip(kTextSuccess);
+		isDone ? Tip(kTextSuccess) : ItemStore().taken.MayBeAnswered();
 		break;
 	case PetOp::kEvolvePreview: isDone = DealNextPower<PetEvoPage>(body) && FindWindow<PetLayer>(); break;
 	case PetOp::kUpgrade: DealUpgrade(body); break;

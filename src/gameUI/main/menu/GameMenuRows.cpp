@@ -112,10 +112,8 @@ void GameMenu::ResetActiveMenuItem() {
 	const ButtonPlaces activities = MenuPlaces::Activities(State());
 	Place(activities);
 	OpenWingsIconButton(activities.empty());
-	if (!activities.empty())
-		OpenChristmasIconButton(false);
-	else if (MenuStore().christmas.isShown && !FindButton(kNextReward) && IsOrdinaryScene())
-		OpenChristmasIconButton(true);
+	if (!activities.empty()) return OpenChristmasIconButton(false);
+	if (MenuStore().christmas.isShown && !FindButton(kNextReward) && IsOrdinaryScene()) OpenChristmasIconButton(true);
 	Place(MenuPlaces::WithoutActivities(State()));
 }
 
@@ -227,7 +225,8 @@ void GameMenu::ShowWelfarePanel() {
 	Place(places);
 	for (const ButtonPlace& place : places) FindButton(place.tag)->setZ(kButtonZ);
 	const int priority = m_horMenu->priority();
-	for (int step : {priority - 1, priority}) m_horMenu->setPriority(step); // now it comes before the events' menu, which has the same
+	m_horMenu->setPriority(priority - 1);
+	m_horMenu->setPriority(priority); // who gets a number last is asked first: this panel, before the events behind it
 
 	NineSlice* picture = NineSlice::create("UI/menuback.qelp");
 	if (!picture) return;

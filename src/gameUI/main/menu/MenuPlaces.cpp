@@ -121,7 +121,7 @@ ButtonPlaces TopRow(const MenuState& state) {
 ButtonPlaces Activities(const MenuState& state) {
 	constexpr int kInLowerLine = 3; // the events stand to their right
 
-	std::vector<int> running;
+	std::vector<int> running; // the boss event comes first
 	for (const MenuRow& button : MenuRows())
 		if (button.group == MenuRow::kActivityRow && state.Shows(button.tag)) running.insert(button.tag == kBossEvent ? running.begin() : running.end(), button.tag);
 
@@ -151,7 +151,7 @@ ButtonPlaces WithoutActivities(const MenuState& state) {
 // as far as the activities, then beside the welfare panel, and only the last ones where that opens.
 ButtonPlaces Events(const MenuState& state) {
 	constexpr float kFirstY = 507, kStep = 87;
-	constexpr struct {
+	constexpr struct Slot {
 		int left, down;
 	} kSlots[] = {{0, 0}, {0, 1}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {1, 1}, {2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}, {3, 1}, {4, 1}, {3, 2}, {4, 2}, {3, 3}, {4, 3}};
 	const auto& flags = state.flags;
@@ -179,11 +179,13 @@ ButtonPlaces Events(const MenuState& state) {
 		{kPlantation, flags[MenuFlag::kPlantation]},
 	};
 	const bool hasThirdRow = !ThirdRow(state).empty(), hasBoard = state.Shows(kGuildBattleTimer);
-	const auto* slot = std::begin(kSlots);
+	const auto isTaken = [=](const Slot& slot) { return slot.down == 0 ? hasBoard && slot.left < 2 : hasThirdRow && slot.left == 0; };
+	const Slot* slot = std::begin(kSlots);
 	Placing column{state};
 	for (const auto& event : events) {
-		while ((hasThirdRow && slot->left == 0 && slot->down == 1) || (hasBoard && slot->left < 2 && slot->down == 0)) ++slot;
-		if (event.isListed && column.Put(event.tag, FromRight(kColumnX - kStep * float(slot->left), kFirstY - kStep * float(slot->down))) && slot + 1 != std::end(kSlots)) ++slot;
+		while (isTaken(*slot)) ++slot;
+		const Point at = FromRight(kColumnX - kStep * float(slot->left), kFirstY - kStep * float(slot->down));
+		if (event.isListed && column.Put(event.tag, at) && slot + 1 != std::end(kSlots)) ++slot;
 	}
 	return column.places;
 }
