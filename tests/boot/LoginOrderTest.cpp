@@ -93,6 +93,14 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a refused ticket is renewed") {
 	CHECK(LogsIn("player1", "secret1"));
 	Reply(501, LoginInfo());
 	CHECK(Console()->Screen<LoginStartLayer>());
+
+	// One that a messenger has brought is renewed there, and the account's form leads to it.
+	MyAccount().user = {};
+	Console()->StartACLogin("zeph_7", "token", 301);
+	Reply(501, LoginInfo());
+	Console()->StartGameLogin(MyAccount().servers[2]);
+	Reply(1, kRefused);
+	CHECK(Console()->Screen<LoginInputLayer>());
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: whatever is refused while a hero is created, there is a way back") {

@@ -194,6 +194,17 @@ struct Teams : MapTest {
 		if (Game()->m_loading) FinishLoading();
 		return ListAll(me());
 	}
+	// Whatever a server says of whom, nobody comes to walk behind himself. What is true is told with the next login.
+	bool HearsLies(Person& who) {
+		static constexpr int kLies[] = {TeamChange::kJoined, TeamChange::kJoined, TeamChange::kCameBack, TeamChange::kPromoted, TeamChange::kSteppedAway, TeamChange::kLeft};
+		for (int i = 0; i < 10; ++i) {
+			const int leader = OneIn(2) ? who.id : Somebody().id, member = Somebody().id, lie = kLies[Below(int(std::size(kLies)))];
+			Tell("(a lie of " + std::to_string(leader) + " and " + std::to_string(member) + ": " + std::to_string(lie) + ')', Msg::kTeamUpdate, Body().Byte(lie).UInt(leader).UInt(member).Add(Stand(who)));
+			Reply(Msg::kAdjustPosition, Body().UInt(member).Add(Stand(who)));
+			Leap(0.1f);
+		}
+		return ComesBackOnline(me());
+	}
 	bool Hide(Person&) {
 		isHiding = !isHiding;
 		DataMgr::GetInstance()->GetWorld().settings[CWorld::kSettingHidePlayers] = isHiding;
@@ -273,6 +284,14 @@ struct Teams : MapTest {
 			one->team = leader.id;
 			one->isAway = one != &leader;
 		}
+	}
+	// In one message: who walked in front walks behind from now on.
+	bool ChangesPlaces(Person& who) {
+		if (!who.Follows() || Members(who.team).size() != 2) return false;
+		Person& last = Find(who.team);
+		who.team = last.team = who.id;
+		TellTeam("joins, whom he has led", TeamChange::kJoined, who, &last);
+		return true;
 	}
 	bool TakesOver(Person& who) {
 		if (who.team == 0 || who.Leads()) return false;
@@ -381,9 +400,9 @@ struct Teams : MapTest {
 	}
 
 	bool Event(bool isMine) {
-		static constexpr Happening kMine[] = {&Teams::Hide, &Teams::ListAll, &Teams::ComesBackOnline};
+		static constexpr Happening kMine[] = {&Teams::Hide, &Teams::ListAll, &Teams::ComesBackOnline, &Teams::HearsLies};
 		static constexpr Happening kEvents[] = {&Teams::Comes, &Teams::Comes, &Teams::Goes, &Teams::Walks, &Teams::IsPut, &Teams::Changes, &Teams::Founds, &Teams::Joins, &Teams::Joins, &Teams::Joins,
-			&Teams::ComesBack, &Teams::StepsAway, &Teams::Leaves, &Teams::Ends, &Teams::TakesOver};
+			&Teams::ComesBack, &Teams::StepsAway, &Teams::Leaves, &Teams::Ends, &Teams::ChangesPlaces, &Teams::TakesOver};
 		return (this->*(isMine ? kMine[Below(int(std::size(kMine)))] : kEvents[Below(int(std::size(kEvents)))]))(Somebody());
 	}
 
