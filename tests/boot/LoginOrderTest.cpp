@@ -248,6 +248,25 @@ TEST_CASE_FIXTURE(LoginTest, "login order: the question about a lost connection 
 	CHECK_FALSE(LostDialog());
 }
 
+TEST_CASE_FIXTURE(LoginTest, "login order: on a slow network a repeated login isn't begun anew before its answers come") {
+	Game();
+	GameScene& scene = *GameScene::Current();
+	scene.ReStartGameLogin(false);
+	Connections();
+	const auto wait = [&](int seconds) {
+		for (; seconds > 0; --seconds) {
+			scene.m_heartSilence = 0;
+			Leap(1);
+		}
+		return Connections();
+	};
+	CHECK(wait(50) == "");
+	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
+	CHECK(wait(50) == "");
+	Reply(4, Body().Byte(1).UInt(9).Text("Li"));
+	CHECK(wait(100) == "");
+}
+
 TEST_CASE_FIXTURE(LoginTest, "login order: a hero who logged out on another server is sent there, and stays") {
 	Start();
 	LogIn("player1", "secret1");

@@ -211,7 +211,7 @@ TEST_CASE_FIXTURE(GameTest, "login play: the loss of any one of a repeated login
 		m_network = std::move(network);
 		Settle();
 	};
-	float side = 80;
+	float side = 40;
 	const auto walks = [&] {
 		const WeakPtr<qov_hero> hero(GameMap::MyHeroNode());
 		if (!hero) return false; // the map is loaded anew
@@ -253,5 +253,6 @@ TEST_CASE_FIXTURE(GameTest, "login play: a repeated login leaves all windows whe
 	GameScene::Current()->ReStartGameLogin(false);
 	Settle();
 	Step(1);
+	Shot("logged_in_again");
 	CHECK(places() == before);
 }

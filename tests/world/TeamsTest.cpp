@@ -197,8 +197,10 @@ struct Teams : MapTest {
 	// Whatever a server says of whom, nobody comes to walk behind himself. What is true is told with the next login.
 	bool HearsLies(Person& who) {
 		static constexpr int kLies[] = {TeamChange::kJoined, TeamChange::kJoined, TeamChange::kCameBack, TeamChange::kPromoted, TeamChange::kSteppedAway, TeamChange::kLeft};
-		for (int i = 0; i < 10; ++i) {
-			const int leader = OneIn(2) ? who.id : Somebody().id, member = Somebody().id, lie = kLies[Below(int(std::size(kLies)))];
+		const int victims[] = {me().id, who.id, Somebody().id};
+		const auto any = [&](const auto& all) { return all[Below(int(std::size(all)))]; };
+		for (int i = 0; i < 20; ++i) {
+			const int leader = any(victims), member = any(victims), lie = any(kLies);
 			Tell("(a lie of " + std::to_string(leader) + " and " + std::to_string(member) + ": " + std::to_string(lie) + ')', Msg::kTeamUpdate, Body().Byte(lie).UInt(leader).UInt(member).Add(Stand(who)));
 			Reply(Msg::kAdjustPosition, Body().UInt(member).Add(Stand(who)));
 			Leap(0.1f);
