@@ -225,6 +225,7 @@ TEST_CASE_FIXTURE(GameTest, "login play: the loss of any one of a repeated login
 		CAPTURE(isOrdered);
 		std::set<std::string> answers;
 		logInAgain(isOrdered, [&](const qov_NetMsg& answer) { return answers.insert(kindOf(answer)), true; });
+		REQUIRE(!answers.empty());
 		for (const std::string& lost : answers) {
 			bool isLost = false;
 			logInAgain(isOrdered, [&](const qov_NetMsg& answer) { return isLost || !(isLost = kindOf(answer) == lost); });

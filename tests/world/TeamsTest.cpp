@@ -12,8 +12,8 @@
 
 using engine::Point;
 
-// A small honest server. Players come and go, walk, and form teams at random; it tells in order what this player may know of it, and
-// after each event the game has to agree.
+// A small server, honest but for HearsLies. Players come and go, walk, and form teams at random; it tells in order what this player
+// may know of it, and after each event the game has to agree.
 //   SEED=7 EVENTS=500 ./test -R Teams
 namespace {
 
@@ -292,7 +292,7 @@ struct Teams : MapTest {
 		if (!who.Follows() || Members(who.team).size() != 2) return false;
 		Person& last = Find(who.team);
 		who.team = last.team = who.id;
-		TellTeam("joins, whom he has led", TeamChange::kJoined, who, &last);
+		TellTeam("joins, who has led until now", TeamChange::kJoined, who, &last);
 		return true;
 	}
 	bool TakesOver(Person& who) {
