@@ -213,7 +213,7 @@ static void DealSweepInfo(qov_Stream& body) {
 	const std::string awards = body.ReadString();
 	const bool wasOpen = CopySweepLayer::OfHero(), isOfRunning = store.sweepDetails.IsDue();
 	store.sweepDetails.Came();
-	if (!wasOpen && !isOfRunning) store.isSweeping = false;
+	if (!wasOpen && !isOfRunning) store.isSweeping = store.mayHaveBegun = false;
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	if (!wasOpen && store.isSweeping) ShowSweep(*window); // it was closed before this came

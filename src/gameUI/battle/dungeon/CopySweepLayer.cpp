@@ -215,9 +215,9 @@ void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
 
 // ---- Buttons
 
-// A sweep that still runs, or has just been asked for, isn't stopped.
+// A sweep that still runs, or may have begun, isn't stopped.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && DungeonStore().sweepRounds == 0 && !DungeonStore().sweepStart.IsDue()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && DungeonStore().sweepRounds == 0 && !DungeonStore().mayHaveBegun) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 

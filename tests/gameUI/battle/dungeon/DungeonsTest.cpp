@@ -272,6 +272,8 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: what the window offers is what a tap gets
 	CHECK(Try(Sweep(), 105) == "190: 1F");
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
 	Reply(190, price); // from before the sweep
+	CHECK(Sent(190) == "");
+	CHECK(!FindIn<DialogOKCancel>(Game()));
 	CHECK(Try(Sweep(), 105) == "");
 	begin();
 	CHECK(Sent(190) == "190: 13 02 00");
