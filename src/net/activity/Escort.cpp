@@ -69,11 +69,9 @@ void ReadPage(qov_Stream& body) {
 }
 
 void ReadQuality(qov_Stream& body) {
-	ConvoyLayer* window = FindWindow<ConvoyLayer>();
-	if (window) window->DrawAnswered();
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	ReadOffer(body);
-	if (window) window->UpdateINF();
+	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->UpdateINF();
 }
 
 void ReadAccepted(qov_Stream& body) {

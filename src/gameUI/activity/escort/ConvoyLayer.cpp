@@ -94,17 +94,11 @@ void ConvoyLayer::UpdateINF() {
 
 void ConvoyLayer::Press(int button) {
 	switch (button) {
-	case kDraw: return Draw();
+	case kDraw: return MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 	case kStart: return Start();
 	case kTick: return m_OKSprite->setVisible(!m_OKSprite->isVisible());
 	case kPickQuality: return PickQuality();
 	}
-}
-
-void ConvoyLayer::Draw() {
-	if (m_draw.IsDue()) return;
-	m_draw.Await();
-	MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 }
 
 void ConvoyLayer::PickQuality() {

@@ -1,7 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 class qov_Stream;
 
@@ -14,7 +13,6 @@ public:
 
 	void setData(qov_Stream& body); // whether he must confirm the start, and the question
 	void UpdateINF();
-	void DrawAnswered() { m_draw.Came(); }
 	static void setTask(int scene, int npc); // the server has agreed; the window may have closed meanwhile
 	void setDescData(); // the same, with the task's target
 	static void YunShouNextStep(); // walks to the task's target
@@ -22,7 +20,6 @@ public:
 private:
 	void setMode(bool isUnderWay);
 	void Press(int button);
-	void Draw();
 	void Start();
 	void Accept();
 	void PickQuality();
@@ -39,7 +36,6 @@ private:
 	WIDGET(Sprite, m_OKSprite); // ticked: draws until the wanted quality comes
 	WIDGETS(Label, m_mingchengLabel, 5);
 	std::string m_startQuestion;
-	AwaitedAnswer m_draw; // the next one has another price
 	int m_wantedQuality = 4;
 	bool m_startsUnasked = false;
 };

@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/Forge.h"
+#include "shell/link/OpenQuestions.h"
 #include <algorithm>
 #include <climits>
 
@@ -135,7 +136,8 @@ void EquipStrengthPage::QueryEnforceInfo() {
 		ShowAttributeNames(*gear, kMainLineY);
 		ShowValues(*piece, kMainNow);
 	}
-	m_questions = m_figures.IsDue() ? m_questions + 1 : 1;
+	m_questions = AwaitsFigures() ? m_questions + 1 : 1;
+	m_connection = OpenQuestions::Connection();
 	m_figures.Await();
 	MsgDealMgr::QueryEnforceInfo(Place(), m_charms.Selection());
 }
@@ -147,9 +149,11 @@ void EquipStrengthPage::ForgetFigures() {
 	for (Label* label : m_valueLabel) label->setText("");
 }
 
+bool EquipStrengthPage::AwaitsFigures() const { return m_figures.IsDue() && m_connection == OpenQuestions::Connection(); }
+
 // The answers come in order, and don't say what they are about.
 bool EquipStrengthPage::IsLastAnswer() {
-	if (m_figures.IsDue() && --m_questions > 0) return false;
+	if (AwaitsFigures() && --m_questions > 0) return false;
 	m_figures.Came();
 	return true;
 }

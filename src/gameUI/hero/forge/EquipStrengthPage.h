@@ -22,6 +22,7 @@ private:
 	void ListCallBack(int pos, int count);
 	void QueryEnforceInfo();
 	void ForgetFigures();
+	bool AwaitsFigures() const;
 	bool IsLastAnswer();
 
 	void MenuCallBack(int tag);
@@ -38,5 +39,5 @@ private:
 	Forge::Stack m_stones, m_charms;
 	std::optional<int> m_cost; // nothing while the figures are on their way
 	AwaitedAnswer m_figures; // to the last of these questions
-	int m_questions = 0; // open
+	int m_questions = 0, m_connection = 0; // how many of them are open, and on which connection
 };

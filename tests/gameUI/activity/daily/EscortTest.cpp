@@ -18,8 +18,6 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	Sent();
 	ConvoyLayer* window = FindWindow<ConvoyLayer>();
 	Tap(window, 101);
-	Tap(window, 101); // the next draw isn't free, which nobody has seen yet
-	Settle();
 	Tap(window, 103);
 	Tap(window, 104);
 	Tap(FindIn<ConvoyQualityDialog>(window), 103);
