@@ -16,7 +16,7 @@ public:
 	Deadline sweepRoundEnd; // of the round in progress
 	std::vector<std::string> sweepTexts; // a line for each finished round
 	PatientQuestion sweepRound; // that is over, by the game's clock
-	AwaitedAnswer sweepStart, sweepStop, petSweep;
+	AwaitedAnswer sweepStart, sweepStop, petSweep; // what the window's button asks for
 	bool mayHaveBegun = false; // a sweep was asked for; its answer may be lost
 	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
 
