@@ -41,7 +41,7 @@ void ShowWhereToGetStone(int id) {
 	constexpr IdRange kStones{851, 857};
 	if (id < kStones.first || id > kStones.last) return ShowWhereToGet("", {});
 	// The least is found in a dungeon, the others are made of it. The market has all.
-	ShowWhereToGet(Str(kTextTooFewStones, id - kStones.first + 1), {id == kStones.first ? 0 : 2, 1});
+	ShowWhereToGet(Str(kTextTooFewStones, id - kStones.first + 1), {id == kStones.first ? From::kStoneDungeon : From::kComposing, From::kMarket});
 }
 
 }
