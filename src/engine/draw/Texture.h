@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Callback.h"
 #include "engine/draw/TexturePage.h"
+#include <functional>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -58,6 +59,8 @@ public:
 	void loadLater(const std::string& name, const Callback<Texture*>& loaded);
 	void setExact(bool isExact) { m_isExact = isExact; } // no frame lacks a picture, however long it takes: to compare or save frames
 	void finishReading(); // waits for the worker: for tests and measures
+	// What is loaded at once while `work` runs, if only from this memory: for whoever will soon need it again.
+	std::vector<RefPtr<Texture>> loadedBy(const std::function<void()>& work);
 	void dropUnused(); // what only the cache holds
 	void dropUnusedSoon(); // also what nodes hold that were removed in this frame
 	void clear();
@@ -75,6 +78,7 @@ private:
 	std::vector<WeakPtr<Texture>> m_coming; // what is drawn already stands first
 	int m_context = 0; // of the last frame
 	bool m_isExact = false;
+	std::vector<RefPtr<Texture>>* m_loaded = nullptr; // while loadedBy() runs
 };
 TextureCache& textures();
 
