@@ -1,4 +1,5 @@
 // An hour of random play, with a GL that does nothing: the frames in which a player would see a hitch, by the main thread's own work.
+// Texts are Chinese, and each picture has a file, as in the game's real content.
 // A cheap phone takes some eight times as long. MINUTES=10, SEED=2: as in RandomPlayTest.cpp
 #define DOCTEST_CONFIG_IMPLEMENT
 #include "bench/Content.h"
@@ -57,7 +58,7 @@ static bool IsLoading() {
 	return !layer || layer->m_loading || scene->GetLoadingLayer();
 }
 
-// The sample lacks most pictures. They come from files as the game's own do; what draws these is no part of the game.
+// What the sample lacks is drawn when it is first asked for, which is no part of the game. To read the file is.
 static double s_drawing = 0; // microseconds
 static SpriteFrame* PictureFromFile(const std::string& name) {
 	const double began = Microseconds();

@@ -90,7 +90,8 @@ Texture* Texture::createMask(int width, int height) {
 	return texture;
 }
 
-// A part of a mask's pixels, whose rows have so many, in strips: copies of a whole page would cost a frame.
+// Makes colours of a mask's opacity strip by strip: those of a whole page of letters at once would cost a frame.
+// Here and in the mask's pixels the border counts.
 static void uploadMask(const PagePlace& place, const std::string& opacity, int x, int y, int width, int height) {
 	static const int kStrip = 16384; // pixels
 	static std::vector<uint32_t> strip;
@@ -107,7 +108,7 @@ static void uploadMask(const PagePlace& place, const std::string& opacity, int x
 	}
 }
 
-// A mask has as many rows as were written to, and an empty one below them: a scaled edge shows a little of what is beside it.
+// A mask has no more rows than were written to, and an empty one below them: a scaled edge shows a little of what is beside it.
 void Texture::writeMask(int x, int y, int width, int height, const uint8_t* opacity) {
 	if (!Check(m_isMask && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
 	const int border = m_place.border(), stride = m_width + 2 * border, rows = int(m_pixels.size()) / stride;
