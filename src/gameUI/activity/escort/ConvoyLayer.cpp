@@ -94,11 +94,17 @@ void ConvoyLayer::UpdateINF() {
 
 void ConvoyLayer::Press(int button) {
 	switch (button) {
-	case kDraw: return MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
+	case kDraw: return Draw();
 	case kStart: return Start();
 	case kTick: return m_OKSprite->setVisible(!m_OKSprite->isVisible());
 	case kPickQuality: return PickQuality();
 	}
+}
+
+void ConvoyLayer::Draw() {
+	if (m_freeDraw.IsDue()) return;
+	if (Task().RefreshNum < 1) m_freeDraw.Await();
+	MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 }
 
 void ConvoyLayer::PickQuality() {
