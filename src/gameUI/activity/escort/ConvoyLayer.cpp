@@ -101,10 +101,13 @@ void ConvoyLayer::Press(int button) {
 	}
 }
 
+// The same tap once more would cost. Who has ticked a quality meanwhile means to draw on.
 void ConvoyLayer::Draw() {
-	if (m_freeDraw.IsDue()) return;
+	const int quality = m_OKSprite->isVisible() ? m_wantedQuality : 0;
+	if (m_freeDraw.IsDue() && quality == m_drawnFor) return;
 	if (Task().RefreshNum < 1) m_freeDraw.Await();
-	MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
+	m_drawnFor = quality;
+	MsgDealMgr::QueryConvoyQuality(quality);
 }
 
 void ConvoyLayer::PickQuality() {

@@ -40,6 +40,6 @@ private:
 	WIDGETS(Label, m_mingchengLabel, 5);
 	AwaitedAnswer m_freeDraw;
 	std::string m_startQuestion;
-	int m_wantedQuality = 4;
+	int m_wantedQuality = 4, m_drawnFor = 0;
 	bool m_startsUnasked = false;
 };
