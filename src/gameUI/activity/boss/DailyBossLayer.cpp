@@ -78,10 +78,7 @@ void DailyBossLayer::ReadChain(qov_Stream& body) {
 		boss.name = body.ReadString();
 	});
 	const bool guides = body.ReadByte();
-	const float offset = m_row->Offset();
-	const int chosen = m_choice.RowIn(m_chain.bosses);
-	LoadTaskList(chosen < 0 ? m_chain.Selection(chosen) : chosen);
-	if (chosen >= 0) m_row->setPositionx(-int(offset));
+	LoadTaskList(Selected() != nullptr);
 	ShowCounters(attempts, second);
 	StoreAttempts(attempts);
 	if (GameLayer* layer = guides ? GameLayer::Current() : nullptr) layer->CreateGuideByIndex(kAwardsGuide);
@@ -93,7 +90,7 @@ void DailyBossLayer::ReadFought(qov_Stream& body) {
 	if (next >= 1 && next <= count) m_chain.bosses[size_t(next - 1)].stars = stars;
 	if (next < count) m_chain.current = next; // whatever its conditions, which follow, say
 	ShowCounters(attempts, second);
-	LoadTaskList(m_chain.Selection(m_choice.RowIn(m_chain.bosses)));
+	LoadTaskList(false);
 	StoreAttempts(attempts);
 }
 
@@ -109,15 +106,17 @@ void DailyBossLayer::ShowCounters(int attempts, int second) {
 	ShowDigits(this, second, Digits::kPlain, {calPosToUIByOffset(m_shuziLabel2->position()), Anchor::kLeft, 1, kSecondCounterTag});
 }
 
-void DailyBossLayer::LoadTaskList(int chosen) {
+void DailyBossLayer::LoadTaskList(bool keepsChoice) {
+	const int chosen = m_choice.RowIn(m_chain.bosses);
+	const float offset = m_row->Offset();
 	m_row->ClearAll();
 	for (int index = 0; index < int(m_chain.bosses.size()); ++index) {
 		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({BossChain::kCardWidth, kCardHeight});
 		Put(cell, Create<DailyBossCell>(m_chain.bosses[size_t(index)], index, m_chain.IsDimmed(index)), {0, -kCardHeight, Anchor::kBottomLeft, 0, kCardTag});
 		m_row->addCell(cell);
 	}
-	callBackInDex(chosen);
-	m_row->moveByLength(float(m_chain.Scroll()), true);
+	callBackInDex(keepsChoice ? chosen : m_chain.Selection(chosen));
+	m_row->moveByLength(keepsChoice ? -offset : float(m_chain.Scroll()), !keepsChoice);
 }
 
 void DailyBossLayer::callBackInDex(int index) {

@@ -23,7 +23,7 @@ private:
 	void ReadChain(qov_Stream& body);
 	void ReadFought(qov_Stream& body);
 	void ShowCounters(int attempts, int second);
-	void LoadTaskList(int chosen);
+	void LoadTaskList(bool keepsChoice); // else it is the next one's turn
 	void callBackInDex(int index);
 	const ChainBoss* Selected() const { return m_choice.In(m_chain.bosses); }
 	void Challenge();
