@@ -214,6 +214,8 @@ TEST_CASE_FIXTURE(VeteranComesBack, "come back: what was free waits for the new 
 	Tap(window, button);
 	CHECK(Sent(message) != "");
 	Step(AwaitedAnswer::kLongest + 1);
+	Tap(window, button); // the network stands still: it may yet bring both
+	CHECK(Sent(message) == "");
 	LoseConnection();
 
 	std::vector<qov_NetMsg> late; // from the first that tells of it

@@ -145,10 +145,10 @@ void BangPaiListPage::Search() {
 	if (HasGuild() && name == MyGuild().name) return SelectPinnedRow();
 	const auto found = std::find_if(m_guilds.begin(), m_guilds.end(), [&](const FactionInfo& guild) { return guild.name == name; });
 	if (found == m_guilds.end()) return Tip(kTextNotFound);
-	GoToRow(int(found - m_guilds.begin()));
+	GoToRow(int(found - m_guilds.begin()), 2 * int(kRowSize.height));
 }
 
-void BangPaiListPage::GoToRow(int index) {
-	List()->SetCellMove(index, kRowSize.height, 2 * int(kRowSize.height));
+void BangPaiListPage::GoToRow(int index, int step) {
+	List()->SetCellMove(index, kRowSize.height, step);
 	List()->setSelectByIndex(index);
 }
