@@ -88,7 +88,6 @@ TEST_CASE_FIXTURE(BossTest, "daily bosses: the list, a fight and a purchase in t
 	Tap(window->calPosToUIByOffset({150, 300}));
 	CHECK(Challenged() == "225: 07 0B");
 	Reply(225, Bosses(3, 2, 4)); // as after a new login
-	Shot("boss_chosen");
 	CHECK(Challenged() == "225: 07 0B");
 
 	for (int position : {2, 3, 200}) { // the next boss follows, as long as there is one
