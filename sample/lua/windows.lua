@@ -31,6 +31,7 @@ local windows = {
 	{"ShowXianJianDaHuiLayer", "The sword contest"},
 	{"ShowXianKunLayer", "Xian Kun"},
 	{"ShowXianYuanLayer", "The card album"},
+	{"ShowXunFangGongShiLayer", "The table of odds"},
 	{"ShowYaoShiDuoBao", "The key treasure"},
 	{"ShowZhiGouLayer", "Direct purchase"},
 	{"ShowZhiZunLayer", "The privileges' window", "ZhiZunLayer", 71},
