@@ -163,6 +163,23 @@ TEST_CASE_FIXTURE(GameTest, "sample: steps that are still under way when the sce
 	CHECK((hero.scene == 2 && hero.x == x && hero.y == y));
 }
 
+TEST_CASE_FIXTURE(GameTest, "sample: who hunts by himself goes from fight to fight, and each is fought as the one before") {
+	Hero& hero = Play([](Hero& strong) { strong.level = 40; });
+	MoveToScene(hero, 2);
+	Settle();
+	Tap(FindWindow<GameMenu>()->FindButton(MenuButton::kHook));
+	int fights = 0;
+	for (int second = 0; second < 240 && fights < 4; ++second) {
+		const bool wasFighting = FindWindow<BattleLayer>();
+		Step(1);
+		if (wasFighting || !FindWindow<BattleLayer>()) continue;
+		Settle();
+		if (++fights == 1) Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
+		CHECK(BattleLayer::Params().GetAutoMode());
+	}
+	CHECK(fights == 4);
+}
+
 TEST_CASE_FIXTURE(GameTest, "sample: who has too few skill points earns some in the hall of his profession") {
 	Hero& hero = Play();
 	const int64_t points = Amount(hero, kPotential);
