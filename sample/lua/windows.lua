@@ -41,6 +41,7 @@ local windows = {
 	{"showMarriageSendPage", "The page of gifts for the spouse"},
 	{"showSysShieldLayer", "The choice of what is hidden"},
 	{"showTangBaoCiFu", "The dumpling feast"},
+	{"showTopicLayer", "The choice of a topic"},
 }
 
 local kWindowZ = 10

@@ -4,7 +4,6 @@
 #include "gameUI/battle/fight/BattleRules.h"
 #include <algorithm>
 #include <cstdint>
-#include <set>
 
 namespace sample {
 
@@ -27,13 +26,13 @@ struct Reach {
 	size_t targets;
 	int percent; // of the attack, for each
 };
-// As many as its description tells the player.
+// As many as its description and its button tell the player.
 static Reach ReachOf(int skill) {
-	static const std::set<int> kForTwo{1, 4};
+	constexpr int kFireRain = 1;
 	switch (BattleRules::GetSkillType(skill)) {
 	case BattleRules::kAngerSkill: return {SIZE_MAX, 150};
 	case BattleRules::kGroupSkill: return {3, 80};
-	default: return kForTwo.count(skill) ? Reach{2, 110} : Reach{1, 150};
+	default: return skill == kFireRain ? Reach{2, 110} : Reach{1, 150};
 	}
 }
 
