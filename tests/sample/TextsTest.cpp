@@ -38,9 +38,22 @@ static std::vector<int> LongNumbers(const std::string& line) {
 
 // The tour sees what is missing in a window that it opens; this finds what nobody has visited yet.
 TEST_CASE("the sample has the texts that the game's source names") {
-	static const std::set<int> kNoTexts{11674, 13050, 16623, 18287, 20000}; // they only look like an id
-	static const std::set<int> kBases{13664, 15840}; // texts begin behind them
+	static const std::set<int> kNoTexts{11674, 13050, 13664, 15840, 16623, 18287, 20000}; // they only look like an id
+	static const struct {
+		int base, first, last; // what is added to it
+	} kRows[] = {
+		{13664, 2548, 2551}, // the key that a chest lacks
+		{15840, 1, 19}, // a shape's attributes
+		{22408, 0, 7}, // pet dungeons, of two editions
+		{22422, 0, 7},
+		{23301, 0, 100}, // VIP rights
+		{28001, 0, 74}, // medals, and what they are for
+		{28101, 0, 74},
+	};
 	const std::multiset<int> ids = SampleTexts();
+	for (const auto& row : kRows)
+		for (int id = row.base + row.first; id <= row.base + row.last; ++id) CHECK_MESSAGE(ids.count(id), "no text ", id);
+
 	std::set<int> hundreds;
 	for (int id : ids) hundreds.insert(id / 100);
 
@@ -51,7 +64,7 @@ TEST_CASE("the sample has the texts that the game's source names") {
 		std::string line;
 		for (int number = 1; std::getline(text, line); ++number)
 			for (int id : LongNumbers(line)) {
-				if (kNoTexts.count(id) || kBases.count(id) || (!hundreds.count(id / 100) && line.find("kText") == std::string::npos)) continue;
+				if (kNoTexts.count(id) || (!hundreds.count(id / 100) && line.find("kText") == std::string::npos)) continue;
 				++named;
 				CHECK_MESSAGE(ids.count(id), file.path().string(), ":", number, ": no text ", id, " in sample/text/", id / 100, ".txt; if it is none, say so in kNoTexts");
 			}
