@@ -118,6 +118,7 @@ void GameScene::ReStartGameLogin(bool crossServer) {
 }
 
 void GameScene::OnReLoginUpdate() {
+	if (HoldsMessages() || NetMsgMgr::hasRecvMsg()) return; // the answer may wait among them
 	if (!m_reLogin.Again(!IsQuietLogin())) unschedule(&GameScene::OnReLoginUpdate);
 }
 
@@ -134,6 +135,7 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 		return ShowDisconnectDialog(Str(kTextNoServer));
 	}
 	MsgDealMgr::QueryStartGame(Msg::kStartGame, account.heroId);
+	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin); // that answer may get lost, too, and until it comes the hero stands still
 	if (!IsCrossServer() && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kStartGame, Str(kTextWait), 0, 10);
 }
 

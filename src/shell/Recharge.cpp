@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CWelfare.h"
+#include "net/shop/Payment.h"
 #include "shell/GameScene.h"
 
 namespace {
@@ -61,8 +62,10 @@ bool MayRecharge() {
 
 bool MayPay() {
 	if (!MayRecharge()) return false;
-	if (Welfare().paySerId == 0) Tip(kTextNoPayServer);
-	return Welfare().paySerId != 0;
+	if (Welfare().paySerId != 0) return true;
+	Tip(kTextNoPayServer);
+	MsgDealMgr::QueryPayServerId(); // the answer may have been lost, or the one that takes the money was down
+	return false;
 }
 
 // False when no page was opened.

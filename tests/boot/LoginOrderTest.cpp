@@ -93,6 +93,14 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a refused ticket is renewed") {
 	CHECK(LogsIn("player1", "secret1"));
 	Reply(501, LoginInfo());
 	CHECK(Console()->Screen<LoginStartLayer>());
+
+	// One that a messenger has brought is renewed there, and the account's form leads to it.
+	MyAccount().user = {};
+	Console()->StartACLogin("zeph_7", "token", 301);
+	Reply(501, LoginInfo());
+	Console()->StartGameLogin(MyAccount().servers[2]);
+	Reply(1, kRefused);
+	CHECK(Console()->Screen<LoginInputLayer>());
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: whatever is refused while a hero is created, there is a way back") {
@@ -238,6 +246,25 @@ TEST_CASE_FIXTURE(LoginTest, "login order: the question about a lost connection 
 	CHECK(Connections().substr(0, 9) == "10.0.0.3:");
 	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
 	CHECK_FALSE(LostDialog());
+}
+
+TEST_CASE_FIXTURE(LoginTest, "login order: on a slow network a repeated login isn't begun anew before its answers come") {
+	Game();
+	GameScene& scene = *GameScene::Current();
+	scene.ReStartGameLogin(false);
+	Connections();
+	const auto wait = [&](int seconds) {
+		for (; seconds > 0; --seconds) {
+			scene.m_heartSilence = 0;
+			Leap(1);
+		}
+		return Connections();
+	};
+	CHECK(wait(50) == "");
+	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
+	CHECK(wait(50) == "");
+	Reply(4, Body().Byte(1).UInt(9).Text("Li"));
+	CHECK(wait(100) == "");
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a hero who logged out on another server is sent there, and stays") {

@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(LoginTest, "login: sent again when nobody answers, five times,
 
 TEST_CASE_FIXTURE(LoginTest, "login: through a full server's queue, and not into a closed one") {
 	Start();
-	Reply(501, LoginInfo());
+	LogIn("player1", "secret1");
 	Tap(Screen(), 100);
 	Step(0.4f);
 	CHECK(Connections() == "10.1.0.1:9000; ");
@@ -110,6 +110,7 @@ TEST_CASE_FIXTURE(LoginTest, "login: through a full server's queue, and not into
 	Reply(1, Body().Byte(0).Text("not now"));
 	CHECK(Shows("not now"));
 	CHECK(Connections() == "account:7300; ");
+	Reply(501, LoginInfo());
 
 	Step(3); // that text leaves
 	Tap(Screen(), 107);

@@ -14,8 +14,11 @@
 #include "engine/Touch.h"
 #include "engine/platform/Files.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "gameUI/shop/market/DiscountShopLayer.h"
+#include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "shell/link/Messages.h"
 #include "tests/support/Body.h"
 #include "tests/support/Environment.h"
 #include "tests/support/GameTest.h"
@@ -24,9 +27,12 @@
 #include "tests/support/Sent.h"
 #include "tests/support/TempFolder.h"
 #include "tests/support/Watch.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 #include <map>
 #include <optional>
 #include <random>
+#include <set>
 
 using namespace engine;
 
@@ -190,4 +196,64 @@ TEST_CASE_FIXTURE(LoginPlay, "login play: whatever was tapped on a bad network, 
 		CHECK(UserConfig::GetInstance()->GetUserAccount() == name);
 		LogOut();
 	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "login play: the loss of any one of a repeated login's answers strands nobody") {
+	constexpr int kPatience = 100; // seconds
+	Play();
+	const Body order = Body().Byte(1).Text("10.0.0.9").UInt(80).UInt(MyAccount().loginAccountId).Text(MyAccount().loginTicket).UInt(UserConfig::GetInstance()->GetLastSelServerId());
+	const auto logInAgain = [&](bool isOrdered, decltype(m_network) network) {
+		m_network = {};
+		if (isOrdered)
+			Reply(Msg::kCrossServer, order);
+		else
+			GameScene::Current()->ReStartGameLogin(false);
+		m_network = std::move(network);
+		Settle();
+	};
+	float side = 40;
+	const auto walks = [&] {
+		const WeakPtr<qov_hero> hero(GameMap::MyHeroNode());
+		if (!hero) return false; // the map is loaded anew
+		const Point from = hero->position();
+		Tap(FindWindow<GameMap>()->toWindow(from + Point{side = -side, 0}));
+		Step(0.5f);
+		return hero && hero->position() != from;
+	};
+	const auto kindOf = [](const qov_NetMsg& answer) { return answer.bytes.substr(2, 3); }; // the message and its operation
+	for (const bool isOrdered : {false, true}) {
+		CAPTURE(isOrdered);
+		std::set<std::string> answers;
+		logInAgain(isOrdered, [&](const qov_NetMsg& answer) { return answers.insert(kindOf(answer)), true; });
+		REQUIRE(!answers.empty());
+		for (const std::string& lost : answers) {
+			bool isLost = false;
+			logInAgain(isOrdered, [&](const qov_NetMsg& answer) { return isLost || !(isLost = kindOf(answer) == lost); });
+			int seconds = 0;
+			for (; !walks() && seconds < kPatience; ++seconds) Leap(1);
+			CHECK_MESSAGE(seconds < kPatience, "without message ", IdOf({"  " + lost}));
+		}
+	}
+	m_network = {};
+}
+
+TEST_CASE_FIXTURE(GameTest, "login play: a repeated login leaves all windows where they stand") {
+	PlayVeteran();
+	constexpr int kChat = 100;
+	Tap(FindWindow<ChatMiniShowLayer>(), kChat);
+	OpenWindow<DiscountShopLayer>();
+	Settle();
+	Step(1);
+	const auto places = [] {
+		std::string all;
+		for (const Node* window : InGameLayer()->children())
+			all += Describe(window) + " at " + std::to_string(int(window->position().x)) + ',' + std::to_string(int(window->position().y)) + ',' + std::to_string(window->z()) + '\n';
+		return all;
+	};
+	const std::string before = places();
+	GameScene::Current()->ReStartGameLogin(false);
+	Settle();
+	Step(1);
+	Shot("logged_in_again");
+	CHECK(places() == before);
 }

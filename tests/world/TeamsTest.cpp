@@ -12,8 +12,8 @@
 
 using engine::Point;
 
-// A small honest server. Players come and go, walk, and form teams at random; it tells in order what this player may know of it, and
-// after each event the game has to agree.
+// A small server, honest but for HearsLies. Players come and go, walk, and form teams at random; it tells in order what this player
+// may know of it, and after each event the game has to agree.
 //   SEED=7 EVENTS=500 ./test -R Teams
 namespace {
 
@@ -194,6 +194,19 @@ struct Teams : MapTest {
 		if (Game()->m_loading) FinishLoading();
 		return ListAll(me());
 	}
+	// Whatever a server says of whom, nobody comes to walk behind himself. What is true is told with the next login.
+	bool HearsLies(Person& who) {
+		static constexpr int kLies[] = {TeamChange::kJoined, TeamChange::kJoined, TeamChange::kCameBack, TeamChange::kPromoted, TeamChange::kSteppedAway, TeamChange::kLeft};
+		const int victims[] = {me().id, who.id, Somebody().id};
+		const auto any = [&](const auto& all) { return all[Below(int(std::size(all)))]; };
+		for (int i = 0; i < 20; ++i) {
+			const int leader = any(victims), member = any(victims), lie = any(kLies);
+			Tell("(a lie of " + std::to_string(leader) + " and " + std::to_string(member) + ": " + std::to_string(lie) + ')', Msg::kTeamUpdate, Body().Byte(lie).UInt(leader).UInt(member).Add(Stand(who)));
+			Reply(Msg::kAdjustPosition, Body().UInt(member).Add(Stand(who)));
+			Leap(0.1f);
+		}
+		return ComesBackOnline(me());
+	}
 	bool Hide(Person&) {
 		isHiding = !isHiding;
 		DataMgr::GetInstance()->GetWorld().settings[CWorld::kSettingHidePlayers] = isHiding;
@@ -273,6 +286,14 @@ struct Teams : MapTest {
 			one->team = leader.id;
 			one->isAway = one != &leader;
 		}
+	}
+	// In one message: who walked in front walks behind from now on.
+	bool ChangesPlaces(Person& who) {
+		if (!who.Follows() || Members(who.team).size() != 2) return false;
+		Person& last = Find(who.team);
+		who.team = last.team = who.id;
+		TellTeam("joins, who has led until now", TeamChange::kJoined, who, &last);
+		return true;
 	}
 	bool TakesOver(Person& who) {
 		if (who.team == 0 || who.Leads()) return false;
@@ -381,9 +402,9 @@ struct Teams : MapTest {
 	}
 
 	bool Event(bool isMine) {
-		static constexpr Happening kMine[] = {&Teams::Hide, &Teams::ListAll, &Teams::ComesBackOnline};
+		static constexpr Happening kMine[] = {&Teams::Hide, &Teams::ListAll, &Teams::ComesBackOnline, &Teams::HearsLies};
 		static constexpr Happening kEvents[] = {&Teams::Comes, &Teams::Comes, &Teams::Goes, &Teams::Walks, &Teams::IsPut, &Teams::Changes, &Teams::Founds, &Teams::Joins, &Teams::Joins, &Teams::Joins,
-			&Teams::ComesBack, &Teams::StepsAway, &Teams::Leaves, &Teams::Ends, &Teams::TakesOver};
+			&Teams::ComesBack, &Teams::StepsAway, &Teams::Leaves, &Teams::Ends, &Teams::ChangesPlaces, &Teams::TakesOver};
 		return (this->*(isMine ? kMine[Below(int(std::size(kMine)))] : kEvents[Below(int(std::size(kEvents)))]))(Somebody());
 	}
 

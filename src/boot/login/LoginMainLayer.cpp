@@ -401,10 +401,10 @@ void LoginMainLayer::DealMsgAccountData(const AccountData& account) {
 	WaitFor(Msg::kStartGame);
 }
 
-// The game's own accounts are logged in anew: the ticket may have expired. Without these only the SDK can do it.
+// The game's own accounts are logged in anew: the ticket may have expired. For others only the SDK or the service can do it.
 void LoginMainLayer::DealMsgGameLoginRefused() {
-	const bool hasOwnAccounts = qov_Download::HasOwnAccounts();
-	if (hasOwnAccounts && m_curState != kCreateHero) return ReturnToAccount();
+	const bool hasOwnAccounts = qov_Download::HasOwnAccounts(), isOwn = !MyAccount().user.account.empty();
+	if (hasOwnAccounts && isOwn && m_curState != kCreateHero) return ReturnToAccount();
 	ConnectACLoginIfNeeded(true);
 	removeChildByTag(kScreenTag);
 	SetCurrentLayer(hasOwnAccounts ? kInput : kStart);

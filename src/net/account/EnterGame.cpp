@@ -246,12 +246,11 @@ static bool IsWhereShown(const GameMap& map) {
 static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
 	WorldStore().savedPos = {-1, -1};
-	BattleLayer* battle = FindWindow<BattleLayer>();
-	if (!battle) return GameLayer::Current()->SetBattleMode(false); // one that waited is forgotten
-	if (battle->IsEnded())
-		battle->EndNow();
-	else
-		battle->AwaitRestart();
+	GameLayer* layer = GameLayer::Current();
+	if (BattleLayer* battle = FindWindow<BattleLayer>())
+		battle->IsEnded() ? battle->EndNow() : battle->AwaitRestart();
+	else if (layer->IsBattle())
+		layer->SetBattleMode(false); // one that waited is forgotten
 }
 
 // The login was repeated while playing: the server tells everything anew, and the hero stays where he is if he can.
@@ -282,8 +281,9 @@ static bool ComeBack(GameLayer* layer) {
 }
 
 static void DealStartGame(qov_Stream& body) {
-	if (body.ReadByte() != Result::kDone) return DealRefused(body.ReadString());
 	GameScene* scene = GameScene::sharedGameScene();
+	scene->DealLoginAnswered();
+	if (body.ReadByte() != Result::kDone) return DealRefused(body.ReadString());
 	scene->StartHeartbeat();
 	scene->m_isInGame = true;
 	scene->m_isComingBack = false;

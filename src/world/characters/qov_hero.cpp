@@ -113,6 +113,7 @@ void qov_hero::Rest() {
 
 // ---- Team
 
+// Who leads follows nobody, and who follows leads nobody: whatever is told in whatever order, nobody comes to walk behind himself.
 void qov_hero::SetLeader(qov_hero* leader) {
 	if (leader == m_leader || leader == this) return;
 	if (m_leader) {
@@ -121,6 +122,8 @@ void qov_hero::SetLeader(qov_hero* leader) {
 	}
 	m_leader = leader;
 	if (!leader) return;
+	leader->SetLeader(nullptr);
+	for (qov_hero* follower : GetFollowHero()) follower->SetLeader(nullptr);
 	leader->m_followers.push_back(this);
 	for (qov_hero* one : {this, leader}) one->ShowPet();
 	const size_t back = 2 * leader->m_followers.size();

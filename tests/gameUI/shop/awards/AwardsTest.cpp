@@ -234,8 +234,12 @@ TEST_CASE_FIXTURE(AwardsTest, "online gift: it can be claimed when its time is o
 	Tap(window, 100);
 	CHECK(Sent(kWelfare) == "");
 	Step(3.5f);
+	const auto hasDot = [] { return Menu()->FindButton(MenuButton::kWelfare)->childByTag(kMarkTag) != nullptr; };
+	Reply(231, Body().Byte(0)); // no other award waits
+	CHECK(hasDot());
 	Tap(window, 100);
 	Reply(kWelfare, Body().Byte(4).Byte(2).Byte(1).Text("Yours"));
+	CHECK(!hasDot());
 	CHECK(Sent(kWelfare) == "222: 04 02; 222: 04 01");
 
 	Reply(kWelfare, OnlineGift(60, 60001, 1));

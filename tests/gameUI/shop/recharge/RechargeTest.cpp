@@ -88,9 +88,12 @@ TEST_CASE_FIXTURE(RechargeTest, "recharge: three gates come before the Java side
 	CHECK(Script("function GameLayer_showPayView() shown = true end local scene = GameScene:sharedGameScene() scene:ChongZhi(nil) scene:GetMoneyNum(6, '') return shown") == "true");
 	CHECK(m_calls != "");
 	Welfare().paySerId = 0;
+	Sent();
 	CHECK(Pays() == "");
 	CHECK(Tipped(15415));
-	Welfare().paySerId = 9;
+	CHECK(Sent() == "233:"); // its answer may have been lost
+	Reply(233, Body().UInt(9));
+	CHECK(Pays() != "");
 	Welfare().rechargeOpen = 0;
 	CHECK(Pays() == "");
 	CHECK(Tipped(15003));
