@@ -112,6 +112,7 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes 
 
 	REQUIRE(sample::StartBattle(hero, battle));
 	Settle();
+	Tap(Bar()->GetAutoModeBtn()); // it has begun as the last one was fought
 	CHECK(Battle());
 	Step(6);
 	CHECK(Battle()); // it waits for the player
