@@ -2,7 +2,6 @@
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
-#include "data/stores/CEquip.h"
 #include "net/Replies.h"
 #include "shell/link/qov_Stream.h"
 
@@ -12,11 +11,7 @@ int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 
 engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), float(body.ReadWord())}; }
 
-// It may be all that a refusal says; but an item that is used up tells its text, too, before the bag changes.
-void TipText(qov_Stream& body) {
-	ItemStore().taken.MayBeAnswered();
-	Tip(body.ReadString());
-}
+void TipText(qov_Stream& body) { Tip(body.ReadString()); }
 
 bool ReadResult(qov_Stream& body) {
 	if (body.ReadByte() != Result::kFailed) return true;

@@ -14,6 +14,9 @@ class LoginMainLayer;
 class NotifyLineUpDialog;
 class ResourceLoadLayer;
 struct AccountData;
+namespace engine {
+class Texture;
+}
 
 // A battle that began while another was on screen.
 struct WaitingBattle {
@@ -30,6 +33,7 @@ struct GameInPlay {
 	std::deque<WaitingBattle> m_fightMsgs; // they follow one by one
 	bool m_enterAniFlag = false; // a scene change plays the light and the banner
 	bool m_isShared = false; // the player has shared the game
+	std::vector<engine::RefPtr<engine::Texture>> m_battlePictures; // of the last battle: the next one begins with them
 
 protected:
 	bool m_isCrossServerLogin = false;

@@ -33,7 +33,7 @@ void ShowQuestion(engine::Node* parent, LayerEx* dialog, WindowPlace place);
 
 // The server says that the question with this answer is over, wherever it stands.
 void EndQuestion(const engine::Callback<engine::Node*>& ok);
-void EndEscortNotices(); // so is the escort: they would lead on to its mine
+void EndEscortNotices(); // the escort is over, and they would lead on to its mine
 
 bool IsNpcWaiting(); // for the answer to a question or a talk
 bool HasOpenQuestion(int player); // what he asks, not what is asked about him

@@ -15,6 +15,13 @@ ImageNumConsole* ShowDigits(Node* parent, int64_t value, int kind, const Spot& s
 	return digits;
 }
 
+Sprite* AddVipMark(Node* parent, int vipLevel, const Spot& spot) {
+	constexpr int kVipDigits = 16;
+	Sprite* mark = AddPicture(parent, "UI/Vip_Logo.qelp", spot);
+	ShowDigits(mark, vipLevel, kVipDigits, {35, 10, Anchor::kLeft});
+	return mark;
+}
+
 void ShowDigits(Label* label, int64_t value, int kind) {
 	if (value < 0) return ObjectHelper::setImgNumInLabelTTF(label, -1, kind);
 	if (!DigitsIn(label) || label->text() != " ") ObjectHelper::setImgNumInLabelTTF(label, 0, kind);

@@ -13,6 +13,8 @@ inline int ForCost(int64_t cost, int64_t balance) { return cost > balance ? kWar
 //   ShowDigits(Root(), pet.zhandouli, Digits::kPower, {m_zhandouliSprite->position(), Anchor::kLeft, 1, kPowerTag});
 ImageNumConsole* ShowDigits(engine::Node* parent, int64_t value, int kind, const Spot& spot);
 
+engine::Sprite* AddVipMark(engine::Node* parent, int vipLevel, const Spot& spot); // of a player
+
 // In place of a label's text, where that stood. A negative number shows nothing.
 void ShowDigits(engine::Label* label, int64_t value, int kind = Digits::kPlain);
 ImageNumConsole* DigitsIn(const engine::Label* label); // null without any

@@ -4,6 +4,7 @@
 #include "engine/draw/Renderer.h"
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 using namespace engine;
 

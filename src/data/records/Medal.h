@@ -33,4 +33,5 @@ struct MedalInfo final : __BaseStruct { // tolua_export
 	int worn = 0;
 	int ticked = 0; // counts in the sum that the medal page shows
 	int value = 0; // sorts the list
+	int times = 1; // that he holds it: one that is renewed ends once more
 }; // tolua_export

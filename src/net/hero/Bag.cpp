@@ -222,6 +222,7 @@ static void DealItemTip(qov_Stream& body) {
 	int kind = body.ReadByte();
 	if (kind < 3 || kind > 5) return;
 	body.ReadByte();
+	ItemStore().taken.MayBeAnswered();
 	TipText(body);
 }
 

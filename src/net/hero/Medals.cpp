@@ -28,6 +28,13 @@ static void ShowWornMedal() {
 	if (HeroEquipPage* page = HeroEquipPage::Find()) page->UpdateData(MyHero());
 }
 
+static void Add(const MedalInfo& medal, std::vector<MedalInfo>& medals) {
+	MedalInfo* held = FindPtrBy(&MedalInfo::id, medal.id, medals);
+	if (!held) return medals.push_back(medal);
+	held->value = medal.value;
+	++held->times;
+}
+
 void DealMsgMedalList(qov_Stream& body) {
 	std::vector<MedalInfo> medals;
 	ReadList(body, body.ReadByte(), [&](int) {
@@ -36,7 +43,7 @@ void DealMsgMedalList(qov_Stream& body) {
 		medal.worn = body.ReadByte();
 		medal.ticked = body.ReadByte();
 		medal.value = int(body.ReadUInt());
-		medals.push_back(medal);
+		Add(medal, medals);
 	});
 
 	CHero& store = Heroes();
@@ -51,8 +58,7 @@ static void GainMedal(qov_Stream& body) {
 	medal.id = body.ReadWord();
 	medal.value = int(body.ReadUInt());
 	CHero& store = Heroes();
-	if (FindBy(&MedalInfo::id, medal.id, store.medals) >= 0) return; // he has it
-	store.medals.push_back(medal);
+	Add(medal, store.medals);
 	store.SortMedalList();
 	if (store.medals.front().id == medal.id) CheckImproveMgr::getInstance()->UpdateMedal();
 	if (HeroMedalPage* page = HeroMedalPage::Find()) page->SetDefaultMedal();
@@ -60,8 +66,8 @@ static void GainMedal(qov_Stream& body) {
 
 static void LoseMedal(qov_Stream& body) {
 	std::vector<MedalInfo>& medals = Heroes().medals;
-	int index = FindBy(&MedalInfo::id, body.ReadWord(), medals);
-	if (index < 0) return;
+	const int index = FindBy(&MedalInfo::id, body.ReadWord(), medals);
+	if (index < 0 || --medals[size_t(index)].times > 0) return;
 	CheckImproveMgr::getInstance()->RemoveMedal(index);
 	medals.erase(medals.begin() + index);
 	ShowWornMedal();

@@ -100,10 +100,17 @@ void DealOnlineState(qov_Stream& body) {
 		RemoveWindow<welfareOnLineAwardLayer>();
 		if (menu) menu->RemoveOnlineTimeLabel();
 	}
+	if (menu) menu->CheckCanGetWard();
 }
 
 void DealOnlineTaken(qov_Stream& body) {
-	if (body.ReadByte() == Result::kDone) MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
+	if (body.ReadByte() == Result::kDone) {
+		if (GameMenu* menu = FindWindow<GameMenu>()) {
+			menu->RemoveOnlineTimeLabel();
+			menu->CheckCanGetWard();
+		}
+		MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kOnlineAward, WelfareOp::kState, 0);
+	}
 	TipText(body);
 }
 
@@ -145,8 +152,7 @@ void DealDayTaken(qov_Stream& body) {
 void DealLevelPackState(qov_Stream& body) {
 	const bool isAllTaken = body.ReadByte() == 0;
 	SetAllTaken(MenuFlag::kLevelRewardsDone, isAllTaken);
-	if (isAllTaken) return;
-	SetWaiting(kLevelPacks, IsAnyPackWaiting(Welfare().levelPacks, MyHero().level));
+	SetWaiting(kLevelPacks, !isAllTaken && IsAnyPackWaiting(Welfare().levelPacks, MyHero().level));
 }
 
 void DealLevelPacks(qov_Stream& body) {

@@ -109,7 +109,10 @@ void DealDungeonTimeBought(qov_Stream& body) {
 }
 
 void DealDailyGift(qov_Stream& body) {
-	if (body.ReadByte() != Result::kFailed) ReloadVipWindow();
+	if (body.ReadByte() != Result::kFailed) {
+		MenuStore().monthCardReady = 0;
+		ReloadVipWindow();
+	}
 	TipText(body);
 }
 

@@ -1,5 +1,5 @@
 #include "control/Page.h"
-#include "control/text/ImageNumConsole.h"
+#include "control/kit/Digits.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
@@ -86,12 +86,7 @@ void qov_hero::SetVipLevel(int level) {
 
 void qov_hero::CreateVipLevel() {
 	removeChildByTag(kVipMark);
-	if (m_data.vipLevel > 0)
-		if (Sprite* mark = ObjectHelper::CreateSprite("UI/Vip_Logo.qelp", {0, 0}, {}, this, kVipMark, 10, !HasSceneShape())) {
-			Node* digits = ImageNumConsole::createWithNumber(m_data.vipLevel, 16, 1);
-			digits->setPosition(35, 10);
-			mark->addChild(digits);
-		}
+	if (m_data.vipLevel > 0) AddVipMark(this, m_data.vipLevel, {0, 0, Anchor::kBottomLeft, 10, kVipMark})->setVisible(!HasSceneShape());
 	LayOutNames();
 }
 

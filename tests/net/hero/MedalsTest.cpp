@@ -34,4 +34,12 @@ TEST_CASE_FIXTURE(GameTest, "medals, the most valuable first") {
 	CHECK(medals[0].worn == 0);
 	for (int id : {301, 999}) Reply(106, Body().Byte(1).Word(id)); // lost
 	CHECK(medals.size() == 2);
+
+	Reply(106, Body().Byte(2).Word(300).Byte(1).Byte(1).Text(""));
+	Reply(106, Body().Byte(0).Word(300).UInt(8)); // renewed before its end
+	Reply(106, Body().Byte(1).Word(300));
+	REQUIRE(medals.size() == 2);
+	CHECK((medals[0].id == 300 && medals[0].value == 8 && MyHero().MedalId == 300));
+	Reply(106, Body().Byte(1).Word(300));
+	CHECK((medals.size() == 1 && MyHero().MedalId == 0));
 }

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-constexpr int kListTag = 111, kVipDigits = 16;
+constexpr int kListTag = 111;
 constexpr float kWidth = 844, kLine = -26;
 
 static const std::vector<ArenaHeroInfo>& Rivals() { return ArenaStore().m_rivals; }
@@ -39,7 +39,7 @@ void CompeteHeroList::FillRow(ObjScrollCell* row, int index) {
 	write(std::to_string(hero->level), 430);
 	write(hero->profession, 535);
 	write(std::to_string(hero->fightPower), 707);
-	if (hero->vipLevel > 0) ShowDigits(AddPicture(row, "UI/Vip_Logo.qelp", {170, kLine, Anchor::kCentre, 2}), hero->vipLevel, kVipDigits, {35, 10, Anchor::kLeft});
+	if (hero->vipLevel > 0) AddVipMark(row, hero->vipLevel, {170, kLine, Anchor::kCentre, 2});
 }
 
 void CompeteHeroList::callBackShowInfo(int index) {

@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTextNobody = 21851;
-constexpr int kNode = 1, kVipDigits = 16;
+constexpr int kNode = 1;
 constexpr int kNobodyTag = 7001, kVictoryTag = 7002;
 constexpr struct {
 	int frame, name, caption; // tags in the layout's root
@@ -60,8 +60,7 @@ void WWDXFinalPage::ReadFinalist(qov_Stream& body, int side) {
 	const std::string figure = HeroPicture(player.profession, player.sex, HeroCut::kWhole);
 	const Point at = frame->position() - Point{0, 0.1f * frame->size().height};
 	if (MenuItem* portrait = AddButton(m_controlMenu, "onTouchMenu", kFirstFinalist + side, figure, at, 1)) portrait->setScale(0.4f);
-	Node* vip = AddPicture(m_extras, "UI/Vip_Logo.qelp", {name->box().x - 5, name->position().y, Anchor::kRight});
-	ShowDigits(vip, vipLevel, kVipDigits, {35, 10});
+	AddVipMark(m_extras, vipLevel, {name->box().x - 5, name->position().y, Anchor::kRight});
 	const Node* caption = Child<Node>(kSides[side].caption);
 	ShowDigits(m_extras, value, Digits::kPower, {caption->box().x + caption->box().width + 10, caption->position().y, Anchor::kLeft});
 }

@@ -15,7 +15,6 @@ constexpr int kClose = 100, kHeroTab = 101;
 constexpr int kHeroViewTag = -2, kPetViewTag = -3, kListTag = -4, kVipTag = -5, kPortraitTag = -6;
 constexpr int kFirstPriority = 125; // until the opener says
 constexpr int kMostPets = 50;
-constexpr int kVipDigits = 16;
 }
 
 HeroInfoLayer* HeroInfoLayer::CreateWithData(const HeroData& hero) { return Create<HeroInfoLayer>(hero); }
@@ -51,8 +50,7 @@ void HeroInfoLayer::ShowHeader() {
 	m_namelabel->setText((m_player.level > kLastMortalLevel ? "" : "Lv.") + LevelNumber(m_player.level));
 	m_levellabel->setText(m_player.name);
 	if (m_player.vipLevel <= 0) return removeChildByTag(kVipTag);
-	Node* badge = AddPicture(this, "UI/Vip_Logo.qelp", {calPosToUIByOffset(m_namelabel->position() + Point{95, 10}), Anchor::kCentre, 2, kVipTag});
-	ShowDigits(badge, m_player.vipLevel, kVipDigits, {35, 10, Anchor::kLeft});
+	AddVipMark(this, m_player.vipLevel, {calPosToUIByOffset(m_namelabel->position() + Point{95, 10}), Anchor::kCentre, 2, kVipTag});
 }
 
 void HeroInfoLayer::ListPets() {

@@ -91,6 +91,7 @@ void ShowHookButton() {
 	MsgDealMgr::DealMsgSaveSettingInfo(MenuRules::kHookPresented, 1);
 	menu->TurnOnHookButton(true);
 	menu->ReSetMenuPosition();
+	menu->RearrangeStaticMenu(); // one of the events had made room for it
 }
 
 void PlaySpecialFingerGuess() {

@@ -1,4 +1,5 @@
 #include "control/kit/Marks.h"
+#include "control/text/EffectStrokeLabel.h"
 #include "data/records/Collection.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChallenge.h"
@@ -126,6 +127,8 @@ void GameMenu::CheckCanGetWard() {
 	}
 	addEffectToMenuItem(kPrivilegeCard, DataMgr::GetInstance()->GetPrivilegeShowRed(), kDot);
 	addEffectToMenuItem(kWelfare, isAnyReady, kLight);
+	const Node* welfare = isAnyReady ? nullptr : FindButton(kWelfare);
+	if (welfare && welfare->childByTag<CEffectStrokeLabel>(MenuChild::kTimer)) addEffectToMenuItem(kWelfare, true, kDot); // the gift for the time online
 }
 
 void GameMenu::SetAwardFlag() {

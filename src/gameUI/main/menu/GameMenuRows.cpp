@@ -112,10 +112,9 @@ void GameMenu::ResetActiveMenuItem() {
 	const ButtonPlaces activities = MenuPlaces::Activities(State());
 	Place(activities);
 	OpenWingsIconButton(activities.empty());
-	if (!activities.empty())
-		OpenChristmasIconButton(false);
-	else if (MenuStore().christmas.isShown && !FindButton(kNextReward) && IsOrdinaryScene())
-		OpenChristmasIconButton(true);
+	if (!activities.empty()) return OpenChristmasIconButton(false);
+	if (MenuStore().christmas.isShown && !FindButton(kNextReward) && IsOrdinaryScene()) OpenChristmasIconButton(true);
+	Place(MenuPlaces::WithoutActivities(State()));
 }
 
 void GameMenu::RearrangeStaticMenu() { Place(MenuPlaces::Events(State())); }
@@ -225,6 +224,9 @@ void GameMenu::ShowWelfarePanel() {
 	const ButtonPlaces places = MenuPlaces::WelfarePanel(State());
 	Place(places);
 	for (const ButtonPlace& place : places) FindButton(place.tag)->setZ(kButtonZ);
+	const int priority = m_horMenu->priority();
+	m_horMenu->setPriority(priority - 1);
+	m_horMenu->setPriority(priority); // who gets a number last is asked first: this panel, before the events behind it
 
 	NineSlice* picture = NineSlice::create("UI/menuback.qelp");
 	if (!picture) return;

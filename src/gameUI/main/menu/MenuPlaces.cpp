@@ -58,9 +58,11 @@ ButtonPlaces FoldedRow(const MenuState& state) {
 
 	const int flowers = state.mayHaveGuild ? 4 : 3;
 	row.Put(kFlowers, BottomSlot(flowers), kShown);
-	row.Put(kXianKun, BottomSlot(flowers + state.Has(kFlowers) + state.Has(kSwornBrothers)), kShown);
+	const bool closesGap = !state.Has(kFlowers) && !state.Has(kSwornBrothers);
+	if (closesGap) row.Put(kXianKun, BottomSlot(flowers), kShown);
 	int slot = flowers + 1;
-	for (Tag tag : {kSwornBrothers, kFurnish, kHome, kAscension, kAscensionTraining}) slot += row.Put(tag, BottomSlot(slot), kShown);
+	for (Tag tag : {kSwornBrothers, kXianKun, kFurnish, kHome, kAscension, kAscensionTraining})
+		if (tag != kXianKun || !closesGap) slot += row.Put(tag, BottomSlot(slot), kShown);
 	return row.places;
 }
 
@@ -70,6 +72,20 @@ int TopSlotOf(int activity, int sceneKind) {
 	if (activity == kFishing && sceneKind == CHero::kFishing) return 1;
 	if (activity == kChangeRoom && (hasScores || sceneKind == CHero::kDisguised)) return 1;
 	return activity == kScores && hasScores ? 2 : 0;
+}
+
+bool IsActivityInTopSlot(int slot, const MenuState& state) {
+	return slot > 0 && std::any_of(state.shown.begin(), state.shown.end(), [&](int tag) { return TopSlotOf(tag, state.sceneKind) == slot; });
+}
+
+constexpr float kFirstActivityX = 310;
+
+int ActivitiesBesideTopRow(const MenuState& state) {
+	float lastX = TopSlot(0).x;
+	for (const ButtonPlace& button : MenuPlaces::TopRow(state)) lastX = std::min(lastX, button.at.x - kTopStep);
+	for (int tag : state.shown)
+		if (const int slot = TopSlotOf(tag, state.sceneKind)) lastX = std::min(lastX, TopSlot(slot + 1).x);
+	return std::max(0, int((lastX - kFirstActivityX + kTopStep) / kTopStep));
 }
 
 }
@@ -92,47 +108,52 @@ ButtonPlaces Column(const MenuState& state) {
 
 ButtonPlaces TopRow(const MenuState& state) {
 	Placing row{state};
-	const bool sharesSlot = state.sceneKind == CHero::kFishing || state.sceneKind == CHero::kDisguised;
-	int slot = row.Put(kLeave, TopSlot(0), kShown) && !sharesSlot;
-	for (const MenuRow& button : MenuRows())
-		if (button.group == MenuRow::kTopRow || button.group == MenuRow::kServerRow || button.group == MenuRow::kHomeRow) slot += row.Put(button.tag, TopSlot(slot), kShown);
+	int slot = row.Put(kLeave, TopSlot(0), kShown);
+	for (const MenuRow& button : MenuRows()) {
+		if (button.group != MenuRow::kTopRow && button.group != MenuRow::kServerRow && button.group != MenuRow::kHomeRow) continue;
+		while (IsActivityInTopSlot(slot, state)) ++slot;
+		slot += row.Put(button.tag, TopSlot(slot), kShown);
+	}
 	return row.places;
 }
 
 // They run from the left towards the top row. Those that would cover it go on in the lines below.
 ButtonPlaces Activities(const MenuState& state) {
-	constexpr float kFirstX = 310;
 	constexpr int kInLowerLine = 3; // the events stand to their right
 
-	std::vector<int> running;
+	std::vector<int> running; // the boss event comes first
 	for (const MenuRow& button : MenuRows())
-		if (button.group == MenuRow::kActivityRow && state.Shows(button.tag)) running.push_back(button.tag);
+		if (button.group == MenuRow::kActivityRow && state.Shows(button.tag)) running.insert(button.tag == kBossEvent ? running.begin() : running.end(), button.tag);
 
-	const ButtonPlaces top = TopRow(state);
-	const float lastX = top.empty() ? TopSlot(0).x : top.back().at.x - kTopStep;
-	const int inFirstLine = std::max(0, int((lastX - kFirstX + kTopStep) / kTopStep));
-
+	const int inFirstLine = ActivitiesBesideTopRow(state);
 	Placing row{state};
 	int count = 0;
 	for (int tag : running) {
 		if (const int slot = TopSlotOf(tag, state.sceneKind)) {
 			row.Put(tag, TopSlot(slot));
-		} else if (tag == kBossEvent && running.size() > 1) {
-			row.Put(tag, FromLeft(kFirstX, kTopY));
 		} else {
 			const int below = count - inFirstLine;
 			const int column = below < 0 ? count : below % kInLowerLine, line = below < 0 ? 0 : 1 + below / kInLowerLine;
-			row.Put(tag, FromLeft(kFirstX + kTopStep * float(column), kTopY - kTopStep * float(line)));
+			row.Put(tag, FromLeft(kFirstActivityX + kTopStep * float(column), kTopY - kTopStep * float(line)));
 			++count;
 		}
 	}
 	return row.places;
 }
 
-// They run down the right edge as far as that is free: the growth plan and the column stand there too. The rest go on to the left.
+ButtonPlaces WithoutActivities(const MenuState& state) {
+	Placing row{state};
+	for (Tag tag : {kNextReward, kFestival}) row.Put(tag, FromLeft(320, ActivitiesBesideTopRow(state) > 0 ? kTopY : kTopY - kTopStep));
+	return row.places;
+}
+
+// They run down the right edge as far as that is free: the growth plan and the column stand there too. The rest go on to the left:
+// as far as the activities, then beside the welfare panel, and only the last ones where that opens.
 ButtonPlaces Events(const MenuState& state) {
 	constexpr float kFirstY = 507, kStep = 87;
-	constexpr int kInLine = 4; // the activities stand to their left
+	constexpr struct Slot {
+		int left, down;
+	} kSlots[] = {{0, 0}, {0, 1}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {1, 1}, {2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}, {3, 1}, {4, 1}, {3, 2}, {4, 2}, {3, 3}, {4, 3}};
 	const auto& flags = state.flags;
 	const struct {
 		Tag tag;
@@ -157,12 +178,14 @@ ButtonPlaces Events(const MenuState& state) {
 		{kGinseng, flags[MenuFlag::kGinseng]},
 		{kPlantation, flags[MenuFlag::kPlantation]},
 	};
-	const int atEdge = ThirdRow(state).empty() ? 2 : 1;
+	const bool hasThirdRow = !ThirdRow(state).empty(), hasBoard = state.Shows(kGuildBattleTimer);
+	const auto isTaken = [=](const Slot& slot) { return slot.down == 0 ? hasBoard && slot.left < 2 : hasThirdRow && slot.left == 0; };
+	const Slot* slot = std::begin(kSlots);
 	Placing column{state};
 	for (const auto& event : events) {
-		const int beside = column.Count() - atEdge;
-		const int left = beside < 0 ? 0 : 1 + beside % kInLine, down = beside < 0 ? column.Count() : beside / kInLine;
-		if (event.isListed) column.Put(event.tag, FromRight(kColumnX - kStep * float(left), kFirstY - kStep * float(down)));
+		while (isTaken(*slot)) ++slot;
+		const Point at = FromRight(kColumnX - kStep * float(slot->left), kFirstY - kStep * float(slot->down));
+		if (event.isListed && column.Put(event.tag, at) && slot + 1 != std::end(kSlots)) ++slot;
 	}
 	return column.places;
 }
@@ -173,14 +196,26 @@ ButtonPlaces ThirdRow(const MenuState& state) {
 	return row.places;
 }
 
-// Three buttons have a place of their own in this row; the notices go on behind it.
+// The treasure map and the escorts' switches stand side by side in this row. The notices go round them, and on above when the column is reached.
 ButtonPlaces Notices(const MenuState& state) {
-	constexpr int kBefore = 3, kTaken = 2; // slots
-	const bool isTaken = state.Shows(kTreasureMap) || state.Shows(kAutoEscort) || state.Shows(kAutoConvoy);
+	constexpr float kY = 138, kFirstX = 390, kStep = 60, kLastX = 850, kLine = 75;
+	constexpr float kSwitchX = 585, kSwitchStep = 80;
+	constexpr int kBefore = 3;
+
 	Placing row{state};
-	const auto slot = [&] { return row.Count() + (isTaken && row.Count() >= kBefore ? kTaken : 0); };
-	for (Tag tag : {kImprove, kMail, kDiceBoard, kGuildInvitation, kTeamInvitation, kRedPacket, kLuckyBag, kSwornRequest})
-		if (state.Shows(tag)) row.Put(tag, FromEdge(390 + 60 * float(slot()), 138));
+	for (Tag tag : {kTreasureMap, kAutoEscort, kAutoConvoy})
+		if (state.Shows(tag)) row.Put(tag, FromEdge(kSwitchX + kSwitchStep * float(row.Count()), kY));
+	const float gap = row.Count() == 0 ? 0 : 2 * kStep + kSwitchStep * float(row.Count() - 1);
+
+	const int inLine = int((kLastX - gap - kFirstX) / kStep) + 1;
+	int count = 0;
+	for (Tag tag : {kImprove, kMail, kDiceBoard, kGuildInvitation, kTeamInvitation, kRedPacket, kLuckyBag, kSwornRequest}) {
+		if (!state.Shows(tag)) continue;
+		const bool isAbove = count >= inLine;
+		const int slot = isAbove ? count - inLine + kBefore - 1 : count;
+		row.Put(tag, FromEdge(kFirstX + kStep * float(slot) + (isAbove || count < kBefore ? 0 : gap), isAbove ? kY + kLine : kY));
+		++count;
+	}
 	return row.places;
 }
 

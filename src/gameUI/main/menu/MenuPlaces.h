@@ -37,6 +37,7 @@ ButtonPlaces BottomRow(const MenuState& state);
 ButtonPlaces Column(const MenuState& state); // above the fold button
 ButtonPlaces TopRow(const MenuState& state);
 ButtonPlaces Activities(const MenuState& state);
+ButtonPlaces WithoutActivities(const MenuState& state); // what stands in for them
 ButtonPlaces Events(const MenuState& state);
 ButtonPlaces ThirdRow(const MenuState& state);
 ButtonPlaces Notices(const MenuState& state);

@@ -128,8 +128,11 @@ void ChatPage::LoadData(int channel) {
 	for (const ChatMsgNode& line : ChatStore().history) addChatLine(line);
 }
 
-// What has been begun for one channel mustn't go to another.
-bool ChatPage::IsWriting() const { return m_input->IsBegun() && ChatStore().sendType != Channel::kSystem; }
+// What has been begun for one channel mustn't go to another, unless that one wouldn't take it.
+bool ChatPage::IsWriting() const {
+	const int channel = ChatStore().sendType;
+	return m_input->IsBegun() && channel != Channel::kSystem && !RefusalOf(channel, Speaker::Me());
+}
 
 void ChatPage::ChangeChatChanel(int channel) {
 	ChatStore().sendType = channel;

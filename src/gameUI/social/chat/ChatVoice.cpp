@@ -126,12 +126,12 @@ void ChatVoice::StopRecorder(bool isSent) {
 	unschedule(&ChatVoice::stopTalk);
 	ShowRecording(false);
 	recording->length = steadyMilliseconds() - recording->began;
-	const bool isTooShort = recording->length < kShortest;
-	if (isSent && isTooShort) Tip(kTextTooShort);
-	if (isSent && !isTooShort)
-		m_finished = recording;
-	else
+	if (!isSent)
 		recording->channel = Recording::kForNobody;
+	else if (recording->length < kShortest)
+		Tip(kTextTooShort);
+	else
+		m_finished = recording;
 	m_awaited.push_back(*recording);
 	CallJava_OnStopTalk();
 }

@@ -77,7 +77,6 @@ const BoardLook& LookOf(int board) {
 constexpr size_t kMostRows = 50;
 constexpr Size kListSize{628, 430}, kFlowersListSize{628, 378}, kRowSize{628, 52};
 constexpr float kRankedColumns[] = {190, 370, 546}, kSocialColumns[] = {84, 267, 423, 570, 720};
-constexpr int kVipDigits = 16;
 
 void WriteMail(const HeroData& player) {
 	if (!player.name.empty()) WriteMailTo(player.name);
@@ -195,10 +194,7 @@ void RankListPage::AddRanked(Node* parent, const Row& row, const std::string& ra
 		if (column == 0) nameStart = label->box().x;
 	}
 	if (row.title >= 1) AddPicture(parent, Format("chenghao%d.qelp", row.title), {kRankedColumns[2], y, Anchor::kCentre, 2});
-	if (row.vip <= 0) return;
-	Sprite* badge = AddPicture(parent, "UI/Vip_Logo.qelp", {nameStart - 4, y, Anchor::kRight, 2});
-	badge->setScale(0.8f);
-	ShowDigits(badge, row.vip, kVipDigits, {35, 10, Anchor::kLeft});
+	if (row.vip > 0) AddVipMark(parent, row.vip, {nameStart - 4, y, Anchor::kRight, 2})->setScale(0.8f);
 }
 
 // ---- What can be done with a player

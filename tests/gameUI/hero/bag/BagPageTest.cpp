@@ -151,6 +151,9 @@ TEST_CASE_FIXTURE(BagTest, "bag page: a tap too many never takes what has come i
 		CHECK(use() == used);
 	}
 	SUBCASE("refused") {
+		Reply(54, Body().Byte(27).Byte(0).Text("You have no guild")); // that wasn't about the box
+		Step(1.1f);
+		CHECK(use() == "");
 		Reply(31, Body().Text("Not now"));
 		CHECK(use() == ""); // a box that has been opened says something, too, and then its gift comes
 		Step(1);

@@ -1,8 +1,18 @@
 #include "gameUI/main/menu/MenuPlaces.h"
+#include "data/stores/CAccount.h"
+#include "data/stores/CActivity.h"
+#include "data/stores/CFaction.h"
+#include "data/stores/CJiaYuan.h"
+#include "data/stores/CWorld.h"
 #include "engine/Director.h"
+#include "engine/Touch.h"
+#include "engine/platform/Clock.h"
 #include "gameUI/main/menu/MenuTable.h"
-#include "tests/support/GameTest.h"
+#include "tests/gameUI/main/menu/MenuTest.h"
+#include "tests/support/Screen.h"
 #include <algorithm>
+#include <optional>
+#include <random>
 
 namespace {
 
@@ -48,7 +58,10 @@ TEST_CASE_FIXTURE(GameTest, "menu places: activities stand beside the top row, a
 	const MenuState town = With({821, 823, 824, 828, 840, 841, 843, 846, 847});
 	CHECK(Tell(MenuPlaces::TopRow(town), 600) == "821@675 823@591 824@507 828@423");
 	CHECK(Tell(MenuPlaces::Activities(town), 600) == "846@478,516 843@394,516 840@310 841@310,516 847@310,432");
+	CHECK(Tell(MenuPlaces::WithoutActivities(With({821, 823, 824, 828, 1009})), 600) == "1009@320");
+	CHECK(Tell(MenuPlaces::WithoutActivities(With({821, 823, 824, 828, 1009, 1018})), 600) == "1009@320,516");
 	CHECK(Tell(MenuPlaces::Activities(With({819, 843}, 3)), 600) == "843@591");
+	CHECK(Tell(MenuPlaces::TopRow(With({819, 843, 1018}, 3)), 600) == "819@675 1018@507");
 	CHECK(Tell(MenuPlaces::Activities(With({819, 844, 895}, 14)), 600) == "844@591 895@507");
 
 	engine::director().setFrameSize({1136, 640});
@@ -73,11 +86,92 @@ TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {
 	MenuState state = With({891, 894, 1017});
 	state.hidden = {890, 851, 852, 853, 855, 857, 859};
 	CHECK(Tell(MenuPlaces::Notices(state), 138) == "1017@510 894@450 891@390");
-	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 894@510 892@450 891@390");
+	CHECK(Tell(MenuPlaces::Notices(With({850, 891, 892, 894, 1017})), 138) == "1017@690 850@585 894@510 892@450 891@390");
+	CHECK(Tell(MenuPlaces::Notices(With({850, 870, 890, 891, 892, 893, 894, 896, 1004})), 138) == "893@850 1004@745 870@665 850@585 896@570,213 892@510 894@510,213 891@450 890@390");
 	state.flags[MenuFlag::kOnlineGiftDone] = true;
 	CHECK(Tell(MenuPlaces::WelfarePanel(state), 410) == "855@647 853@563 852@479 851@395 859@395,325");
 	for (const auto& height : {std::pair{0, 10}, {1, 105}, {4, 105}, {5, 190}, {8, 190}, {9, 285}})
 		CHECK(MenuPlaces::WelfareBackground(height.first).height == height.second);
+}
+
+namespace {
+
+struct BusyMenuTest : MenuTest {
+	static constexpr unsigned kQuarters = 4;
+	std::mt19937 random{7};
+	unsigned share = 0; // of what may be running at once, in quarters
+	bool Maybe() { return random() % kQuarters < share; }
+
+	void Fill(int level, int scene) {
+		CActivity& activity = ActivityStore();
+		for (EventTime* event : {&activity.tangBaoCiFu, &activity.yaoShiDuoBao, &activity.renShenGuo}) {
+			event->startTime = int(engine::wallSeconds()) - 1;
+			event->endTime = event->startTime + (Maybe() ? 3600 : 0);
+		}
+		activity.baoZang.siteScene = Maybe();
+		activity.tianShuStart = engine::wallSeconds();
+		activity.tianShuLength = Maybe() ? 600 : 0;
+		Guilds().info.id = 1;
+		Home().ownerId = MyHero().id;
+		Home().coupleId = 9;
+		WorldStore().isRushGateReady = Maybe();
+		Store().christmas.isShown = Maybe();
+		Store().zhiGouEnd = Deadline::In(600);
+		MyHero().ConvoyState = int(random() % 3); // on one of the escorts, or on none
+		for (size_t flag = 0; flag < CMainMenu::kFlags; ++flag) Store().setActive(Maybe(), int(flag));
+
+		GameMenu& menu = Enter(level, scene);
+		menu.TurnOnTangBaoCiFu(true);
+		menu.TurnOnYaoShiDuoBao(true);
+		menu.TurnOnRenShenGuo(true);
+		if (Maybe()) menu.TurnOnEmailButton();
+		menu.TurnOnPromoteButton(Maybe());
+		menu.TurnOnInviteTeamButton(Maybe());
+		menu.TurnOnInviteBangPaiButton(Maybe());
+		menu.TurnOnFahongbaoButton(Maybe());
+		menu.TurnOnXingFuDaiButton(Maybe());
+		menu.TurnOnAskJieYiButton(Maybe());
+		menu.TurnOnBangDingShouJi();
+	}
+
+	// "870 is 850": what a tap on the middle of the first gets. Only the buttons of the group are tapped, or all.
+	static std::string Mistaken(std::optional<MenuRow::Group> group = {}) {
+		std::string text;
+		for (const engine::MenuItem* button : ButtonsOf(&Menu())) {
+			if (group && !IsInMenuGroup(button->tag(), *group)) continue;
+			const engine::Rect box = button->windowBox();
+			engine::touches().began(0, {box.x + box.width / 2, box.y + box.height / 2});
+			for (int menu : {MenuRow::kHorizontal, MenuRow::kVertical, MenuRow::kStatic})
+				if (const engine::MenuItem* pressed = Menu().getMenuByType(menu)->pressedItem(); pressed && pressed != button)
+					text += std::to_string(button->tag()) + " is " + std::to_string(pressed->tag()) + "; ";
+			engine::touches().cancelAll();
+		}
+		return text;
+	}
+};
+
+}
+
+TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button takes another's taps") {
+	const struct {
+		int scene;
+		bool isCrossServer;
+	} scenes[] = {{1, false}, {1, true}, {54, false}, {56, false}, {47, false}, {46, false}, {70, true}, {74, true}, {204, false}, {203, false}};
+	for (float width : {960.f, 1136.f}) {
+		engine::director().setFrameSize({width, 640});
+		for (const auto& one : scenes)
+			for (share = 1; share <= kQuarters; ++share) {
+				CAPTURE(width);
+				CAPTURE(one.scene);
+				MyAccount().multiServerFlag = one.isCrossServer;
+				Fill(share % 2 ? 125 : 45, one.scene);
+				Leap(0.5f);
+				CHECK(Mistaken() == "");
+				Menu().OpenFuLiButton(true);
+				CHECK(Mistaken(MenuRow::kWelfarePanel) == "");
+			}
+	}
+	engine::director().setFrameSize({960, 640});
 }
 
 TEST_CASE("menu table: every row is found by its tag, which no other has") {

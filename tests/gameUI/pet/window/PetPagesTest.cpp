@@ -247,6 +247,8 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	Tap(page, 113);
 	Carry(2372, 5);
 	MyHero().DetailData.coin = MyHero().DetailData.lockedCoin = 300;
+	Reply(25, Body().Byte(36).Byte(1).Byte(1).Word(2372).Byte(1).UInt(6).Add(sample::PetRecord(Pet(8, 6)))); // of another pet
+	Tap(page->childByTag(PetJueXingPage::kTag), 100);
 	Reply(25, Body().Byte(36).Byte(0).Byte(1).Word(2372).Byte(5).UInt(600).Add(sample::PetRecord(Pet(8, 6))));
 	Tap(page->childByTag(PetJueXingPage::kTag), 100);
 	CHECK(Sent(25) == "25: 24 00; 25: 25 00");

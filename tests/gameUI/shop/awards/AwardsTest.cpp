@@ -234,8 +234,12 @@ TEST_CASE_FIXTURE(AwardsTest, "online gift: it can be claimed when its time is o
 	Tap(window, 100);
 	CHECK(Sent(kWelfare) == "");
 	Step(3.5f);
+	const auto hasDot = [] { return Menu()->FindButton(MenuButton::kWelfare)->childByTag(kMarkTag) != nullptr; };
+	Reply(231, Body().Byte(0)); // no other award waits
+	CHECK(hasDot());
 	Tap(window, 100);
 	Reply(kWelfare, Body().Byte(4).Byte(2).Byte(1).Text("Yours"));
+	CHECK(!hasDot());
 	CHECK(Sent(kWelfare) == "222: 04 02; 222: 04 01");
 
 	Reply(kWelfare, OnlineGift(60, 60001, 1));
@@ -300,7 +304,9 @@ TEST_CASE_FIXTURE(AwardsTest, "offline experience: below its level nothing is as
 	Begin(24);
 	LuaMgr::GetInstance()->SetReady();
 	Script("function ShowZhiZunLayer() shown = true end");
-	Tap(OpenWindow<OffLineExpLayer>(), 102);
+	Tap(OpenWindow<OffLineExpLayer>(), 101);
+	CHECK(All<DialogOKCancel>().empty()); // nobody has told a price
+	Tap(FindWindow<OffLineExpLayer>(), 102);
 	CHECK(Script("return shown") == "true");
 	CHECK(Sent(kOffline) == "");
 }

@@ -132,6 +132,15 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	Hear(1, "Again", MyHero().id);
 	Hear(2, "here"); // on the tab of all it answers the newest player
 	CHECK(Chat().sendType == Channel::kScene);
+
+	page->RadioCallBack(4);
+	Type(page, "Anyone?");
+	Tap(send);
+	CHECK(Sent(26) == ""); // he has no team
+	page->RadioCallBack(0);
+	Step(10);
+	Tap(send);
+	CHECK(Sent(26) == Spelled(26, Body().Byte(1).Text("Anyone?")));
 	CHECK(ChatPage::ProcessInputMsg("a\nb\nc") == "ab\nc");
 }
 

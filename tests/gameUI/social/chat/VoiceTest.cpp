@@ -87,6 +87,10 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a late report on one recording isn't taken 
 		if (*words) NativeBridge_talkAysText(words);
 		if (*words) CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, words))));
 	}
+	Speak(Channel::kScene, 1); // too short; nor on this one
+	Speak(Channel::kScene, 3);
+	NativeBridge_talkAysText("longer");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "longer"))));
 	Leap(11);
 	Speak(Channel::kScene, 4);
 	NativeBridge_talkAysText("again");
