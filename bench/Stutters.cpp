@@ -27,10 +27,15 @@ using namespace engine;
 
 static const size_t kNamed = 10;
 
+enum class Mark {
+	None,
+	NewLetters, // a page of them
+	FirstBattle, // of a hero begins
+	NextBattle
+};
 struct Frame {
 	double milliseconds;
-	bool beginsFirstBattle, beginsNextBattle; // of a hero
-	bool hasNewLetters; // a page of them
+	Mark mark;
 	std::string what;
 };
 static std::vector<Frame> s_frames;
@@ -75,6 +80,14 @@ static void BringContent() {
 	files::setPictureProvider({files::pictureProvider().exists, PictureFromFile});
 }
 
+static Mark MarkOf(const BattleLayer* lastBattle, int lastPages, size_t openedWindows) {
+	static std::set<int> fighters;
+	const BattleLayer* battle = FindWindow<BattleLayer>();
+	if (!battle || battle == lastBattle) return Font::pagesMade() > lastPages ? Mark::NewLetters : Mark::None;
+	const Mark mark = fighters.insert(MyHero().id).second ? Mark::FirstBattle : Mark::NextBattle;
+	return openedWindows == 1 ? mark : Mark::None; // else it isn't the battle's time alone
+}
+
 // A touch belongs to the frame after it.
 static void Measure(const std::function<void()>& deed, bool isFrame) {
 	static double milliseconds = 0;
@@ -97,17 +110,20 @@ static void Measure(const std::function<void()>& deed, bool isFrame) {
 	forgetProvidedPictures(); // they have files now
 
 	if (!isLoading && !IsLoading()) {
-		std::string what;
+		std::string what, opened;
+		size_t windows = 0;
+		for (const std::string& window : Windows())
+			if (!before.count(window)) {
+				opened += "; opens " + window;
+				++windows;
+			}
 		if (milliseconds > 1) {
 			what = deeds;
 			const size_t handled = messages.size() - std::min(messages.size(), WaitingMessages().size());
 			for (size_t i = 0; i < handled; ++i) what += (i ? " " : "; messages ") + std::to_string(messages[i]);
-			for (const std::string& window : Windows())
-				if (!before.count(window)) what += "; opens " + window;
+			what += opened;
 		}
-		static std::set<int> fighters;
-		const bool beginsBattle = FindWindow<BattleLayer>() && FindWindow<BattleLayer>() != battle, isFirst = beginsBattle && fighters.insert(MyHero().id).second;
-		s_frames.push_back({milliseconds, isFirst, beginsBattle && !isFirst, Font::pagesMade() > pages, what});
+		s_frames.push_back({milliseconds, MarkOf(battle, pages, windows), what});
 	}
 	milliseconds = 0;
 	isLoading = false;
@@ -115,23 +131,20 @@ static void Measure(const std::function<void()>& deed, bool isFrame) {
 	textures().finishReading(); // a real frame lasts long enough for the worker
 }
 
-// Of the frames that have it, in their order.
-static std::vector<double> Times(bool Frame::*mark) {
+static void Report(const char* what, Mark mark) {
 	std::vector<double> times;
 	for (const Frame& frame : s_frames)
-		if (frame.*mark) times.push_back(frame.milliseconds);
-	return times;
-}
-
-static void Report(const char* what, bool Frame::*mark) {
-	const std::vector<double> times = Times(mark);
-	if (!times.empty()) std::printf("%s: %zu, the median %.1f ms, the slowest %.1f ms\n", what, times.size(), Median(times), Quantile(times, 1));
+		if (frame.mark == mark) times.push_back(frame.milliseconds);
+	if (times.empty())
+		std::printf("%s: none\n", what);
+	else
+		std::printf("%s: %zu, the median %.1f ms, the slowest %.1f ms\n", what, times.size(), Median(times), Quantile(times, 1));
 }
 
 static void Report() {
-	Report("new pages of letters", &Frame::hasNewLetters);
-	Report("a hero's first battle begins", &Frame::beginsFirstBattle);
-	Report("his next battles begin", &Frame::beginsNextBattle);
+	Report("new pages of letters", Mark::NewLetters);
+	Report("a hero's first battle begins", Mark::FirstBattle);
+	Report("his next battles begin", Mark::NextBattle);
 	std::sort(s_frames.begin(), s_frames.end(), [](const Frame& one, const Frame& other) { return one.milliseconds > other.milliseconds; });
 	const auto above = [](double limit) { return std::count_if(s_frames.begin(), s_frames.end(), [=](const Frame& frame) { return frame.milliseconds > limit; }); };
 	std::printf("%zu frames outside loading screens, the median %.3f ms\nabove 3 ms %d, above 5 ms %d, above 10 ms %d\n", s_frames.size(), s_frames[s_frames.size() / 2].milliseconds, int(above(3)), int(above(5)), int(above(10)));
