@@ -1,11 +1,17 @@
 // An hour of random play, with a GL that does nothing: the frames in which a player would see a hitch, by the main thread's own work.
+// Texts are Chinese, and each picture has a file, as in the game's real content.
 // A cheap phone takes some eight times as long. MINUTES=10, SEED=2: as in RandomPlayTest.cpp
 #define DOCTEST_CONFIG_IMPLEMENT
+#include "bench/Content.h"
 #include "bench/Measure.h"
+#include "data/stores/CHero.h"
 #include "engine/Director.h"
+#include "engine/SpriteFrame.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Texture.h"
 #include "engine/platform/Files.h"
+#include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "shell/GameScene.h"
 #include "shell/link/NetMsgMgr.h"
@@ -21,8 +27,15 @@ using namespace engine;
 
 static const size_t kNamed = 10;
 
+enum class Mark {
+	None,
+	NewLetters, // a page of them
+	FirstBattle, // of a hero begins
+	NextBattle
+};
 struct Frame {
 	double milliseconds;
+	Mark mark;
 	std::string what;
 };
 static std::vector<Frame> s_frames;
@@ -50,20 +63,29 @@ static bool IsLoading() {
 	return !layer || layer->m_loading || scene->GetLoadingLayer();
 }
 
-// What stands in for pictures that the sample lacks is no part of the game.
-static double s_standIns = 0; // microseconds
-static void LeaveOutStandIns() {
+// What the sample lacks is drawn when it is first asked for, which is no part of the game. To read the file is.
+static double s_drawing = 0; // microseconds
+static SpriteFrame* PictureFromFile(const std::string& name) {
+	const double began = Microseconds();
+	const std::string file = Content::MakeFile(name);
+	s_drawing += Microseconds() - began;
+	return file.empty() ? nullptr : SpriteFrame::create(textures().loadFile(name));
+}
+
+static void BringContent() {
 	static bool isDone = false;
 	if (isDone || !files::pictureProvider().picture) return;
 	isDone = true;
-	files::PictureProvider counted = files::pictureProvider();
-	counted.picture = [make = counted.picture](const std::string& name) {
-		const double began = Microseconds();
-		SpriteFrame* picture = make(name);
-		s_standIns += Microseconds() - began;
-		return picture;
-	};
-	files::setPictureProvider(counted);
+	Content::Translate();
+	files::setPictureProvider({files::pictureProvider().exists, PictureFromFile});
+}
+
+static Mark MarkOf(const BattleLayer* lastBattle, int lastPages, size_t openedWindows) {
+	static std::set<int> fighters;
+	const BattleLayer* battle = FindWindow<BattleLayer>();
+	if (!battle || battle == lastBattle) return Font::pagesMade() > lastPages ? Mark::NewLetters : Mark::None;
+	const Mark mark = fighters.insert(MyHero().id).second ? Mark::FirstBattle : Mark::NextBattle;
+	return openedWindows == 1 ? mark : Mark::None; // else it isn't the battle's time alone
 }
 
 // A touch belongs to the frame after it.
@@ -77,23 +99,31 @@ static void Measure(const std::function<void()>& deed, bool isFrame) {
 	if (deeds.empty()) before = Windows();
 	deeds = Watch::What();
 
-	LeaveOutStandIns();
-	s_standIns = 0;
+	BringContent();
+	s_drawing = 0;
+	const BattleLayer* battle = FindWindow<BattleLayer>();
+	const int pages = Font::pagesMade();
 	const double began = Microseconds();
 	deed();
-	milliseconds += (Microseconds() - began - s_standIns) / 1000;
+	milliseconds += (Microseconds() - began - s_drawing) / 1000;
 	if (!isFrame) return;
+	forgetProvidedPictures(); // they have files now
 
 	if (!isLoading && !IsLoading()) {
-		std::string what;
+		std::string what, opened;
+		size_t windows = 0;
+		for (const std::string& window : Windows())
+			if (!before.count(window)) {
+				opened += "; opens " + window;
+				++windows;
+			}
 		if (milliseconds > 1) {
 			what = deeds;
 			const size_t handled = messages.size() - std::min(messages.size(), WaitingMessages().size());
 			for (size_t i = 0; i < handled; ++i) what += (i ? " " : "; messages ") + std::to_string(messages[i]);
-			for (const std::string& window : Windows())
-				if (!before.count(window)) what += "; opens " + window;
+			what += opened;
 		}
-		s_frames.push_back({milliseconds, what});
+		s_frames.push_back({milliseconds, MarkOf(battle, pages, windows), what});
 	}
 	milliseconds = 0;
 	isLoading = false;
@@ -101,7 +131,20 @@ static void Measure(const std::function<void()>& deed, bool isFrame) {
 	textures().finishReading(); // a real frame lasts long enough for the worker
 }
 
+static void Report(const char* what, Mark mark) {
+	std::vector<double> times;
+	for (const Frame& frame : s_frames)
+		if (frame.mark == mark) times.push_back(frame.milliseconds);
+	if (times.empty())
+		std::printf("%s: none\n", what);
+	else
+		std::printf("%s: %zu, the median %.1f ms, the slowest %.1f ms\n", what, times.size(), Median(times), Quantile(times, 1));
+}
+
 static void Report() {
+	Report("new pages of letters", Mark::NewLetters);
+	Report("a hero's first battle begins", Mark::FirstBattle);
+	Report("his next battles begin", Mark::NextBattle);
 	std::sort(s_frames.begin(), s_frames.end(), [](const Frame& one, const Frame& other) { return one.milliseconds > other.milliseconds; });
 	const auto above = [](double limit) { return std::count_if(s_frames.begin(), s_frames.end(), [=](const Frame& frame) { return frame.milliseconds > limit; }); };
 	std::printf("%zu frames outside loading screens, the median %.3f ms\nabove 3 ms %d, above 5 ms %d, above 10 ms %d\n", s_frames.size(), s_frames[s_frames.size() / 2].milliseconds, int(above(3)), int(above(5)), int(above(10)));

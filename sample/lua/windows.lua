@@ -31,6 +31,7 @@ local windows = {
 	{"ShowXianJianDaHuiLayer", "The sword contest"},
 	{"ShowXianKunLayer", "Xian Kun"},
 	{"ShowXianYuanLayer", "The card album"},
+	{"ShowXunFangGongShiLayer", "The table of odds"},
 	{"ShowYaoShiDuoBao", "The key treasure"},
 	{"ShowZhiGouLayer", "Direct purchase"},
 	{"ShowZhiZunLayer", "The privileges' window", "ZhiZunLayer", 71},
@@ -40,6 +41,7 @@ local windows = {
 	{"showMarriageSendPage", "The page of gifts for the spouse"},
 	{"showSysShieldLayer", "The choice of what is hidden"},
 	{"showTangBaoCiFu", "The dumpling feast"},
+	{"showTopicLayer", "The choice of a topic"},
 }
 
 local kWindowZ = 10

@@ -207,7 +207,8 @@ void DrawWings(Painter& to, const Look&, const Pose& pose) {
 void DrawBeast(Painter& to, const Look& look, const Pose& pose) {
 	const float s = look.Number("size", 1), legs = look.Number("legs", 24) * s, bob = pose.pace == Pose::kRun ? std::abs(pose.Swing()) * 3 : std::sin(pose.phase * kTurn) * 0.6f;
 	const Color coat = look.Paint("coat"), mane = look.Paint("mane");
-	const auto at = [&](float x, float y) { return Point{x * s + pose.Lunge() * 12, legs + y * s + bob}; };
+	const float ahead = look.Number("ahead", 0); // of the carriage that it draws
+	const auto at = [&](float x, float y) { return Point{x * s + pose.Lunge() * 12 + ahead, legs + y * s + bob}; };
 	const Point chest = at(20, 9), rump = at(-22, 9);
 
 	to.Draw({{at(-32, 12), at(-46, pose.back ? 14.f : 2.f), 4 * s, 2 * s}}, mane); // tail
@@ -262,20 +263,36 @@ void DrawSlime(Painter& to, const Look& look, const Pose& pose) {
 	for (float x : {4.f, 15.f}) to.Draw({{middle + Point{x, 2}, 2.6f, 1.4f}}, kDark, 1, false);
 }
 
+void DrawWheel(Painter& to, float x, float radius, Color wood, const Pose& pose) {
+	const Point hub{x, radius + 1};
+	to.Draw({{hub, radius}}, kWood);
+	to.Draw({{hub, radius * 0.7f}}, wood, 1, false);
+	for (float spoke : {0.f, 0.25f}) {
+		const float turn = (spoke - (pose.pace == Pose::kRun ? pose.phase / 4 : 0)) * kTurn;
+		const Point rim = Point{std::cos(turn), std::sin(turn)} * (radius * 0.75f);
+		to.Draw({{hub - rim, hub + rim, 1.2f, 1.2f}}, kWood, 1, false);
+	}
+}
+
 void DrawCart(Painter& to, const Look& look, const Pose& pose) {
 	const Color wood = look.Paint("coat");
 	to.Draw({{{-30, 26}, {30, 26}, 7, 7}}, wood);
 	for (float x : {-20.f, 0.f, 20.f}) to.Draw({{{x, 39}, 11, 0.8f}}, {236, 208, 110});
 	to.Draw({{{30, 26}, {50, 20}, 2.5f, 2}}, Darker(wood));
-	for (float x : {-19.f, 19.f}) {
-		to.Draw({{{x, 13}, 12}}, kWood);
-		to.Draw({{{x, 13}, 8}}, wood, 1, false);
-		for (float spoke : {0.f, 0.25f}) {
-			const float turn = (spoke - (pose.pace == Pose::kRun ? pose.phase / 4 : 0)) * kTurn;
-			const Point rim{std::cos(turn) * 9, std::sin(turn) * 9};
-			to.Draw({{Point{x, 13} - rim, Point{x, 13} + rim, 1.2f, 1.2f}}, kWood, 1, false);
-		}
-	}
+	for (float x : {-19.f, 19.f}) DrawWheel(to, x, 12, wood, pose);
+}
+
+// A wedding's: its horse is a figure of its own.
+void DrawCarriage(Painter& to, const Look& look, const Pose& pose) {
+	const Color coat = look.Paint("coat");
+	to.Draw({{{40, 34}, {86, 30}, 2.5f, 2}}, kWood);
+	to.Draw({{{-30, 44}, {30, 44}, 16, 16}, {{-34, 70}, {34, 70}, 10, 10}}, coat);
+	for (float x : {-18.f, 18.f}) to.Draw({{{x, 56}, {x, 68}, 9, 9}}, pose.back ? Darker(coat) : Color{255, 238, 200});
+	to.Draw({{{-42, 84}, {42, 84}, 5, 5}}, kGold);
+	to.Draw({{{-24, 92}, {24, 92}, 7, 7}}, coat);
+	to.Draw({{{0, 104}, 6}}, kGold);
+	for (float x : {-40.f, 40.f}) to.Draw({{{x, 78}, {x, 66}, 2, 4}}, kGold); // tassels
+	for (float x : {-26.f, 26.f}) DrawWheel(to, x, 17, kGold, pose);
 }
 
 // ---- Marks
@@ -510,6 +527,8 @@ void DrawFigure(const FigureFiles& files, const Look& look, const std::vector<Lo
 		sheets.Add("NPC/NPC" + look.name + "_2", {{Pose::kStand, true}});
 		return;
 	}
+	if (look.kind == "carriage") return Sheets(files, look, DrawCarriage, 160, 124, {60, 8}).Add(look.name, BothViews(Pose::kRun));
+	if (look.kind == "steed") return Sheets(files, look, DrawBeast, 128, 104, {60 - look.Number("ahead", 0), 8}).Add(look.name, BothViews(Pose::kRun));
 	if (look.kind == "fisher") return Sheets(files, look, DrawFisher, 136, 112, {56, 8}).Add(look.name, BothViews(Pose::kStand));
 	if (look.kind == "ring") return Sheets(files, look, DrawRing, 100, 56, {50, 28}).Add(look.name, {{Pose::kRun}});
 	if (look.kind == "burst") return Sheets(files, look, DrawBurst, 88, 48, {44, 24}).Add(look.name, {{Pose::kRun}});

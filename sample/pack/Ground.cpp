@@ -376,6 +376,8 @@ constexpr Thing kThings[] = {
 	{'O', Well, true, 1, 0, 24},
 };
 
+bool IsHouse(char letter) { return letter == 'H' || letter == 'D'; }
+
 const Thing* ThingOf(char letter) {
 	for (const Thing& thing : kThings)
 		if (thing.letter == letter) return &thing;
@@ -398,7 +400,7 @@ bool Ground::IsBlocked(int x, int y) const {
 
 bool Ground::IsCovered(int x, int y) const {
 	const auto at = [&](int column, int row) { return row < int(rows.size()) && column >= 0 && column < int(rows[size_t(row)].size()) ? rows[size_t(row)][size_t(column)] : '.'; };
-	if (at(x, y + 1) == 'H' && at(x, y) != 'H') return true;
+	if (IsHouse(at(x, y + 1)) && !IsHouse(at(x, y))) return true;
 	for (int down = 1; down <= 3; ++down)
 		for (int side = -1; side <= 1; ++side) {
 			const Thing* thing = ThingOf(at(x + side, y + down));
@@ -424,15 +426,15 @@ std::string Ground::Paint(int width, int height) const {
 		const auto [footX, footY] = footOf(x, y, {x, y});
 		const Thing* thing = ThingOf(letter);
 		if (thing && thing->shadow > 0) canvas.Shadow(footX + thing->shadow * 0.3f, footY, thing->shadow, thing->shadow * 0.4f);
-		if (letter == 'H' && at(x, y + 1) != 'H') canvas.Shadow(float(x) * kCell + 24, float(y + 1) * kCell, 40, 16);
+		if (IsHouse(letter) && !IsHouse(at(x, y + 1))) canvas.Shadow(float(x) * kCell + 24, float(y + 1) * kCell, 40, 16);
 	});
 	eachCell([&](int x, int y, char letter) {
 		const auto [footX, footY] = footOf(x, y, {x, y});
 		if (const Thing* thing = ThingOf(letter)) thing->paint(canvas, footX, footY, {x, y});
-		if (letter != 'H' || at(x, y + 1) == 'H' || at(x - 1, y) == 'H') return; // a house's lower left corner
+		if (!IsHouse(letter) || IsHouse(at(x, y + 1)) || IsHouse(at(x - 1, y))) return; // a house's lower left corner
 		int wide = 1, deep = 1;
-		while (at(x + wide, y) == 'H') ++wide;
-		while (at(x, y - deep) == 'H') ++deep;
+		while (IsHouse(at(x + wide, y))) ++wide;
+		while (IsHouse(at(x, y - deep))) ++deep;
 		House(canvas, x * kCell, (y - deep + 1) * kCell, wide * kCell, deep * kCell, {x, y});
 	});
 

@@ -5,7 +5,7 @@
 // A map drawn with letters, one a cell of 32 x 32 points:
 //   . grass   : path    + paving   ~ water   = bridge
 //   T tree   P pine   W willow   I bamboo   B bush   R rock   F flowers   N water lilies   L lantern   O well
-//   H house: a rectangle of them is one
+//   H house: a rectangle of them is one   D the part of it that one can walk into, where its door leads on
 // What stands on the ground leaves it as it is in the cell to the left.
 struct Ground {
 	explicit Ground(std::vector<std::string> rows);

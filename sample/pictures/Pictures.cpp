@@ -98,7 +98,7 @@ Looks::Traits TraitsOf(const std::string& name) {
 	return all;
 }
 
-SpriteFrame* MakePicture(const std::string& name, const Row& size, bool draws) {
+Bitmap Draw(const std::string& name, const Row& size) {
 	static const Looks looks = [] {
 		std::string text;
 		files::readText("looks.txt", text);
@@ -106,15 +106,21 @@ SpriteFrame* MakePicture(const std::string& name, const Row& size, bool draws) {
 	}();
 	Looks::Traits traits = TraitsOf(name);
 	if (traits["look"] == "$usual" && traits["usual"] == "unknown" && !traits.count("frames")) LogDebug("no look for the picture %s", name.c_str());
-	const Bitmap picture = draws ? looks.Draw(size.width, size.height, traits) : Bitmap();
-	return SpriteFrame::create(Texture::create(size.width, size.height, draws ? picture.pixels.data() : nullptr));
+	return looks.Draw(size.width, size.height, traits);
 }
 
 SpriteFrame* Picture(const std::string& name, bool draws) {
 	const Row* size = name.empty() ? nullptr : SizeOf(name);
-	return size ? MakePicture(name, *size, draws) : nullptr;
+	if (!size) return nullptr;
+	const Bitmap picture = draws ? Draw(name, *size) : Bitmap();
+	return SpriteFrame::create(Texture::create(size->width, size->height, draws ? picture.pixels.data() : nullptr));
 }
 
+}
+
+Bitmap SamplePictures::Draw(const std::string& name) {
+	const Row* size = name.empty() ? nullptr : SizeOf(name);
+	return size ? ::Draw(name, *size) : Bitmap();
 }
 
 void SamplePictures::Install(bool draws) {

@@ -8,17 +8,22 @@
 #include "sample/server/hero/Footprints.h"
 #include "sample/server/hero/Growth.h"
 #include "sample/server/hero/Wings.h"
+#include <algorithm>
 #include <cmath>
 
 namespace sample {
 
 static constexpr int kFirstScene = 1;
-static constexpr float kGateReach = 50;
+static constexpr float kGateReach = 50, kGateHeight = 60; // its light stands upright, and is tapped anywhere
 static constexpr float kBesideGate = 130; // far enough not to walk back at once
 
 static engine::Size SceneSize(int scene) { return DataConsts::GetInstance()->GetMapSizeById(DataConsts::GetInstance()->GetMapPicIdBySid(scene)); }
 
 static float Distance(const Hero& hero, engine::Point at) { return std::hypot(float(hero.x) - at.x, float(hero.y) - at.y); }
+
+static bool IsInGate(const Hero& hero, engine::Point gate) {
+	return Distance(hero, {gate.x, std::clamp(float(hero.y), gate.y - kGateHeight, gate.y)}) < kGateReach;
+}
 
 // Beside this point, on the way to the middle of the map.
 static engine::Point Beside(int scene, engine::Point at) {
@@ -175,7 +180,7 @@ static void Walk(Hero& hero, qov_Stream& request) {
 	TellScene(hero, Msg::kMove, Body().UInt(hero.id).Word(x).Word(y));
 	if (const MapInfo* map = DataConsts::GetInstance()->GetMapPathDataById(hero.scene))
 		for (const MapGateData& gate : map->gates)
-			if (Distance(hero, gate.pos) < kGateReach) return MoveToScene(hero, gate.targetScene);
+			if (IsInGate(hero, gate.pos)) return MoveToScene(hero, gate.targetScene);
 	Raise<Walked>(hero);
 }
 

@@ -21,8 +21,8 @@ struct WindowLook {
 	enum Centre {
 		kNothing,
 		kLayout, // what else the page holds stands on the whole window (calPosToUIByOffset)
-		kPage
-	}; // all of it moves; such a page doesn't darken the screen
+		kPage // all of it moves; such a page doesn't darken the screen
+	};
 
 	int priority = -130;
 	bool dims = true; // darkens what lies below

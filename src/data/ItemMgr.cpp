@@ -2,6 +2,7 @@
 #include "data/Rules.h"
 #include "data/records/Item.h"
 #include "data/tables/DataConsts.h"
+#include "data/tables/Gems.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "net/hero/Bag.h"
 #include "shell/Format.h"
@@ -106,8 +107,6 @@ engine::Color ItemMgr::DecideItemClassColor(int itemClass) const {
 
 // ---- Several make one
 
-static const IdRange kGems = {2595, 2722}; // ten ids a kind, of which nine exist
-
 int ItemMgr::GetCompoundItemNum(int id) const {
 	static const struct {
 		int first, last, count;
@@ -115,14 +114,14 @@ int ItemMgr::GetCompoundItemNum(int id) const {
 		{501, 504, 5}, {506, 509, 3}, {511, 514, 3}, {516, 517, 3}, {520, 521, 3}, {801, 814, 3}, {838, 838, 10}, {851, 856, 5}, {1099, 1099, 5}, //
 		{2251, 2253, 5}, {2310, 2312, 3}, {2354, 2356, 5}, {2401, 2404, 10}, {2405, 2409, 15}, {2410, 2412, 20}, {2413, 2416, 15}, {2417, 2421, 25}, {2422, 2424, 35}, //
 		{2519, 2519, 35}, {2521, 2524, 15}, {2525, 2529, 20}, {2530, 2533, 27}, {2544, 2544, 35}, {2547, 2547, 27}, {2563, 2563, 35}, {2565, 2565, 27}, {2567, 2567, 35}, {2569, 2569, 32}, //
-		{kGems.first, kGems.last, 3}, {2798, 2798, 5}, {2824, 2824, 35}, {2826, 2826, 32}, {2909, 2909, 35}, {2911, 2911, 35}, //
+		{Gems::kItems.first, Gems::kItems.last - 1, 3}, {2798, 2798, 5}, {2824, 2824, 35}, {2826, 2826, 32}, {2909, 2909, 35}, {2911, 2911, 35}, //
 	};
 	const auto* row = FindRange(kCounts, id);
 	return row ? row->count : 0;
 }
 
 bool ItemMgr::IsCompoundItem(const PItem& item) const {
-	const bool isFinestGem = item.m_id >= kGems.first && item.m_id <= kGems.last && item.m_id % 10 == 3;
+	const bool isFinestGem = Gems::IsGem(item.m_id) && Gems::LevelOf(item.m_id) == Gems::kLevels;
 	return !isFinestGem && GetCompoundItemNum(item.m_id) > 0;
 }
 

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <mutex>
 #include <string>
+#include <utility>
 #ifdef __ANDROID__
 #include <android/log.h>
 #endif

@@ -121,6 +121,7 @@ static const struct {
 	{Msg::kForcePvp, ForcePvpOp::kState},
 	{Msg::kMarriage, MarriageOp::kTasks},
 	{Msg::kMarriage, MarriageOp::kHappiness},
+	{Msg::kMarriage, MarriageOp::kMenu},
 	{Msg::kMarriage, MarriageOp::kTrial},
 	{Msg::kCrossServerBoss, ServerBossOp::kRanking},
 	{Msg::kCrossServerBoss, ServerBossOp::kRooms},

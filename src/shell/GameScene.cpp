@@ -156,8 +156,8 @@ void GameScene::OnSysTimeUpdate() {
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
 	CCopy& copy = data.GetCopy();
-	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
-		copy.sweepRound.Await();
+	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsOpen()) {
+		copy.sweepRound.Sent();
 		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
 	}
 

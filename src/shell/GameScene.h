@@ -14,6 +14,9 @@ class LoginMainLayer;
 class NotifyLineUpDialog;
 class ResourceLoadLayer;
 struct AccountData;
+namespace engine {
+class Texture;
+}
 
 // A battle that began while another was on screen.
 struct WaitingBattle {
@@ -30,6 +33,7 @@ struct GameInPlay {
 	std::deque<WaitingBattle> m_fightMsgs; // they follow one by one
 	bool m_enterAniFlag = false; // a scene change plays the light and the banner
 	bool m_isShared = false; // the player has shared the game
+	std::vector<engine::RefPtr<engine::Texture>> m_battlePictures; // of the last battle: the next one begins with them
 
 protected:
 	bool m_isCrossServerLogin = false;
@@ -84,6 +88,7 @@ public:
 	void DealLoginAnswered(); // whatever the answer is: nobody tries again, nor asks the player to
 
 	void StartHeartbeat();
+	void DelayTimeUpdate(); // sends one
 	float m_heartSilence = 0; // seconds without an answer to the heartbeat
 
 	int getGameState() const; // 0 idle, 1 the game login is sent, 2 the connection is lost // tolua_export
@@ -139,7 +144,6 @@ private:
 	void Begin();
 	void OnNetworkUpdate(float dt);
 	void CheckNetworkFail(float dt);
-	void DelayTimeUpdate();
 	void OnSysTimeUpdate();
 	void OnDialogBtnOK(engine::Node* dialog);
 	void OnDialogDisConnBtnOK(engine::Node* dialog);

@@ -8,8 +8,8 @@
 static const int kMostTries = 5;
 enum {
 	kTextNoServer = 16401,
-	kTextTry = 16402
-}; // its number
+	kTextTry = 16402 // its number
+};
 
 void LoginRetry::Keep(const std::string& ip, int port, bool isGameLogin, const std::string& hexFrame) {
 	Forget();

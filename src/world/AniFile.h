@@ -11,8 +11,8 @@ struct AniFile {
 	struct Piece {
 		enum Flags {
 			kDown = 1, // by its height
-			kLeft = 2
-		}; // by its width
+			kLeft = 2 // by its width
+		};
 		int16_t dx = 0, dy = 0; // of its top left corner from the model's foot
 		uint8_t module = 0;
 		uint8_t flags = 0;

@@ -78,6 +78,10 @@ TEST_CASE_FIXTURE(PictureTest, "textures: loaded once, dropped when nobody uses 
 	CHECK_FALSE(textures().load("UI/none.qelp"));
 	ExpectError("broken.qelp");
 	CHECK_FALSE(textures().load("UI/broken.qelp"));
+	const auto loadAgain = [] {
+		for (const char* name : {"UI/star.qelp", "UI/none.qelp"}) textures().load(name);
+	};
+	CHECK(textures().loadedBy(loadAgain) == std::vector<RefPtr<Texture>>{star});
 
 	drainReleasePool();
 	textures().dropUnused();

@@ -1,5 +1,6 @@
 #include "engine/Label.h"
 #include "engine/Utf8.h"
+#include "engine/draw/Font.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/GlContext.h"
 #include "tests/support/Pixels.h"
@@ -125,4 +126,28 @@ TEST_CASE_FIXTURE(GameTest, "text: a full atlas gets a neighbour and is started 
 	gl.create();
 	after = draw(0x4E00, 15);
 	CHECK(before == after);
+}
+
+// The GPU has a page row by row as letters fill it, and all of it again after the phone has slept.
+TEST_CASE_FIXTURE(GameTest, "text: letters that came one after the other look like those that came at once") {
+	engine::Font::clearAtlas();
+	GlContext gl(360, 240);
+	engine::Node* all = engine::Node::create();
+	std::string grown;
+	for (float size : {20, 44, 19, 70, 21, 43}) { // some fit into rows that are there
+		Label* label = Label::create("\u9f98\u7075g", "", size);
+		label->setAnchor({0, 0});
+		label->setPosition(float(all->children().size() % 2) * 180, float(all->children().size() / 2) * 80);
+		label->setScale(size < 40 ? 2.3f : 1);
+		all->addChild(label);
+		grown = gl.draw(all).pixels;
+	}
+	CHECK(std::count(grown.begin(), grown.end(), '\xFF') > 360 * 240 + 3000);
+	gl.lose();
+	gl.create();
+	const std::string back = gl.draw(all).pixels;
+	CHECK(grown == back);
+	engine::Font::clearAtlas();
+	const std::string anew = gl.draw(all).pixels;
+	CHECK(grown == anew);
 }

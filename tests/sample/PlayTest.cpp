@@ -11,6 +11,7 @@
 #include "data/stores/DataMgr.h"
 #include "data/tables/DataConsts.h"
 #include "desktop/Finger.h"
+#include "gameUI/activity/goals/ShenQiLayer.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -19,7 +20,10 @@
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/social/marriage/MarriageSelectPage.h"
 #include "net/RecordReaders.h"
+#include "net/ScriptCalls.h"
 #include "net/activity/Arena.h"
+#include "net/activity/ShenQi.h"
+#include "net/battle/Duels.h"
 #include "net/hero/Equipment.h"
 #include "net/hero/Footprints.h"
 #include "net/hero/Transform.h"
@@ -163,6 +167,23 @@ TEST_CASE_FIXTURE(GameTest, "sample: steps that are still under way when the sce
 	CHECK((hero.scene == 2 && hero.x == x && hero.y == y));
 }
 
+TEST_CASE_FIXTURE(GameTest, "sample: who hunts by himself goes from fight to fight, and each is fought as the one before") {
+	Hero& hero = Play([](Hero& strong) { strong.level = 40; });
+	MoveToScene(hero, 2);
+	Settle();
+	Tap(FindWindow<GameMenu>()->FindButton(MenuButton::kHook));
+	int fights = 0;
+	for (int second = 0; second < 240 && fights < 4; ++second) {
+		const bool wasFighting = FindWindow<BattleLayer>();
+		Step(1);
+		if (wasFighting || !FindWindow<BattleLayer>()) continue;
+		Settle();
+		if (++fights == 1) Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
+		CHECK(BattleLayer::Params().GetAutoMode());
+	}
+	CHECK(fights == 4);
+}
+
 TEST_CASE_FIXTURE(GameTest, "sample: who has too few skill points earns some in the hall of his profession") {
 	Hero& hero = Play();
 	const int64_t points = Amount(hero, kPotential);
@@ -206,6 +227,45 @@ TEST_CASE_FIXTURE(GameTest, "sample: the arena's records begin with the fight ju
 	MsgDealMgr::QueryArenaList(ArenaOp::kRecords);
 	Settle();
 	CHECK(DataMgr::GetInstance()->GetChallenge().m_regList.front().text == "You have beaten Nine.");
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: villagers spar, and what a button can't do is told") {
+	Hero& hero = PlayVeteran();
+	hero.guild.post = GuildPost::kMember;
+	static const struct {
+		void (*press)();
+		const char* reason;
+	} kButtons[] = {
+		{[] { MsgDealMgr::QueryFactionInvite(1); }, "Your post in the guild doesn't allow that."},
+		{[] { MsgDealMgr::QueryMatchWithPlayer(MatchOp::kChallenge, 1, 1); }, "Only villagers spar here."},
+		{[] { CallScript("ShowXunFangGongShiLayer"); }, "The table of odds belongs to the game's scripts."},
+	};
+	for (const auto& button : kButtons) {
+		button.press();
+		Settle();
+		CHECK_MESSAGE(Tips().find(button.reason) != std::string::npos, Tips());
+		Step(3); // the next tip waits for this one
+	}
+	MsgDealMgr::QueryMatchWithPlayer(MatchOp::kChallenge, 1, int(Crowd(*hero.server)[0]->id));
+	Settle();
+	CHECK(FindWindow<BattleLayer>());
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: a won artifact follows at a tap, also after a new login, and rests at the next") {
+	constexpr int kFollow = 103;
+	PlayVeteran();
+	for (int goal : {1, 2}) MsgDealMgr::QueryStageGoalInfo_L(GoalOp::kTakeGoal, 1, goal);
+	MsgDealMgr::QueryStageGoalInfo_L(GoalOp::kTakeChapter, 1, 0);
+	for (int following : {1, 0}) {
+		OpenWindow<ShenQiLayer>();
+		Settle();
+		Tap(FindWindow<ShenQiLayer>(), kFollow);
+		Settle();
+		CHECK(MyHero().ShenQiId == following);
+		GameScene::Current()->ReStartGameLogin(false);
+		Settle();
+		CHECK(MyHero().ShenQiId == following);
+	}
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty manor") {

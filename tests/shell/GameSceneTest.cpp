@@ -90,7 +90,12 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	copy.isSweeping = true;
 	copy.sweepRounds = 1;
 	copy.sweepRoundEnd = Deadline::In(2);
-	Step(8);
+	Step(4);
+	CHECK(Sent() == "190: 17");
+	Step(30); // a slow network
+	CHECK(Sent() == "102:");
+	Reply(102); // the question has been passed over
+	Step(1);
 	CHECK(Sent() == "190: 17");
 	Reply(190, Body().Byte(23).Word(2).Byte(1).Word(3).Text(""));
 	Step(5);

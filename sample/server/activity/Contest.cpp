@@ -13,6 +13,7 @@ constexpr int kGroup = 3, kRivals = 5, kMostChallenges = 5, kChallengePrice = 15
 constexpr int kFinal = 2, kStake = 1000;
 
 struct Contestant {
+	bool hasSignedUp = false;
 	int score = 120, challenges = 4;
 	double restsUntil = 0;
 	int draws = 0; // of new rivals; the first is free
@@ -35,7 +36,8 @@ bool PayIngots(Hero& hero, int price) {
 // ---- The solo challenge
 
 void ShowGroup(Hero& hero) {
-	const Contestant& me = hero.State<Contestant>();
+	Contestant& me = hero.State<Contestant>();
+	me.hasSignedUp = true;
 	Body body;
 	body.UInt(kGroup).UInt(me.score).UInt(6).UInt(1).Text("Bronze box|For ranks 5 to 8|5000 coins\n20 bound ingots|Sent by mail|when the contest ends");
 	body.Byte(me.draws > 0).UInt(me.challenges).UInt(kMostChallenges).UInt(kChallengePrice).UInt(std::max(0, int(me.restsUntil - hero.server->Seconds())));
@@ -142,7 +144,7 @@ void Bet(Hero& hero, qov_Stream& request) {
 	Send(hero, TournamentOp::kBet, body.Byte(Result::kDone).UInt(0).UInt(251000).UInt(0).UInt(130000));
 }
 
-void Invite(Hero& hero) { Send(hero, TournamentOp::kOpenSolo); }
+void Invite(Hero& hero) { hero.State<Contestant>().hasSignedUp ? ShowGroup(hero) : Send(hero, TournamentOp::kOpenSolo); }
 void OpenBracket(Hero& hero) { Send(hero, TournamentOp::kBracket, Body().Byte(0)); }
 
 const Npcs kHerald{{1140, 11, 640, 900, 1, "Herald Xuan", "The best of all servers meet here.", {{"The solo challenge.", Invite}, {"The tournament.", OpenBracket}, {"Later."}}}};

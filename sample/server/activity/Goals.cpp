@@ -19,6 +19,7 @@ enum Prize {
 
 struct Claims {
 	std::set<std::pair<int, int>> taken; // chapter from 1, and prize
+	int following = 0; // the chapter of the artifact that goes with the hero; 0: none
 	int Has(int chapter, int prize) const { return int(taken.count({chapter, prize})); }
 	int HasGoals(int chapter) const { return Has(chapter, kFirstGoal) && Has(chapter, kSecondGoal); }
 };
@@ -32,7 +33,7 @@ void ListGoals(Hero& hero, qov_Stream&) {
 		text += Format("-2|Reach level 20|-11|%d|0|1|%d|", kCoinPrize, claims.Has(chapter, kFirstGoal));
 		text += Format("-2|Tame a pet|-13|%d|%d|1|%d|-5|", kItemPrize, kItemCount, claims.Has(chapter, kSecondGoal));
 	}
-	hero.Send(Msg::kStageGoals, Body().Byte(GoalOp::kAll).UInt(0).Text(text));
+	hero.Send(Msg::kStageGoals, Body().Byte(GoalOp::kAll).UInt(claims.following).Text(text));
 }
 
 bool Grant(Hero& hero, int chapter, int prize) {
@@ -60,10 +61,26 @@ void ClaimArtifact(Hero& hero, qov_Stream& request) {
 	Send(hero, GoalOp::kTakeChapter, Grant(hero, chapter, kArtifact) ? Body().Byte(Result::kDone).Byte(chapter) : Refusal());
 }
 
+void TellFollowing(Hero& hero) { Send(hero, GoalOp::kFollowing, Body().Byte(hero.State<Claims>().following)); }
+
+void Follow(Hero& hero, qov_Stream& request) {
+	const int chapter = request.ReadByte();
+	Claims& claims = hero.State<Claims>();
+	const bool may = chapter == 0 || claims.Has(chapter, kArtifact);
+	if (may) claims.following = chapter;
+	Send(hero, GoalOp::kFollow, Body().Byte(may ? Result::kDone : Result::kFailed).Byte(chapter));
+}
+
+const On<Entered> kStillFollows{[](Hero& hero) {
+	if (hero.State<Claims>().following > 0) TellFollowing(hero);
+}};
+
 const Answers kGoalAnswers{
 	{Msg::kStageGoals, GoalOp::kAll, ListGoals},
 	{Msg::kStageGoals, GoalOp::kTakeGoal, ClaimGoal},
 	{Msg::kStageGoals, GoalOp::kTakeChapter, ClaimArtifact},
+	{Msg::kStageGoals, GoalOp::kFollowing, [](Hero& hero, qov_Stream&) { TellFollowing(hero); }},
+	{Msg::kStageGoals, GoalOp::kFollow, Follow},
 };
 
 }

@@ -125,7 +125,7 @@ static void TurnWheel(Hero& hero) {
 static void Fight(Hero& hero) {
 	const Dungeon* dungeon = hero.State<Delving>().visited;
 	const Fighter keeper = dungeon ? Monster(dungeon->model, dungeon->name, dungeon->level) : Monster(10, "Green slime", Hero::kFirstLevel);
-	Battle battle{{keeper, keeper}, "Deep quarry"};
+	Battle battle{{keeper, keeper}, "The dungeon"};
 	battle.canFlee = false;
 	battle.onEnd = [dungeon](Hero& fighter, const Outcome& outcome) {
 		if (!outcome.IsWon()) return Reply(fighter, DungeonOp::kDied, Body().Text("Get up and fight again?"));

@@ -3,6 +3,7 @@
 #include "data/records/BattleRound.h"
 #include "gameUI/battle/fight/BattleRules.h"
 #include <algorithm>
+#include <cstdint>
 
 namespace sample {
 
@@ -11,7 +12,6 @@ using Action = BattleActionData;
 static constexpr int kFullAnger = 100, kAngerOfActing = 25, kAngerOfHurt = 10;
 static constexpr int kDodgeChance = 6, kCritChance = 15, kComboChance = 15, kCounterChance = 10; // percent
 static constexpr int kBuffRounds = 2;
-static constexpr int kGroupSize = 3;
 static constexpr int kWeapon = 1; // the one that the sample draws
 
 struct HeroSkills {
@@ -20,6 +20,20 @@ struct HeroSkills {
 static HeroSkills SkillsOf(int profession) {
 	static const HeroSkills kByProfession[] = {{7, 8, 9}, {1, 2, 3}, {4, 5, 6}};
 	return kByProfession[profession % 5 % 3];
+}
+
+struct Reach {
+	size_t targets;
+	int percent; // of the attack, for each
+};
+// As many as its description and its button tell the player.
+static Reach ReachOf(int skill) {
+	constexpr int kFireRain = 1;
+	switch (BattleRules::GetSkillType(skill)) {
+	case BattleRules::kAngerSkill: return {SIZE_MAX, 150};
+	case BattleRules::kGroupSkill: return {3, 80};
+	default: return skill == kFireRain ? Reach{2, 110} : Reach{1, 150};
+	}
 }
 
 static uint64_t BuffOf(int skill) {
@@ -202,17 +216,14 @@ void Field::Attack(Body& body, Unit& actor, Unit& target) {
 
 // On the own side a skill heals.
 void Field::UseSkill(Body& body, Unit& actor, int skill, Unit& target) {
-	const int kind = BattleRules::GetSkillType(skill);
-	size_t reach = kind == BattleRules::kGroupSkill ? kGroupSize : 1;
-	if (kind == BattleRules::kAngerSkill) reach = m_units.size();
+	const Reach reach = ReachOf(skill);
 	std::vector<Unit*> targets{&target};
 	for (Unit* unit : Standing(target.isFoe))
-		if (unit != &target && targets.size() < reach) targets.push_back(unit);
+		if (unit != &target && targets.size() < reach.targets) targets.push_back(unit);
 
 	body.Byte(Action::kSkill).Word(skill).Byte(int(targets.size()));
 	for (Unit* each : targets) {
-		const int percent = kind == BattleRules::kGroupSkill ? 80 : 150;
-		const bool landed = Strike(body.Byte(each->slot).Byte(0).ULongInt(0), actor, *each, each->isFoe == actor.isFoe ? -100 : percent, true);
+		const bool landed = Strike(body.Byte(each->slot).Byte(0).ULongInt(0), actor, *each, each->isFoe == actor.isFoe ? -100 : reach.percent, true);
 		if (landed && BuffOf(skill) != 0 && each->hp > 0) {
 			each->buffs |= BuffOf(skill);
 			each->buffRounds = kBuffRounds;

@@ -20,6 +20,7 @@ public:
 	Body Choice(const Command& command, bool isRefused) const; // what the game is told at once
 	Body PlayRound(const Command& command);
 
+	bool IsPlayerStanding() const { return Player().hp > 0; } // else the game goes on without asking him
 	bool IsOver() const;
 	Outcome Result() const;
 	int Rounds() const { return m_rounds; }

@@ -12,6 +12,7 @@ struct Fight {
 	std::optional<Field> field; // while it lasts
 	int scene = 0;
 	uint32_t count = 0; // of the hero's battles: each has its own luck, and the same in every test
+	bool fightsByItself = false; // as the player has last chosen; the next battle begins so
 };
 }
 
@@ -50,7 +51,7 @@ static void ShowBattle(Hero& hero) {
 	if (!fight.field) return;
 	const Battle& battle = fight.battle;
 	Body body;
-	body.UInt(fight.count).Byte(battle.type).Byte(battle.isAutomatic).Byte(battle.isAutomatic).Byte(kSecondsToChoose).Byte(battle.canFlee);
+	body.UInt(fight.count).Byte(battle.type).Byte(battle.isAutomatic || fight.fightsByItself).Byte(battle.isAutomatic).Byte(kSecondsToChoose).Byte(battle.canFlee);
 	hero.Send(Msg::kBattleStart, body.Word(battle.mostRounds).Word(fight.field->Rounds()).Add(fight.field->LineUp()));
 }
 
@@ -65,10 +66,11 @@ static void EndBattle(Hero& hero) {
 	if (outcome.IsWon()) {
 		if (battle.exp > 0) GiveExp(hero, battle.exp);
 		if (battle.coins > 0) Give(hero, kCoins, battle.coins);
+		if (battle.potential > 0) Give(hero, kPotential, battle.potential);
 		Body items;
 		for (int item : battle.items)
 			if (GiveItem(hero, item)) items.Word(item);
-		body.UInt(battle.exp).UInt(0).UInt(battle.coins).Zeros(3 * 4).Byte(int(items.Bytes().size() / 2)).Add(items);
+		body.UInt(battle.exp).UInt(0).UInt(battle.coins).UInt(0).UInt(battle.potential).UInt(0).Byte(int(items.Bytes().size() / 2)).Add(items);
 	}
 	hero.Send(Msg::kBattleEnd, body);
 	for (const Fighter& foe : battle.foes)
@@ -88,13 +90,15 @@ bool StartBattle(Hero& hero, const Battle& battle) {
 }
 
 static void TakeCommand(Hero& hero, qov_Stream& request) {
-	std::optional<Field>& field = hero.State<Fight>().field;
+	Fight& fight = hero.State<Fight>();
+	std::optional<Field>& field = fight.field;
 	if (!field) return;
 	Field::Command command;
 	command.kind = request.ReadByte();
 	command.skill = int(request.ReadUInt());
 	command.target = request.ReadByte();
 	const bool isRefused = !field->Allows(command);
+	if (!fight.battle.isAutomatic && field->IsPlayerStanding()) fight.fightsByItself = command.kind == BattleAct::kAuto;
 	if (command.kind == BattleAct::kAuto) command = field->Choose();
 	hero.Send(Msg::kBattleRound, Body().Byte(BattleOp::kChoice).Add(field->Choice(command, isRefused)));
 	if (isRefused) return;

@@ -19,13 +19,20 @@ struct Pack {
 	int level, count;
 	int item; // that it leaves; 0: none
 };
+// Two of each kind: who hunts by himself goes to and fro between them.
 static const Pack kPacks[] = {
 	{2, 560, 700, 2, "Snow fox", 16, 2, 0},
+	{2, 688, 1008, 2, "Snow fox", 16, 2, 0},
 	{2, 1100, 800, 10, "Green slime", 17, 3, 501},
+	{2, 1200, 400, 10, "Green slime", 17, 3, 501},
 	{2, 1700, 760, 1, "Grey wolf", 18, 3, 0},
+	{2, 1616, 432, 1, "Grey wolf", 18, 3, 0},
 	{2, 2050, 780, 5, "Striped cat", 20, 2, 502},
+	{2, 2064, 400, 5, "Striped cat", 20, 2, 502},
 	{3, 560, 580, 3, "Stone turtle", 21, 3, 501},
+	{3, 624, 976, 3, "Stone turtle", 21, 3, 501},
 	{3, 1180, 660, 4, "Old bear", 24, 2, 502},
+	{3, 1392, 368, 4, "Old bear", 24, 2, 502},
 };
 
 namespace {

@@ -7,11 +7,7 @@ namespace sample {
 static void Practise(Hero& hero) {
 	constexpr int kBear = 4, kPoints = 400;
 	Battle battle{{Monster(kBear, "Practice bear", hero.level)}, "A bout"};
-	battle.onEnd = [](Hero& fighter, const Outcome& outcome) {
-		if (!outcome.IsWon()) return;
-		Give(fighter, kPotential, kPoints);
-		fighter.Tip("The bout has brought you " + std::to_string(kPoints) + " skill points.");
-	};
+	battle.potential = kPoints;
 	StartBattle(hero, battle);
 }
 

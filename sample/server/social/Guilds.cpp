@@ -145,10 +145,12 @@ static void AnswerInvitation(Hero& hero, qov_Stream& request) {
 	Tell(hero, GuildOp::kAnswerInvitation, Done());
 }
 
-// ---- What members ask. Others get silence.
+// ---- What members ask. Others get silence, and those whose post is too low hear so.
 
 template <void (*Act)(Hero&, Guild&, qov_Stream&), int LowestPost = GuildPost::kMember> static void OfMember(Hero& hero, qov_Stream& request) {
-	if (Guild* guild = GuildOf(hero); guild && hero.guild.post <= LowestPost) Act(hero, *guild, request);
+	Guild* guild = GuildOf(hero);
+	if (guild && hero.guild.post > LowestPost) return hero.Tip("Your post in the guild doesn't allow that.");
+	if (guild) Act(hero, *guild, request);
 }
 
 static void ListMembers(Hero& hero, Guild& guild, qov_Stream&) {

@@ -14,8 +14,11 @@ static constexpr size_t kMostListed = 30;
 static constexpr float kWritingTime = 3;
 
 namespace {
+struct Letter : Mail {
+	int64_t keptUntil = 0;
+};
 struct Mailbox {
-	std::map<uint32_t, Mail> mails; // by id
+	std::map<uint32_t, Letter> mails; // by id
 };
 struct PostOffice {
 	uint32_t lastId = uint32_t(engine::wallSeconds() % 1000000) * 1000; // devices keep mails of earlier runs by their ids
@@ -23,7 +26,7 @@ struct PostOffice {
 }
 
 void SendMail(Hero& to, const Mail& mail) {
-	to.State<Mailbox>().mails[++to.server->State<PostOffice>().lastId] = mail;
+	to.State<Mailbox>().mails[++to.server->State<PostOffice>().lastId] = {mail, engine::wallSeconds() + kKeptFor};
 	to.Send(Msg::kMail, Body().Byte(MailOp::kArrived));
 }
 
@@ -31,7 +34,7 @@ static void List(Hero& hero, qov_Stream&) {
 	Body rows;
 	size_t count = 0;
 	for (const auto& [id, mail] : hero.State<Mailbox>().mails) {
-		rows.UInt(id).UInt(mail.senderId).Text(mail.sender).UInt(mail.coins).UInt(mail.ingots).UInt(0).UInt(engine::wallSeconds() + kKeptFor);
+		rows.UInt(id).UInt(mail.senderId).Text(mail.sender).UInt(mail.coins).UInt(mail.ingots).UInt(0).UInt(mail.keptUntil);
 		rows.Byte(int(mail.items.size()));
 		for (const PItem& item : mail.items) rows.Byte(item.m_num).Add(ItemRecord(item));
 		rows.Byte(int(mail.pets.size()));

@@ -1,4 +1,5 @@
 // Marriage, with one of the crowd: Hong proposes and books, and the parade goes through the village.
+#include "engine/platform/Clock.h"
 #include "net/Common.h"
 #include "net/activity/Activity.h"
 #include "net/social/Marriage.h"
@@ -93,12 +94,16 @@ void ListKinds(Hero& hero) {
 	Send(hero, body.Word(1).UInt(1).UInt(1903).Text("A quiet wedding,\nwith six bearers.").Word(2).UInt(2).UInt(1073).Text("A fine wedding,\nwith eight bearers."));
 }
 
+// The hours that are still to come today, then those of tomorrow.
 void ListTimes(Hero& hero, qov_Stream& request) {
-	Body body = Reply(MarriageOp::kWeddingTimes).Word(request.ReadWord()).Byte(12);
-	for (int hour = 10; hour < 22; ++hour) {
-		constexpr int kFree = 1, kTaken = 2;
+	constexpr int kFirst = 10, kHours = 12, kFree = 1, kTaken = 2;
+	const int next = std::clamp(engine::localTime(engine::wallSeconds()).hour + 1, kFirst, kFirst + kHours);
+	Body body = Reply(MarriageOp::kWeddingTimes).Word(request.ReadWord()).Byte(kHours);
+	for (int i = 0; i < kHours; ++i) {
+		const int hour = kFirst + (next - kFirst + i) % kHours;
 		const bool isTaken = hour % 3 == 2;
-		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text(std::to_string(hour) + ":00" + (isTaken ? " (taken)" : ""));
+		const std::string text = (hour < next ? "Tomorrow " : "") + std::to_string(hour) + ":00" + (isTaken ? " (taken)" : "");
+		body.Word(hour).Byte(isTaken ? kTaken : kFree).Text(text);
 	}
 	Send(hero, body);
 }

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/platform/Clock.h"
 #include "shell/GameScene.h"
+#include <algorithm>
 #include <atomic>
 #include <json/json.h>
 #include <mutex>

@@ -1,9 +1,11 @@
 #include "boot/update/PackageReader.h"
 #include "engine/Log.h"
 #include <algorithm>
+#include <cstdint>
 #include <cstdio>
 #include <fcntl.h>
 #include <filesystem>
+#include <system_error>
 #include <unistd.h>
 
 namespace fs = std::filesystem;

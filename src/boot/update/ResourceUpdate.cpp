@@ -3,6 +3,8 @@
 #include "engine/Log.h"
 #include "engine/platform/Files.h"
 #include "shell/helpers/StringHelper.h"
+#include <algorithm>
+#include <cstdio>
 #include <filesystem>
 #include <mbedtls/md.h>
 #include <random>

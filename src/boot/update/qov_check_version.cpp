@@ -17,6 +17,7 @@
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
 #include "world/UrvaAnim.h"
+#include <algorithm>
 #include <cmath>
 #include <iterator>
 

@@ -20,8 +20,8 @@ public:
 		kOtherName = 12,
 		kNpcAnswers2 = 13,
 		kNpcAnswers3 = 14,
-		kPhone = 15
-	}; // of a guest account
+		kPhone = 15 // of a guest account
+	};
 
 	static InputMsgDialog* create(); // tolua_export
 	bool init() override;

@@ -1,5 +1,6 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/Gates.h"
+#include "control/kit/Money.h"
 #include "data/records/Task.h"
 #include "data/stores/CHero.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
@@ -14,9 +15,12 @@
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "world/paths/AutoPathMgr.h"
+#include <algorithm>
 #include <iterator>
 
 // Where the message box can take the player.
+
+using namespace From;
 
 namespace {
 
@@ -44,36 +48,40 @@ void WalkToDonation() {
 }
 
 const struct Jump {
+	int id;
 	const char* icon;
 	bool leavesScene; // makes no sense in a special scene
 	Destination go;
 	Gate gate = {};
 	int minLevel = 0; // it isn't offered below
 } kJumps[] = {
-	{"jp_qianhuafubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 2); }},
-	{"shangcheng.qelp", false, [] { Raise(GoTo::Market(MarketLayer::kGoods), -132); }},
-	{"hechengbutton.qelp", false, [] { Raise(GoTo::Hero(2), -134); }},
-	{"pata.qelp", false, [] { Raise(OpenWindow<ClimbTowerMonsterLayer>()); }, kTowerGate},
-	{"jp_chongwuxunfang_nor.qelp", false, [] { Raise(GoTo::Market(MarketLayer::kPetDraw)); }},
-	{"jp_chongkaifubenIcon_nor.qelp", true, [] { OpenDungeons(102); }},
-	{"jingji.qelp", false, OpenArena},
-	{"limitBuyBtn_nor.qelp", false, [] { Raise(OpenWindow<DiscountShopLayer>()); }},
-	{"lookingforpet_button.qelp", true, [] { OpenDungeonsAnew(GoTo::kPetDungeons, 0); }},
-	{"jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 3); }},
-	{"wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, kDailyActivityGate, 22},
-	{"jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 4); }},
-	{"wanfa_yinyongshilian.qelp", true, GoTo::Trial},
-	{"shadiqubaoIcon_nor.qelp", true, WalkToDonation},
-	{"mainIcn_feixian.qelp", true, GoTo::FlyingFairies},
-	{"shimenrenwuIcon_nor.qelp", true, [] { GoTo::Walk(AutoPathMgr::GetTaskTrackShifu(MyHero().professional)); }},
-	{"wanfa_cangbaotu.qelp", true, [] { Raise(OpenWindow<CangBaotuPage>()); }},
-	{"weihudanyuanIcon_nor.qelp", true, [] { GoTo::Walk(AutoPathMgr::GetTaskTrackDizhi(MyHero().professional)); }},
-	{"rchangBoss.qelp", true, GoTo::Open<DailyBossLayer>},
-	{"huodong_yaoqianshu.qelp", false, GoTo::MoneyTree, {}, 22},
-	{"xiangqianfubenIcon.qelp", true, [] { OpenDungeons(101); }},
+	{kStoneDungeon, "jp_qianhuafubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 2); }},
+	{kMarket, "shangcheng.qelp", false, [] { Raise(GoTo::Market(MarketLayer::kGoods), -132); }},
+	{kComposing, "hechengbutton.qelp", false, [] { Raise(GoTo::Hero(2), -134); }},
+	{kTower, "pata.qelp", false, [] { Raise(OpenWindow<ClimbTowerMonsterLayer>()); }, kTowerGate},
+	{kPetDraw, "jp_chongwuxunfang_nor.qelp", false, [] { Raise(GoTo::Market(MarketLayer::kPetDraw)); }},
+	{kArmourDungeon, "jp_chongkaifubenIcon_nor.qelp", true, [] { OpenDungeons(102); }},
+	{kArena, "jingji.qelp", false, OpenArena},
+	{kDiscountShop, "limitBuyBtn_nor.qelp", false, [] { Raise(OpenWindow<DiscountShopLayer>()); }},
+	{kPetDungeons, "lookingforpet_button.qelp", true, [] { OpenDungeonsAnew(GoTo::kPetDungeons, 0); }},
+	{kCoinDungeon, "jp_jinqianfubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 3); }},
+	{kDailyActivities, "wanfa.qelp", true, [] { GoTo::DailyActivities(1); }, kDailyActivityGate, 22},
+	{kUpgradeDungeon, "jp_shengjiefubenIcon_nor.qelp", true, [] { OpenDungeonsAnew(GoTo::kHeroDungeons, 4); }},
+	{kTrial, "wanfa_yinyongshilian.qelp", true, GoTo::Trial},
+	{kDonation, "shadiqubaoIcon_nor.qelp", true, WalkToDonation},
+	{kFlyingFairies, "mainIcn_feixian.qelp", true, GoTo::FlyingFairies},
+	{kMastersQuests, "shimenrenwuIcon_nor.qelp", true, [] { GoTo::Walk(AutoPathMgr::GetTaskTrackShifu(MyHero().professional)); }},
+	{kTreasureMap, "wanfa_cangbaotu.qelp", true, [] { Raise(OpenWindow<CangBaotuPage>()); }},
+	{kApprenticesQuests, "weihudanyuanIcon_nor.qelp", true, [] { GoTo::Walk(AutoPathMgr::GetTaskTrackDizhi(MyHero().professional)); }},
+	{kDailyBoss, "rchangBoss.qelp", true, GoTo::Open<DailyBossLayer>},
+	{kMoneyTree, "huodong_yaoqianshu.qelp", false, GoTo::MoneyTree, {}, 22},
+	{kGemDungeon, "xiangqianfubenIcon.qelp", true, [] { OpenDungeons(101); }},
 };
 
-const Jump* FindJump(int id) { return id >= 0 && id < int(std::size(kJumps)) ? kJumps + id : nullptr; }
+const Jump* FindJump(int id) {
+	const auto* jump = std::find_if(std::begin(kJumps), std::end(kJumps), [=](const Jump& one) { return one.id == id; });
+	return jump != std::end(kJumps) ? jump : nullptr;
+}
 
 }
 

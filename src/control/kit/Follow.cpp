@@ -31,7 +31,10 @@ void Add(const Follower& follower) {
 		place = &each;
 		break;
 	}
-	place ? void(*place = follower) : s_followers.push_back(follower);
+	if (place)
+		*place = follower;
+	else
+		s_followers.push_back(follower);
 	follower.Show();
 }
 

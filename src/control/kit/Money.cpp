@@ -19,9 +19,8 @@ int64_t Ingots() { return MyHero().DetailData.yuanbao; }
 int64_t BoundIngots() { return MyHero().DetailData.BindTongBao; }
 
 bool CanPayCoins(int64_t cost) {
-	static const std::vector<int> kCoinSources = {19, 1, 10};
 	if (cost <= Coins()) return true;
-	ShowWhereToGet(kTextTooFewCoins, kCoinSources);
+	ShowWhereToGetCoins();
 	return false;
 }
 
@@ -31,13 +30,15 @@ bool CanPayIngots(int64_t cost) {
 	return false;
 }
 
-void ShowWhereToGet(int text, const std::vector<int>& jumps) { ShowWhereToGet(Str(text), jumps); }
+void ShowWhereToGetCoins() { ShowWhereToGet(kTextTooFewCoins, {From::kMoneyTree, From::kMarket, From::kDailyActivities}); }
 
-void ShowWhereToGet(const std::string& text, const std::vector<int>& jumps) {
+void ShowWhereToGet(int text, const std::vector<int>& ways) { ShowWhereToGet(Str(text), ways); }
+
+void ShowWhereToGet(const std::string& text, const std::vector<int>& ways) {
 	GameLayer* layer = GameLayer::Current();
 	NoteDialog1* box = layer ? NoteDialog1::create() : nullptr;
 	if (!box) return;
 	layer->addChild(box, kBoxZ);
 	box->SetButtonFont(Str(kTextGotIt));
-	box->SetJumpItemInfo(jumps, text);
+	box->SetJumpItemInfo(ways, text);
 }

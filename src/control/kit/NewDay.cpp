@@ -30,4 +30,7 @@ private:
 
 }
 
-void AskEachDay(Node* window, const Callback<>& ask) { window->runAction(RefPtr<Action>::adopt(new Calendar(ask))); }
+void AskEachDay(Node* window, const Callback<>& ask) {
+	OpeningQuestions::AskLater(window, ask);
+	window->runAction(RefPtr<Action>::adopt(new Calendar(ask)));
+}

@@ -102,8 +102,8 @@ private:
 		Go,
 		Moved, // the tag is read again on a new line
 		DropRest,
-		Stop
-	}; // with what was drawn so far
+		Stop // with what was drawn so far
+	};
 	enum Pending {
 		kNothing,
 		kPlace,

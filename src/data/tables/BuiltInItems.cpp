@@ -1,4 +1,5 @@
 #include "data/tables/DataConsts.h"
+#include "data/tables/Gems.h"
 #include "data/tables/Tables.h"
 #include <algorithm>
 
@@ -26,17 +27,12 @@ int DataConsts::GetPetSkillIdByBookId(int bookItemId) {
 int DataConsts::GetPetSkillBookOpt(int row, int column) const { return VectorSafeVal(SkillBooks(), row, column, 0); }
 int DataConsts::GetPetSkillBookSize() const { return int(SkillBooks().size()); }
 
-// Gems: 13 kinds with 9 levels each, ten ids apart.
-static const int kFirstGem = 2595, kGemKinds = 13, kGemLevels = 9;
-
 int DataConsts::getDiamondId(int kind, int level) {
-	bool exists = kind >= 1 && kind <= kGemKinds && level >= 1 && level <= kGemLevels;
-	return exists ? kFirstGem + 10 * (kind - 1) + level - 1 : 0;
+	bool exists = kind >= 1 && kind <= Gems::kKinds && level >= 1 && level <= Gems::kLevels;
+	return exists ? Gems::kItems.first + Gems::kIdsOfKind * (kind - 1) + level - 1 : 0;
 }
 
-static bool IsGem(int itemId) { return itemId >= kFirstGem && itemId < kFirstGem + 10 * kGemKinds && (itemId - kFirstGem) % 10 < kGemLevels; }
-
-int DataConsts::getDiaTypeById(int itemId) { return IsGem(itemId) ? (itemId - kFirstGem) / 10 + 1 : 1; }
+int DataConsts::getDiaTypeById(int itemId) { return Gems::IsGem(itemId) ? (itemId - Gems::kItems.first) / Gems::kIdsOfKind + 1 : 1; }
 
 std::vector<int> DataConsts::getDiaInfo(int itemId) {
 	static const int kSmall[] = {39, 90, 188, 357, 660, 1189, 2131, 3538, 5837};
@@ -47,10 +43,10 @@ std::vector<int> DataConsts::getDiaInfo(int itemId) {
 		int attribute1;
 		const int* values;
 		int attribute2; // 0: none
-	} kKinds[kGemKinds] = {{1, kMiddle, 14}, {1, kMiddle, 5}, {2, kSmall, 10}, {2, kSmall, 12}, {2, kSmall, 4}, {2, kSmall, 6}, {3, kLarge, 10}, {3, kLarge, 12},
+	} kKinds[Gems::kKinds] = {{1, kMiddle, 14}, {1, kMiddle, 5}, {2, kSmall, 10}, {2, kSmall, 12}, {2, kSmall, 4}, {2, kSmall, 6}, {3, kLarge, 10}, {3, kLarge, 12},
 		{3, kLarge, 4}, {3, kLarge, 6}, {15, kSingle, 0}, {7, kSmall, 14}, {7, kSmall, 5}};
-	if (!IsGem(itemId)) itemId = kFirstGem;
-	int kind = getDiaTypeById(itemId), level = (itemId - kFirstGem) % 10;
+	if (!Gems::IsGem(itemId)) itemId = Gems::kItems.first;
+	int kind = getDiaTypeById(itemId), level = Gems::LevelOf(itemId) - 1;
 	const auto& gem = kKinds[kind - 1];
 	int removal = 200; // price of taking it out: three times as much with each level
 	for (int i = 0; i < level; ++i) removal *= 3;

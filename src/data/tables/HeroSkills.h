@@ -6,8 +6,8 @@ struct HeroSkill {
 		Four, // level,a,b,c,d|
 		Two, // the same, of which a and b are used
 		One, // the same, of which a is used
-		Short
-	}; // level,a|
+		Short // level,a|
+	};
 
 	int id;
 	int text;

@@ -2,6 +2,7 @@
 #include "data/tables/DataConsts.h"
 #include "data/tables/Tables.h"
 #include <algorithm>
+#include <iterator>
 
 // The text of a small number; 0 has none.
 template <size_t Count> static std::string Name(const int (&texts)[Count], int number, int otherwise = 0) {

@@ -1,5 +1,6 @@
 #include "engine/draw/Bitmap.h"
 #include "engine/Log.h"
+#include <cstdint>
 #include <cstring>
 #include <memory>
 #include <png.h>

@@ -55,6 +55,8 @@ struct Place {
 	int x = 0, y = 0;
 };
 
+int pagesMadeSoFar = 0;
+
 std::vector<Page>& pages() {
 	static auto* all = new std::vector<Page>; // labels may go after everything else
 	return *all;
@@ -81,6 +83,7 @@ Place findPlace(int width, int height) {
 	if (int(pages().size()) == kMaxPages) Font::clearAtlas();
 	Texture* texture = Texture::createMask(kPageSize, kPageSize);
 	if (!texture) return {};
+	++pagesMadeSoFar;
 	pages().push_back({texture, {}, 0});
 	findPlace(pages().back(), width, height, place);
 	return place;
@@ -108,6 +111,8 @@ void Font::clearAtlas() {
 	}
 	pages().clear();
 }
+
+int Font::pagesMade() { return pagesMadeSoFar; }
 
 void Font::setPixelsPerPoint(float pixels) {
 	if (pixels == s_pixelsPerPoint || !(pixels > 0)) return;

@@ -37,6 +37,7 @@ public:
 	// Pictures are drawn as large as they appear on the screen. Asked once before a text is drawn.
 	static void setPixelsPerPoint(float pixels);
 	static void clearAtlas(); // everything is drawn anew on its next use
+	static int pagesMade(); // so far: for measures
 
 private:
 	struct Faces;

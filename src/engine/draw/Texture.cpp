@@ -13,6 +13,7 @@
 #include <cstring>
 #include <deque>
 #include <functional>
+#include <iterator>
 #include <mutex>
 #include <thread>
 
@@ -90,19 +91,39 @@ Texture* Texture::createMask(int width, int height) {
 	return texture;
 }
 
-static std::string white(const char* opacity, size_t count) {
-	std::string pixels;
-	pixels.reserve(count * 4);
-	for (size_t i = 0; i < count; ++i) pixels.append(4, opacity[i]);
-	return pixels;
+// Makes colours of a mask's opacity strip by strip: those of a whole page of letters at once would cost a frame.
+// Here and in the mask's pixels the border counts.
+static void uploadMask(const PagePlace& place, const std::string& opacity, int x, int y, int width, int height) {
+	static const int kStrip = 16384; // pixels
+	static std::vector<uint32_t> strip;
+	const int border = place.border(), stride = place.width + 2 * border, rows = std::max(kStrip / width, 1);
+	for (int top = y, bottom; top < y + height; top = bottom) {
+		bottom = std::min(top + rows, y + height);
+		strip.resize(size_t(width * (bottom - top)));
+		uint32_t* to = strip.data();
+		for (int row = top; row < bottom; ++row) {
+			const char* from = &opacity[size_t(row * stride + x)];
+			for (int i = 0; i < width; ++i) *to++ = uint8_t(from[i]) * 0x01010101u;
+		}
+		place.write(x - border, top - border, width, bottom - top, strip.data());
+	}
 }
 
+// A mask has no more rows than were written to, and an empty one below them: a scaled edge shows a little of what is beside it.
 void Texture::writeMask(int x, int y, int width, int height, const uint8_t* opacity) {
 	if (!Check(m_isMask && x >= 0 && y >= 0 && width > 0 && height > 0 && x <= m_width - width && y <= m_height - height)) return;
-	const char* part = reinterpret_cast<const char*>(opacity);
-	m_pixels.resize(size_t(m_width) * size_t(m_height));
-	for (int i = 0; i < height; ++i) std::memcpy(&m_pixels[size_t((y + i) * m_width + x)], part + i * width, size_t(width));
-	if (m_context && m_context == renderer().context()) m_place.write(x, y, width, height, white(part, size_t(width) * size_t(height)).data());
+	const int border = m_place.border(), stride = m_width + 2 * border, rows = int(m_pixels.size()) / stride;
+	const int left = x + border, top = y + border, needed = std::min(top + height + 1, m_height + 2 * border);
+	if (needed > rows) {
+		m_pixels.reserve(m_place.pixels());
+		m_pixels.resize(size_t(needed * stride));
+	}
+	for (int i = 0; i < height; ++i) std::memcpy(&m_pixels[size_t((top + i) * stride + left)], opacity + i * width, size_t(width));
+	if (!m_context || m_context != renderer().context()) return;
+	if (needed > rows)
+		uploadMask(m_place, m_pixels, 0, std::min(rows, top), stride, needed - std::min(rows, top));
+	else
+		uploadMask(m_place, m_pixels, left, top, width, height);
 }
 
 Texture::~Texture() {
@@ -132,8 +153,8 @@ bool Texture::upload() {
 		m_reading = nullptr;
 	}
 	if (m_isMask) {
-		m_pixels.resize(size_t(m_width) * size_t(m_height));
-		m_place.write(addBorder(white(m_pixels.data(), m_pixels.size()).data(), m_width, m_height, m_place.border()));
+		const int stride = m_width + 2 * m_place.border();
+		uploadMask(m_place, m_pixels, 0, 0, stride, int(m_pixels.size()) / stride);
 		return true;
 	}
 	m_pixels.resize(m_place.pixels() * 4); // transparent where nothing can bring them back
@@ -219,7 +240,17 @@ Texture* TextureCache::loadFile(const std::string& name) {
 	Texture* texture = open(name, false);
 	if (!texture) return nullptr;
 	texture->m_canWait = false;
-	return !texture->m_reading || upload(texture) ? texture : nullptr;
+	if (texture->m_reading && !upload(texture)) return nullptr;
+	if (m_loaded) m_loaded->push_back(texture);
+	return texture;
+}
+
+std::vector<RefPtr<Texture>> TextureCache::loadedBy(const std::function<void()>& work) {
+	std::vector<RefPtr<Texture>> loaded;
+	m_loaded = &loaded;
+	work();
+	m_loaded = nullptr;
+	return loaded;
 }
 
 static Texture* providedTexture(const std::string& name) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Callback.h"
 #include "engine/draw/TexturePage.h"
+#include <functional>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -40,7 +41,7 @@ private:
 	PagePlace m_place; // where the GPU has it
 	int m_context = 0; // the one for which it has been there
 	std::string m_file; // where the pixels come from again; without a file they stay here
-	std::string m_pixels; // multiplied by their alpha, with the border of their place, or a mask's opacity; empty for a transparent one
+	std::string m_pixels; // multiplied by their alpha, with the border of their place; of a mask the opacity, as far down as it was written; empty for a transparent one
 	std::shared_ptr<Reading> m_reading; // of the file, until the GPU has it
 	bool m_isTarget = false, m_isMask = false;
 	bool m_canWait = false; // for the worker
@@ -58,6 +59,8 @@ public:
 	void loadLater(const std::string& name, const Callback<Texture*>& loaded);
 	void setExact(bool isExact) { m_isExact = isExact; } // no frame lacks a picture, however long it takes: to compare or save frames
 	void finishReading(); // waits for the worker: for tests and measures
+	// What `work` loads at once, also what was here already: for whoever keeps it until he needs it again.
+	std::vector<RefPtr<Texture>> loadedBy(const std::function<void()>& work);
 	void dropUnused(); // what only the cache holds
 	void dropUnusedSoon(); // also what nodes hold that were removed in this frame
 	void clear();
@@ -75,6 +78,7 @@ private:
 	std::vector<WeakPtr<Texture>> m_coming; // what is drawn already stands first
 	int m_context = 0; // of the last frame
 	bool m_isExact = false;
+	std::vector<RefPtr<Texture>>* m_loaded = nullptr; // while loadedBy() runs
 };
 TextureCache& textures();
 

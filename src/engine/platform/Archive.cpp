@@ -1,6 +1,8 @@
 #include "engine/Log.h"
 #include "engine/platform/Files.h"
+#include <algorithm>
 #include <filesystem>
+#include <system_error>
 #include <unordered_map>
 
 #include <minizip/unzip.h> // last: on 32-bit systems it changes the size of what later headers declare

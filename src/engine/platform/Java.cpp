@@ -1,5 +1,6 @@
 #include "engine/platform/Java.h"
 #include "engine/Log.h"
+#include <utility>
 
 namespace engine {
 

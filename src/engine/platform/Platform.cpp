@@ -1,5 +1,6 @@
 #include "engine/platform/Platform.h"
 #include "engine/Log.h"
+#include <utility>
 
 namespace engine::platform {
 

@@ -11,6 +11,7 @@
 #include <map>
 #include <string_view>
 #include <sys/stat.h>
+#include <system_error>
 #include <unistd.h>
 #include <zlib.h>
 

@@ -20,6 +20,7 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/platform/Platform.h"
+#include "gameUI/activity/escort/ConvoyLayer.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
@@ -244,6 +245,7 @@ static bool IsWhereShown(const GameMap& map) {
 
 // What may have ended while nobody could tell the game.
 static void EndWhatIsOver() {
+	RemoveWindow<ConvoyLayer>(); // what a draw costs by now, only its NPC tells
 	MsgDealMgr::ShowEscort();
 	WorldStore().savedPos = {-1, -1};
 	GameLayer* layer = GameLayer::Current();
@@ -281,6 +283,7 @@ static bool ComeBack(GameLayer* layer) {
 		layer->ChangeScene(MyHero());
 	}
 	OpeningQuestions::AskAgain(); // now: the answers for windows that went with the scene would open them again
+	GameScene::sharedGameScene()->DelayTimeUpdate(); // its answer comes behind theirs (AwaitedAnswer)
 	return !stays;
 }
 

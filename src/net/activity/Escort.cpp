@@ -69,9 +69,11 @@ void ReadPage(qov_Stream& body) {
 }
 
 void ReadQuality(qov_Stream& body) {
+	ConvoyLayer* window = FindWindow<ConvoyLayer>();
+	if (window) window->DrawAnswered();
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	ReadOffer(body);
-	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->UpdateINF();
+	if (window) window->UpdateINF();
 }
 
 void ReadAccepted(qov_Stream& body) {

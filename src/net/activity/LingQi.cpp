@@ -31,7 +31,7 @@ void DealDonations(qov_Stream& body) {
 }
 
 void DealDonated(qov_Stream& body) {
-	static const std::vector<int> kTokenSources{13, 1, 14};
+	static const std::vector<int> kTokenSources{From::kDonation, From::kMarket, From::kFlyingFairies};
 	body.ReadByte(); // the level
 	const int result = body.ReadByte();
 	if (result == Result::kFailed) return ShowWhereToGet(body.ReadString(), kTokenSources);

@@ -20,7 +20,10 @@ void EndBeastWait() { WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kMarri
 template <MarriageMenu::Action Action> void DealBeastCooldown(qov_Stream& body) {
 	const int seconds = int(body.ReadUInt());
 	EndBeastWait();
-	if (MarriageMenu* bar = FindWindow<MarriageMenu>()) bar->setCDTime(Action, seconds);
+	MarriageMenu* bar = FindWindow<MarriageMenu>();
+	if (!bar) return;
+	bar->Answered(Action);
+	bar->setCDTime(Action, seconds);
 }
 
 void DealBeastState(qov_Stream& body) {

@@ -207,6 +207,7 @@ static void DealStageGoals(qov_Stream& body) {
 	}
 	case GoalOp::kFollow: {
 		int result = body.ReadByte(), index = body.ReadByte();
+		if (ShenQiLayer* artifacts = FindWindow<ShenQiLayer>()) artifacts->setGenSuiBack(result, index);
 		layer->HandleShenQiServerMsg(op, result, index);
 		break;
 	}

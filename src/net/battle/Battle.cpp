@@ -1,6 +1,7 @@
 #include "net/battle/Battle.h"
 #include "data/Fields.h"
 #include "data/stores/CChat.h"
+#include "engine/draw/Texture.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
 #include "gameUI/hero/others/HeroInfoLayer.h"
@@ -46,7 +47,10 @@ static void DealBattleStart(qov_Stream& body) {
 	}
 
 	ReadBattleParams(body, BattleLayer::Params());
-	if (BattleLayer* battle = OpenWindow<BattleLayer>()) battle->setData(body);
+	// To read them takes longer than a frame, and the next battle may be minutes away.
+	scene.m_battlePictures = engine::textures().loadedBy([&] {
+		if (BattleLayer* battle = OpenWindow<BattleLayer>()) battle->setData(body);
+	});
 	RemoveWindow<PlotChatLayer>();
 	RemoveWindow<HeroInfoLayer>();
 }

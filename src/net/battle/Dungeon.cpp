@@ -198,7 +198,6 @@ static void ShowSweep(CopySweepLayer& window) {
 	const CCopy& store = DungeonStore();
 	window.ReLoadCopyInfo();
 	window.OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
-	if (store.sweepRounds > 0) window.ChangeButtonState(true);
 }
 
 // It opens the window. While a sweep runs, only the window of that one asks for it.
@@ -214,7 +213,7 @@ static void DealSweepInfo(qov_Stream& body) {
 	const std::string awards = body.ReadString();
 	const bool wasOpen = CopySweepLayer::OfHero(), isOfRunning = store.sweepDetails.IsDue();
 	store.sweepDetails.Came();
-	if (!wasOpen && !isOfRunning) store.isSweeping = false;
+	if (!wasOpen && !isOfRunning) store.isSweeping = store.mayHaveBegun = false;
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	if (!wasOpen && store.isSweeping) ShowSweep(*window); // it was closed before this came
@@ -224,14 +223,17 @@ static void DealSweepInfo(qov_Stream& body) {
 
 static void DealSweepBegun(qov_Stream& body) {
 	const bool hasBegun = ReadResult(body);
-	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->StartAnswered();
-	if (!hasBegun) return;
+	CCopy& store = DungeonStore();
+	store.mayHaveBegun = false;
+	if (!hasBegun) return store.sweepStart.Came();
+	store.sweepStart.MayHaveCome(); // its state follows
 	ReadSweep(body);
-	DungeonStore().sweepRoundEnd = Deadline::In(body.ReadWord());
-	if (DungeonStore().sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+	store.sweepRoundEnd = Deadline::In(body.ReadWord());
+	if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 }
 
 static void DealSweepStopped(qov_Stream& body) {
+	DungeonStore().sweepStop.Came();
 	if (body.ReadByte() != Result::kDone) return;
 	DungeonStore().isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OfHero();
@@ -242,6 +244,8 @@ static void DealSweepStopped(qov_Stream& body) {
 
 static void DealSweepState(qov_Stream& body) {
 	CCopy& store = DungeonStore();
+	store.sweepStart.Came();
+	store.mayHaveBegun = false;
 	store.isSweeping = true;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(body.ReadWord());

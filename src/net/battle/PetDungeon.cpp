@@ -44,24 +44,24 @@ static void DealPetCopyList(qov_Stream& body) {
 	if (CopyLayer* window = FindWindow<CopyLayer>()) window->LoadMineList(copies, value);
 }
 
-static void DealPetSweepInfo(qov_Stream& body) {
-	int id = body.ReadByte();
+static CopySweepLayer* OpenPetSweep(int id) {
 	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DungeonStore().petCopies);
 	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
 	CopySweepLayer* window = CopySweepLayer::OpenForPets();
-	if (!window) return;
+	if (!window) return nullptr;
 	window->updatePetSweep(id);
 	window->SetMaxRound(rounds);
+	return window;
 }
 
 static void DealPetSweepResult(qov_Stream& body) {
 	const int id = body.ReadByte();
 	body.ReadByte(); // the rounds
-	if (CopySweepLayer* window = FindWindow<CopySweepLayer>()) window->StartAnswered();
+	DungeonStore().petSweep.Came();
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
 	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
-	if (CopySweepLayer* window = CopySweepLayer::OpenForPets()) window->ReLoadPetCopyInfo(id, lines);
+	if (CopySweepLayer* window = OpenPetSweep(id)) window->ReLoadPetCopyInfo(lines); // it may have been closed meanwhile
 }
 
 void DealMsgPetCopyInfo(qov_Stream& body) {
@@ -71,7 +71,7 @@ void DealMsgPetCopyInfo(qov_Stream& body) {
 		body.ReadByte(); // the dungeon
 		ReadResult(body);
 		return;
-	case PetDungeonOp::kSweepInfo: return DealPetSweepInfo(body);
+	case PetDungeonOp::kSweepInfo: OpenPetSweep(body.ReadByte()); return;
 	case PetDungeonOp::kSweep: return DealPetSweepResult(body);
 	}
 }

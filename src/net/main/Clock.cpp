@@ -3,6 +3,7 @@
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
+#include "shell/link/PatientQuestion.h"
 #include "shell/link/Request.h"
 
 static const int kAskClock = 9;
@@ -10,7 +11,10 @@ static const int kAskClock = 9;
 namespace MsgDealMgr {
 
 void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
-void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
+void QueryHeartJump() {
+	++Beats().sent;
+	QueryMsgHeader(Msg::kHeartbeat);
+}
 
 void DealMsgSYSTime(qov_Stream& body) {
 	ServerClock& clock = WorldStore().clock;
@@ -18,8 +22,13 @@ void DealMsgSYSTime(qov_Stream& body) {
 	if (body.Left() > 0) clock.SetDate(body.ReadUInt());
 }
 
+static void DealHeartbeat(qov_Stream&) {
+	++Beats().answered;
+	GameScene::sharedGameScene()->m_heartSilence = 0;
+}
+
 static const Replies kClock{
-	{Msg::kHeartbeat, [](qov_Stream&) { GameScene::sharedGameScene()->m_heartSilence = 0; }},
+	{Msg::kHeartbeat, DealHeartbeat},
 	{Msg::kServerTime, DealMsgSYSTime},
 };
 

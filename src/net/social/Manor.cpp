@@ -340,6 +340,8 @@ void DealTree(qov_Stream& body) {
 void DealPrayed(qov_Stream& body) {
 	body.ReadUInt();
 	const int kind = body.ReadByte();
+	auto* window = FindWindow<PlantGodTreeOprLayer>();
+	if (window && kind == Prayer::kPaid) window->PrayerAnswered();
 	if (!ReadSuccess(body)) return;
 	PlantGodTree& tree = Guilds().godTree;
 	(kind == Prayer::kFree ? tree.m_prayCountB : tree.m_prayCountA) = body.ReadByte();

@@ -64,10 +64,14 @@ void DealParade(int op, qov_Stream& body) {
 		DealCandy(body);
 		break;
 	case ParadeOp::kWish:
-	case ParadeOp::kGuestFireworks:
+	case ParadeOp::kGuestFireworks: {
 		answered();
-		if (MarriageMenu* menu = ReadResult(body) ? FindWindow<MarriageMenu>() : nullptr) menu->UseOne(op == ParadeOp::kWish ? MarriageMenu::kWish : MarriageMenu::kFireworks);
+		const auto action = op == ParadeOp::kWish ? MarriageMenu::kWish : MarriageMenu::kFireworks;
+		MarriageMenu* menu = FindWindow<MarriageMenu>();
+		if (menu) menu->Answered(action);
+		if (ReadResult(body) && menu) menu->UseOne(action);
 		break;
+	}
 	case ParadeOp::kHappiness: {
 		int value = number();
 		if (map) map->showMarriageHappyValue(value, true);

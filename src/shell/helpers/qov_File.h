@@ -15,8 +15,8 @@ enum OpenFlags {
 	Write = 1,
 	Read = 2,
 	Append = 4,
-	Create = 8
-}; // truncates
+	Create = 8 // truncates
+};
 std::FILE* qov_File_Open(const char* path, int flags); // null when it can't be opened
 uint32_t qov_File_Read(std::FILE* file, void* buffer, uint32_t length);
 uint32_t qov_File_Write(std::FILE* file, const void* bytes, uint32_t length);

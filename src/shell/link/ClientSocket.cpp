@@ -1,6 +1,7 @@
 #include "shell/link/ClientSocket.h"
 #include "engine/Log.h"
 #include <cerrno>
+#include <cstdint>
 #include <cstring>
 #include <fcntl.h>
 #include <mutex>

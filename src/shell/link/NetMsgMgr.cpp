@@ -3,6 +3,7 @@
 #include "shell/link/OpenQuestions.h"
 #include <deque>
 #include <mutex>
+#include <utility>
 
 namespace {
 

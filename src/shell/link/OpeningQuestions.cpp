@@ -15,11 +15,20 @@ struct Question {
 
 static std::vector<Question> s_questions;
 static OpeningQuestions* s_listener = nullptr;
+static bool s_isForLater = false;
 
 OpeningQuestions::OpeningQuestions() : m_outer(s_listener) { s_listener = this; }
 OpeningQuestions::~OpeningQuestions() {
 	s_listener = m_outer;
 	for (const std::string& frame : m_frames) Hear(frame); // they belong to nobody here
+}
+
+void OpeningQuestions::AskLater(Node* page, const Callback<>& ask) {
+	OpeningQuestions questions;
+	s_isForLater = true;
+	ask();
+	s_isForLater = false;
+	questions.BelongTo(page);
 }
 
 void OpeningQuestions::BelongTo(Node* page) {
@@ -33,16 +42,20 @@ void OpeningQuestions::BelongTo(Node* page) {
 }
 
 // Much may happen while a window opens: a tutorial's step ends, a setting is saved. That mustn't happen again.
-void OpeningQuestions::Hear(const std::string& frame) {
+bool OpeningQuestions::Hear(const std::string& frame) {
 	const int kind = KindOfQuestion(frame);
 	if (kind == kNoQuestion) {
 		if (s_listener) LogInfo("request %d %d isn't repeated with its window", uint8_t(frame[2]) | uint8_t(frame[3]) << 8, frame.size() > 4 ? uint8_t(frame[4]) : 0);
-		return;
+		return true;
 	}
-	if (s_listener) return s_listener->m_frames.push_back(frame);
+	if (s_listener) {
+		s_listener->m_frames.push_back(frame);
+		return !s_isForLater;
+	}
 	// The page has gone on to another item: it is that one's answer that it can use.
 	const auto last = std::find_if(s_questions.rbegin(), s_questions.rend(), [&](const Question& one) { return one.page && KindOfQuestion(one.frame) == kind; });
 	if (last != s_questions.rend()) last->frame = frame;
+	return true;
 }
 
 void OpeningQuestions::AskAgain() {

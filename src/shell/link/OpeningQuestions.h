@@ -11,8 +11,9 @@ public:
 	~OpeningQuestions();
 	OpeningQuestions(const OpeningQuestions&) = delete;
 	void BelongTo(engine::Node* page);
+	static void AskLater(engine::Node* page, const engine::Callback<>& ask); // only then: for one that has been filled without asking
 
-	static void Hear(const std::string& frame);
+	static bool Hear(const std::string& frame); // false: it isn't to be sent now
 	static void AskAgain(); // those of the pages on the screen
 
 private:

@@ -20,8 +20,7 @@ bool SendFrame(qov_Stream& frame) {
 	frame.WriteWord(uint16_t(length));
 	frame.Seek(length + kFrameHeader);
 	std::string bytes(frame.Data(), size_t(length + kFrameHeader));
-	OpeningQuestions::Hear(bytes);
-	NetMsgMgr::addSendMsg({std::move(bytes)});
+	if (OpeningQuestions::Hear(bytes)) NetMsgMgr::addSendMsg({std::move(bytes)});
 	return true;
 }
 

@@ -1,6 +1,7 @@
 #include "shell/link/ServerLink.h"
 #include "engine/Log.h"
 #include "shell/link/NetMsgMgr.h"
+#include <utility>
 
 static ServerLink::Peer& ReplacedNetwork() {
 	static ServerLink::Peer peer;

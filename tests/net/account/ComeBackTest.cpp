@@ -1,4 +1,5 @@
 // The connection breaks while the player plays, and he logs in again. What has happened meanwhile, only the server knows.
+#include "control/dialogs/DialogOKCancel.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Money.h"
 #include "control/kit/OpenAsking.h"
@@ -7,11 +8,16 @@
 #include "engine/Label.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
+#include "gameUI/activity/contest/SingleImmortalLayer.h"
+#include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/shop/market/MarketLayer.h"
 #include "net/activity/Escort.h"
+#include "net/activity/Tournament.h"
 #include "net/activity/Worship.h"
 #include "net/battle/Dungeon.h"
 #include "sample/server/Battles.h"
@@ -31,7 +37,7 @@ namespace {
 constexpr int kLostDialog = 8866, kOK = 101;
 
 struct ComeBack : Fight {
-	ComeBack() : hero(Play([](sample::Hero& strong) { strong.level = 30; })) {}
+	explicit ComeBack(Prepare prepare = [](sample::Hero& strong) { strong.level = 30; }) : hero(Play(prepare)) {}
 
 	static GameMap* Map() { return FindWindow<GameMap>(); }
 	static Point Place() { return Map()->Flip(Map()->GetHeroNode()->position()); }
@@ -54,6 +60,13 @@ struct ComeBack : Fight {
 	}
 
 	sample::Hero& hero;
+};
+
+struct VeteranComesBack : ComeBack {
+	VeteranComesBack() : ComeBack(sample::MakeVeteran) {
+		sample::StartEvents(hero);
+		Settle();
+	}
 };
 
 }
@@ -99,6 +112,7 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes 
 
 	REQUIRE(sample::StartBattle(hero, battle));
 	Settle();
+	Tap(Bar()->GetAutoModeBtn()); // it has begun as the last one was fought
 	CHECK(Battle());
 	Step(6);
 	CHECK(Battle()); // it waits for the player
@@ -163,6 +177,69 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a window asks for what it shows by now, 
 	CHECK((sent.find("; 239: 02 02 00 00 00;") != std::string::npos) == isOpen);
 	CHECK(sent.find("; 239: 02 01") == std::string::npos);
 	CHECK(sent.find("; 190: 04") == std::string::npos);
+}
+
+TEST_CASE_FIXTURE(VeteranComesBack, "come back: what was free waits for the new state when its answer was lost") {
+	const auto market = [](int page) {
+		OpenWindow<MarketLayer>()->SelPageByIndex(page);
+		return FindWindow<MarketLayer>();
+	};
+	int message = 0, button = 0;
+	std::function<engine::Node*()> open;
+	SUBCASE("a pet") {
+		message = Msg::kPetDraw, button = 107;
+		open = [=] { return market(MarketLayer::kPetDraw); };
+	}
+	SUBCASE("new rivals") {
+		message = Msg::kTournament, button = SingleImmortalLayer::kNewRivals;
+		open = [this] {
+			MsgDealMgr::QuerySingleImmortalInfo(TournamentOp::kOpenSolo, 0);
+			Settle();
+			return FindWindow<SingleImmortalLayer>();
+		};
+	}
+	SUBCASE("a shake of the money tree") {
+		message = Msg::kWelfare, button = 101;
+		open = [this] {
+			GoTo::MoneyTree();
+			Settle();
+			return FindWindow<ShakeMoneyTree>();
+		};
+	}
+	const engine::Node* window = open();
+	REQUIRE(window);
+	Settle();
+	Sent();
+
+	m_network = [](const qov_NetMsg&) { return false; };
+	Tap(window, button);
+	CHECK(Sent(message) != "");
+	Step(AwaitedAnswer::kLongest + 1);
+	Tap(window, button); // the network stands still: it may yet bring both
+	CHECK(Sent(message) == "");
+	LoseConnection();
+
+	std::vector<qov_NetMsg> late; // from the first that tells of it
+	m_network = [&](const qov_NetMsg& answer) {
+		if (IdOf(answer) == message || !late.empty()) late.push_back(answer);
+		return late.empty();
+	};
+	Tap(GameScene::Current()->childByTag(kLostDialog), kOK);
+	REQUIRE(Until([&] { return !late.empty(); }));
+	Step(1);
+	Sent();
+	Tap(window, button);
+	Step(1);
+	CHECK(Sent(message) == "");
+
+	m_network = {};
+	for (qov_NetMsg& answer : late) NetMsgMgr::addRecvMsg(std::move(answer));
+	Settle();
+	Step(1);
+	Sent();
+	Tap(window, button);
+	const engine::Node* question = InGameLayer()->childByTag(DialogOKCancel::kPlace.tag);
+	CHECK((question || Sent(message) != ""));
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {

@@ -78,7 +78,7 @@ void DailyBossLayer::ReadChain(qov_Stream& body) {
 		boss.name = body.ReadString();
 	});
 	const bool guides = body.ReadByte();
-	LoadTaskList();
+	LoadTaskList(Selected() != nullptr);
 	ShowCounters(attempts, second);
 	StoreAttempts(attempts);
 	if (GameLayer* layer = guides ? GameLayer::Current() : nullptr) layer->CreateGuideByIndex(kAwardsGuide);
@@ -90,7 +90,7 @@ void DailyBossLayer::ReadFought(qov_Stream& body) {
 	if (next >= 1 && next <= count) m_chain.bosses[size_t(next - 1)].stars = stars;
 	if (next < count) m_chain.current = next; // whatever its conditions, which follow, say
 	ShowCounters(attempts, second);
-	LoadTaskList();
+	LoadTaskList(false);
 	StoreAttempts(attempts);
 }
 
@@ -106,24 +106,24 @@ void DailyBossLayer::ShowCounters(int attempts, int second) {
 	ShowDigits(this, second, Digits::kPlain, {calPosToUIByOffset(m_shuziLabel2->position()), Anchor::kLeft, 1, kSecondCounterTag});
 }
 
-void DailyBossLayer::LoadTaskList() {
+void DailyBossLayer::LoadTaskList(bool keepsChoice) {
+	const int chosen = m_choice.RowIn(m_chain.bosses);
+	const float offset = m_row->Offset();
 	m_row->ClearAll();
 	for (int index = 0; index < int(m_chain.bosses.size()); ++index) {
 		ObjScrollCell* cell = ObjScrollCell::spriteWithSize({BossChain::kCardWidth, kCardHeight});
 		Put(cell, Create<DailyBossCell>(m_chain.bosses[size_t(index)], index, m_chain.IsDimmed(index)), {0, -kCardHeight, Anchor::kBottomLeft, 0, kCardTag});
 		m_row->addCell(cell);
 	}
-	callBackInDex(m_chain.Selection(m_selected));
-	m_row->moveByLength(float(m_chain.Scroll()), true);
+	callBackInDex(keepsChoice ? chosen : m_chain.Selection(chosen));
+	m_row->moveByLength(keepsChoice ? -offset : float(m_chain.Scroll()), !keepsChoice);
 }
 
 void DailyBossLayer::callBackInDex(int index) {
-	if (auto* before = FindChild<DailyBossCell>(m_row->getCellByIndex(m_selected), kCardTag)) before->setHeighLightShow(false);
-	m_selected = index;
+	if (auto* before = FindChild<DailyBossCell>(m_row->getCellByIndex(m_choice.RowIn(m_chain.bosses)), kCardTag)) before->setHeighLightShow(false);
+	m_choice.ChooseRow(m_chain.bosses, index);
 	if (auto* card = FindChild<DailyBossCell>(m_row->getCellByIndex(index), kCardTag)) card->setHeighLightShow(true);
 }
-
-const ChainBoss* DailyBossLayer::Selected() const { return size_t(m_selected) < m_chain.bosses.size() ? &m_chain.bosses[size_t(m_selected)] : nullptr; }
 
 void DailyBossLayer::Challenge() {
 	if (const ChainBoss* boss = Selected()) MsgDealMgr::QueryDailyBossInfo(DailyBossOp::kFight, 0, boss->id);

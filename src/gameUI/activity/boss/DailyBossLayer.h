@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "control/kit/Choice.h"
 #include "control/lists/ObjScrollHorView.h"
 #include "gameUI/activity/boss/BossChain.h"
 
@@ -22,9 +23,9 @@ private:
 	void ReadChain(qov_Stream& body);
 	void ReadFought(qov_Stream& body);
 	void ShowCounters(int attempts, int second);
-	void LoadTaskList();
+	void LoadTaskList(bool keepsChoice); // else it is the next one's turn
 	void callBackInDex(int index);
-	const ChainBoss* Selected() const;
+	const ChainBoss* Selected() const { return m_choice.In(m_chain.bosses); }
 	void Challenge();
 	void Move(int tag);
 	void ShowAwards();
@@ -37,5 +38,5 @@ private:
 	engine::RefPtr<ObjScrollHorView> m_row;
 	BossChain m_chain;
 	int m_group = 0; // of bosses
-	int m_selected = -1;
+	Choice<&ChainBoss::id> m_choice;
 };

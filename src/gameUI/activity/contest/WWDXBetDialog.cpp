@@ -1,5 +1,4 @@
 #include "gameUI/activity/contest/WWDXBetDialog.h"
-#include "control/dialogs/OpenQuestion.h"
 #include "control/kit/HeroPicture.h"
 #include "control/kit/Place.h"
 #include "control/text/PlainText.h"
@@ -37,11 +36,14 @@ bool WWDXBetDialog::init() {
 	return true;
 }
 
-void WWDXBetDialog::LoadBetData(qov_Stream& body, int page, int node) {
-	EndQuestion({this, &WWDXBetDialog::Bet<0>}); // it was about the match before, where a player may have had the same name
-	EndQuestion({this, &WWDXBetDialog::Bet<1>});
+void WWDXBetDialog::AskFor(int page, int node, int series) {
 	m_page = page;
 	m_node = node;
+	MsgDealMgr::QueryWWDXNodeInfo(page, node, series);
+}
+
+void WWDXBetDialog::LoadBetData(qov_Stream& body, int page, int node) {
+	if (page != m_page || node != m_node) return; // the match that was looked at before
 	const int winnerId = int(body.ReadUInt());
 	const int pickId = int(body.ReadUInt());
 	const bool mayBet = body.ReadByte() != 0;

@@ -148,6 +148,7 @@ void DailyTaskPage::ReadChestClaim(qov_Stream& body) {
 }
 
 void DailyTaskPage::ReadDoneAtOnce(qov_Stream& body) {
+	m_sweep.Came();
 	const int id = body.ReadWord();
 	if (body.ReadByte() != Result::kDone) return;
 	MsgDealMgr::QueryUnGetTaskList(OpenTaskOp::kIds);
@@ -282,7 +283,9 @@ void DailyTaskPage::DoAtOnce() {
 		return RemoveWindow<DailyTaskLayer>();
 	case OneKey::kNoSweepsLeft: return Tip(kTextNoSweepsLeft);
 	case OneKey::kSweep:
-		WaitFor(Msg::kDailyActivities); // the same request once more might cost
+		if (m_sweep.IsDue()) return;
+		m_sweep.Await();
+		WaitFor(Msg::kDailyActivities);
 		return MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, m_chosen.id);
 	case OneKey::kLevelTooLow: return ShowNotice(Str(kTextLevelTooLow, next.number), kQuestionZ);
 	case OneKey::kVipTooLow:

@@ -2,6 +2,7 @@
 #include "control/LayerEx.h"
 #include "data/records/Item.h"
 #include "gameUI/activity/daily/DailyList.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 class ObjScrollCell;
 class qov_Stream;
@@ -50,6 +51,7 @@ private:
 	std::vector<DailyTaskInfo> m_shown;
 	DailyTaskInfo m_chosen;
 	CItem m_chest; // what its popup shows
+	AwaitedAnswer m_sweep; // the same request once more might cost
 	int m_filter = kAll;
 	int m_askedFor = 0; // the activity of the open question: a list may choose another meanwhile
 };

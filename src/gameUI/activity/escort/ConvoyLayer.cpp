@@ -94,11 +94,20 @@ void ConvoyLayer::UpdateINF() {
 
 void ConvoyLayer::Press(int button) {
 	switch (button) {
-	case kDraw: return MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
+	case kDraw: return Draw();
 	case kStart: return Start();
 	case kTick: return m_OKSprite->setVisible(!m_OKSprite->isVisible());
 	case kPickQuality: return PickQuality();
 	}
+}
+
+// The same tap once more would cost. Who has ticked a quality meanwhile means to draw on.
+void ConvoyLayer::Draw() {
+	const int quality = m_OKSprite->isVisible() ? m_wantedQuality : 0;
+	if (m_freeDraw.IsDue() && quality == m_drawnFor) return;
+	if (Task().RefreshNum < 1) m_freeDraw.Await();
+	m_drawnFor = quality;
+	MsgDealMgr::QueryConvoyQuality(quality);
 }
 
 void ConvoyLayer::PickQuality() {

@@ -21,6 +21,7 @@
 #include "world/UrvaAnim.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>
+#include <iterator>
 
 using namespace engine;
 

@@ -13,6 +13,7 @@
 #include "net/activity/LingQi.h"
 #include "world/UrvaAnim.h"
 #include <algorithm>
+#include <utility>
 
 using namespace engine;
 using namespace DonationRing;
@@ -97,7 +98,8 @@ void AnimaDonateLayer::ReLoadAnimaInfo(const AnimaInfo& info) {
 	for (int ball = 0; ball < kBalls; ++ball) m_jiangliLabel[ball]->setText(std::to_string(info.levels[ball].reward));
 	m_xiaohaoLabel[kBalls - 1]->setText(Str(kTextCostsNoToken));
 	ShowNumbers();
-	m_turns = FirstTurns(TokensInBag());
+	if (!std::exchange(m_isFilled, true)) m_turns = FirstTurns(TokensInBag());
+	m_turns += std::exchange(m_stepsLeft, 0); // the ball that was on its way to the front
 	Follow(Mine::kItems, {this, &AnimaDonateLayer::ShowTokenNum});
 	ShowRing(0.15f);
 }

@@ -60,5 +60,5 @@ private:
 	int m_turns = 0; // since the layout's order
 	int m_stepsLeft = 0;
 	float m_stepSeconds = 0;
-	bool m_isTurning = false;
+	bool m_isTurning = false, m_isFilled = false;
 };

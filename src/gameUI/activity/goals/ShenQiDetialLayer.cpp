@@ -95,5 +95,7 @@ void ShenQiDetialLayer::setGenSuiBackDetial(int result, int index) {
 
 void ShenQiDetialLayer::Train() {
 	const UnitTarget* artifact = Artifacts::At(m_selected);
-	if (artifact && !artifact->UnitLingQu) Tip(kTextNotClaimed);
+	if (!artifact) return;
+	if (!artifact->UnitLingQu) return Tip(kTextNotClaimed);
+	MsgDealMgr::QueryShenqiInfo_L(GoalOp::kFollow, artifact->GenSui ? 0 : m_selected + 1);
 }

@@ -30,6 +30,7 @@ enum GoalReward {
 	kInItems
 };
 constexpr int kGridTag = 222, kListTag = 223, kRewardTag = 887, kDoneTag = 890, kClaimedTag = 895, kIconTag = 911; // the last four in the layout
+constexpr int kArtifactsOnPage = 4;
 constexpr int kMarkZ = 10, kNumberDigits = 19;
 constexpr int kTextNotReached = 21000, kTextGoalsOpen = 21001, kTextGoalsUnclaimed = 21002, kTextBeforeName = 21003, kTextAfterName = 21004;
 constexpr int kTextReached = 27745, kTextOpen = 27746;
@@ -83,7 +84,7 @@ bool StageGoalLayer::init() {
 	};
 	SetClickingButtons("touchshengqiMenu", kButtons);
 	if (!InitWindow("ccb/huodong_shifanshenqi.ccbi")) return false;
-	m_grid = Put(this, ObjGridScrollView::spriteWithData({838, 238}, 1, 4, 2), {calPosToUIByOffset({56, 552}), Anchor::kTopLeft, 10, kGridTag});
+	m_grid = Put(this, ObjGridScrollView::spriteWithData({838, 238}, 1, kArtifactsOnPage, 2), {calPosToUIByOffset({56, 552}), Anchor::kTopLeft, 10, kGridTag});
 	m_grid->setStaySelEffect(true, 10);
 	m_grid->setSelEffectFile("UI/shengqi_xuanzhekuang.qelp");
 	m_grid->setCallBack({this, &StageGoalLayer::OnClickUnitList});
@@ -110,8 +111,9 @@ void StageGoalLayer::ReLoadUnitList() {
 		isLit = isLit && artifact->UnitLingQu;
 	}
 	m_grid->ReSetPage(false);
-	const int goalBefore = m_artifact == 0 ? m_goalNumber : 0;
-	ShowArtifact(Artifacts::At(0) ? 0 : -1);
+	const int artifactBefore = std::max(m_artifact, 0), goalBefore = m_goalNumber;
+	ShowArtifact(Artifacts::At(artifactBefore) ? artifactBefore : -1);
+	m_grid->MoveToPage(m_artifact / kArtifactsOnPage, false);
 	m_grid->setSelectByIndex(m_artifact);
 	if (goalBefore > 1) m_list->setSelectByIndex(goalBefore - 1);
 }
@@ -157,7 +159,7 @@ void StageGoalLayer::ClaimArtifact() {
 
 // ---- Goals
 
-void StageGoalLayer::ReLoadTargetList() {
+void StageGoalLayer::ReLoadTargetList(int selected) {
 	m_list->ClearAll();
 	int number = 0; // through all chapters
 	for (const SingleStageTarget* goal : Goals()) {
@@ -165,7 +167,7 @@ void StageGoalLayer::ReLoadTargetList() {
 		if (goal->UnitId == m_artifact) m_list->addCell(MakeGoalRow(*goal, number));
 	}
 	if (m_list->GetCellNum() > 0)
-		m_list->setSelectByIndex(0);
+		m_list->setSelectByIndex(std::clamp(selected, 1, m_list->GetCellNum()) - 1);
 	else
 		OnClickTargetList(-1);
 }
@@ -179,6 +181,7 @@ const SingleStageTarget* StageGoalLayer::SelectedGoal() const {
 void StageGoalLayer::OnClickTargetList(int row) {
 	m_goalNumber = row + 1;
 	const SingleStageTarget* goal = SelectedGoal();
+	Item(kClaimGoal)->setMeaning(goal ? goal->SenderServerID : 0); // a claimed one makes way for the next
 	const bool isDone = goal && goal->IsWancheng && goal->IsLingqu;
 	for (int tag : {kRewardTag, kDoneTag}) Root()->removeChildByTag(tag);
 	for (int tag : {kRewardItem, kUnused}) Item(tag)->setVisible(false);
@@ -221,7 +224,7 @@ void StageGoalLayer::DealMsgStageGoalInfo(qov_Stream& body) {
 	const int op = body.ReadByte();
 	if ((op == GoalOp::kTakeGoal || op == GoalOp::kTakeChapter) && body.ReadByte() != Result::kDone) return;
 	const int artifact = body.ReadByte() - 1;
-	if ((op == GoalOp::kTakeGoal || op == GoalOp::kGoalReached) && artifact == m_artifact) ReLoadTargetList();
+	if ((op == GoalOp::kTakeGoal || op == GoalOp::kGoalReached) && artifact == m_artifact) ReLoadTargetList(op == GoalOp::kGoalReached ? m_goalNumber : 1);
 	if (op == GoalOp::kTakeChapter) Congratulate(artifact);
 }
 

@@ -21,7 +21,7 @@ private:
 	void OnClickUnitList(int index);
 	void ShowArtifact(int index);
 	void UpdateUnitBtn();
-	void ReLoadTargetList();
+	void ReLoadTargetList(int selected = 1); // from 1
 	void OnClickTargetList(int row);
 	void ShowGoalReward(const SingleStageTarget& goal);
 	const SingleStageTarget* SelectedGoal() const;

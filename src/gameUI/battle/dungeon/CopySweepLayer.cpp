@@ -146,6 +146,7 @@ void CopySweepLayer::ReLoadCopyInfo() {
 		ShowRounds({}, false);
 		return SetCountdown(0);
 	}
+	if (sweep.sweepRounds > 0) ChangeButtonState(true);
 	ShowRounds(sweep.sweepTexts, sweep.sweepRounds > 0);
 	SetCountdown(int64_t(sweep.sweepRoundTime) * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
 }
@@ -207,38 +208,49 @@ void CopySweepLayer::ShowPetCost(int id) {
 	AddPicture(Root(), costsItem ? ItemPicture(dungeon->cost) : "", ticket)->setScale(0.6f);
 }
 
-void CopySweepLayer::ReLoadPetCopyInfo(int id, const std::vector<std::string>& lines) {
-	m_petDungeon = id; // the window may have been closed meanwhile
+void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
 	ShowExplanation(false);
 	ShowRounds(lines, false);
 }
 
 // ---- Buttons
 
-// A sweep that still runs, or has just been asked for, isn't stopped.
+// A sweep that still runs, or may have begun, isn't stopped.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && DungeonStore().sweepRounds == 0 && !m_start.IsDue()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && DungeonStore().sweepRounds == 0 && !DungeonStore().mayHaveBegun) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
 void CopySweepLayer::StartOrStop() {
-	if (!m_isForPets && DungeonStore().isSweeping) return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
-	if (m_start.IsDue()) return;
-	m_start.Await();
-	if (m_isForPets)
-		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
-	else
-		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, DungeonStore().sweepCopyId, m_rounds);
+	if (m_isForPets) return SweepPets();
+	CCopy& sweep = DungeonStore();
+	if (sweep.sweepStart.IsDue() || sweep.sweepStop.IsDue()) return;
+	if (sweep.isSweeping) {
+		sweep.sweepStop.Await();
+		return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	}
+	sweep.sweepStart.Await();
+	sweep.mayHaveBegun = true;
+	MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, sweep.sweepCopyId, m_rounds);
+}
+
+void CopySweepLayer::SweepPets() {
+	AwaitedAnswer& answer = DungeonStore().petSweep;
+	if (answer.IsDue()) return;
+	answer.Await();
+	MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
 }
 
 void CopySweepLayer::AskToClearColdTime() {
-	if (!m_isForPets) MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
+	if (!m_isForPets && !DungeonStore().sweepStart.IsDue()) MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
 }
 
-// While rounds are left they cost something, though their time may be over.
+// While rounds are left they cost something, though their time may be over. A price that comes while a sweep begins was told before.
 void CopySweepLayer::ShowTipMsg(const std::string& price) {
-	const bool hasRounds = DungeonStore().isSweeping && DungeonStore().sweepRounds > 0;
-	if (!hasRounds && m_end.IsOver())
+	const CCopy& sweep = DungeonStore();
+	if (sweep.sweepStart.IsDue()) return;
+	const bool hasRounds = sweep.isSweeping && sweep.sweepRounds > 0;
+	if (!hasRounds && !sweep.mayHaveBegun && m_end.IsOver())
 		OnClearColdTime();
 	else
 		AskToo(price, kQuestionZ, {this, &CopySweepLayer::OnClearColdTime}, {});

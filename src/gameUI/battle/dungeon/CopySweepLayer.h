@@ -1,7 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
-#include "shell/helpers/AwaitedAnswer.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -28,12 +28,11 @@ public:
 	void ChangeButtonState(bool stops);
 	void SetCountdown(int64_t seconds);
 	void ShowTipMsg(const std::string& price); // of not waiting any longer
-	void StartAnswered() { m_start.Came(); }
 
 	// Pet dungeons. Their rounds take no time, and come all at once.
 	static CopySweepLayer* OpenForPets();
 	void updatePetSweep(int id);
-	void ReLoadPetCopyInfo(int id, const std::vector<std::string>& lines); // a line for each finished round
+	void ReLoadPetCopyInfo(const std::vector<std::string>& lines); // a line for each finished round
 
 protected:
 	void CloseWindow() override;
@@ -47,6 +46,7 @@ private:
 	void RemoveAwards();
 
 	void StartOrStop();
+	void SweepPets();
 	void AskToClearColdTime();
 	void OnClearColdTime();
 	void ChooseRounds();
@@ -64,7 +64,6 @@ private:
 	std::vector<engine::RefPtr<engine::Node>> m_awards;
 	std::vector<std::string> m_lines;
 	Deadline m_end;
-	AwaitedAnswer m_start;
 	int m_mostRounds = 0, m_rounds = 1;
 	int m_petDungeon = 0;
 	bool m_isForPets = false;

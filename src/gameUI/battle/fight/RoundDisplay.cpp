@@ -5,6 +5,7 @@
 #include "gameUI/battle/fighters/Staging.h"
 #include "shell/Format.h"
 #include "shell/GameScene.h"
+#include <algorithm>
 
 using namespace engine;
 using namespace engine::action;

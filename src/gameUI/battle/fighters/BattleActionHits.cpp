@@ -57,7 +57,7 @@ void BattleActionPlay::PayAnger() {
 void BattleActionPlay::HitAllTargets() {
 	PayAnger();
 	if (m_action.m_tailValue > 0) m_actor->UpdateCurrentAnger(m_action.m_tailValue);
-	const int spark = IsAnyOf(m_action.m_skill, {7, 8, 9, 34, 42, 49}) ? m_action.m_skill : BattleUnitNode::kNoSpark;
+	const int spark = BattleUnitNode::HasSpark(m_action.m_skill) ? m_action.m_skill : BattleUnitNode::kNoSpark;
 	for (size_t i = 0; i < m_action.m_targets.size(); ++i) {
 		const BattleTarget& target = m_action.m_targets[i];
 		const BattleHit& hit = m_action.m_hits[i];

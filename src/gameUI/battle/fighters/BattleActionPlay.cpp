@@ -2,6 +2,7 @@
 #include "data/Texts.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fighters/FighterCopy.h"
+#include <algorithm>
 #include <cmath>
 
 using namespace engine;

@@ -3,12 +3,16 @@
 #include "control/kit/Once.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
+#include "gameUI/battle/fighters/Skills.h"
 #include "shell/Format.h"
 #include "shell/helpers/SystemHelper.h"
 #include <algorithm>
 #include <climits>
 
 using namespace engine;
+
+// Skills with a spark, and whose picture it is: 0 for a simple blow's.
+static const SkillTable kSparks = {{7, 7}, {8, 8}, {9, 0}, {34, 42}, {42, 42}, {49, 49}};
 
 static int AtMost(int64_t value, int most) { return int(std::max<int64_t>(std::min<int64_t>(value, most), INT_MIN)); }
 
@@ -54,11 +58,12 @@ void BattleUnitNode::TakeDamage(int damage, int reviveHp) {
 	BeAttacked(hit);
 }
 
+bool BattleUnitNode::HasSpark(int skill) { return LookUp(skill, kSparks, kNoSpark) != kNoSpark; }
+
 void BattleUnitNode::ShowSpark(int skill) {
-	if (skill == 34) skill = 42;
-	const bool hasOwn = skill == 7 || skill == 8 || skill == 42 || skill == 49;
+	const int picture = LookUp(skill, kSparks, 0);
 	UrvaAnim* spark = Put(m_model, UrvaAnim::create(), {0, HitPoint(2).y, Anchor::kCentre, 5});
-	spark->initAnimWithName(hasOwn ? Format("Skill/skill_%d_bh", skill) : "hero/Action_bAttack", ".qelp", ".ani");
+	spark->initAnimWithName(picture ? Format("Skill/skill_%d_bh", picture) : "hero/Action_bAttack", ".qelp", ".ani");
 	spark->PlayAction(0, 0.05f);
 	spark->setScale(1.3f);
 	spark->runAction(ThenRemove(action::delay(Paced(1))));
@@ -140,7 +145,7 @@ void BattleUnitNode::Flee() {
 }
 
 void BattleUnitNode::RunOn(float seconds) {
-	m_fadeOpacity = std::max(0, int(float(m_fadeOpacity) - seconds));
+	m_fadeOpacity = std::max(0, int(float(m_fadeOpacity) - seconds)); // one less a step: it has left the screen long before it fades
 	setPosition(position() + BySide<Point>({-30, 20}, {30, -20}));
 	for (Node* part : std::initializer_list<Node*>{m_model, m_hpFrame, m_name}) part->setOpacity(m_fadeOpacity);
 	m_hpFill->setOpacity(0);

@@ -79,6 +79,7 @@ public:
 
 	// ---- What happens to it (BattleUnitHits.cpp)
 	static constexpr int kNoSpark = -1;
+	static bool HasSpark(int skill); // that strikes all at once; single blows always have one
 	void BeAttacked(const BattleHit& hit, int sparkOfSkill = kNoSpark);
 	void TakeDamage(int damage, int reviveHp = 0); // a negative one heals
 	void GainHp(int hp);

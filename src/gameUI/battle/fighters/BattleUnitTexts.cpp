@@ -6,6 +6,7 @@
 #include "gameUI/battle/fighters/BattleSkillAni.h"
 #include "gameUI/battle/fighters/BattleUnitNode.h"
 #include <algorithm>
+#include <cmath>
 
 using namespace engine;
 

@@ -24,7 +24,6 @@ enum {
 };
 constexpr int kMostSlots = 8;
 constexpr int kIconTag = 300, kLockTag = 400, kArrowTag = 600, kFrameTag = 666;
-constexpr int kJumpToPoints = 15;
 
 const std::vector<HeroSkillSlot>& Slots() { return SkillMgr::GetInstance()->GetSkillInfo(MyHero().professional); }
 
@@ -173,7 +172,7 @@ void HeroSkillUpPage::Raise() {
 	switch (WhyNotRaise(m_level, cost, Held())) {
 	case SkillRefusal::kAtTop: return Tip(kTextAtTop);
 	case SkillRefusal::kHeroLevel: return Tip(kTextLevelTooLow);
-	case SkillRefusal::kPoints: return ShowWhereToGet(kTextTooFewPoints, {kJumpToPoints});
+	case SkillRefusal::kPoints: return ShowWhereToGet(kTextTooFewPoints, {From::kMastersQuests});
 	case SkillRefusal::kCoins: CanPayCoins(cost.coins); return; // it says where to get them
 	case SkillRefusal::kNone: return MsgDealMgr::QueryLearnHeroSkill(m_skillId);
 	}

@@ -4,6 +4,7 @@
 #include "engine/Label.h"
 #include "engine/Menu.h"
 #include "shell/helpers/AwaitedAnswer.h"
+#include <optional>
 
 // The spirit core, in the hero window: each level lights a star and a row.
 class HeroYaoLing : public LayerEx {
@@ -29,6 +30,6 @@ private:
 	WIDGET(Label, label13); // the hero's name
 	WIDGET(Label, title);
 
-	int m_improveCost = 0;
+	std::optional<int> m_improveCost; // nothing until the server tells it
 	AwaitedAnswer m_improvement; // the next one has another price
 };

@@ -116,7 +116,7 @@ void EquipLianhuaNumerPage::OnHelp() { ShowHelp(this, kTextHelp, kTextRules, For
 
 // It may be sent without chosen stones.
 void EquipLianhuaNumerPage::Refine() {
-	static const std::vector<int> kStoneSources = {1, 20};
+	static const std::vector<int> kStoneSources = {From::kMarket, From::kGemDungeon};
 	if (!HasHole()) return Tip(kTextChooseHole);
 	if (!m_stones.IsThere()) SetStones({});
 	if (Forge::StacksOf(Forge::Materials::kRefiningStones).empty()) return ShowWhereToGet(kTextNoStones, kStoneSources);

@@ -5,6 +5,7 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/Forge.h"
+#include "shell/link/OpenQuestions.h"
 #include <algorithm>
 #include <climits>
 
@@ -40,7 +41,7 @@ void ShowWhereToGetStone(int id) {
 	constexpr IdRange kStones{851, 857};
 	if (id < kStones.first || id > kStones.last) return ShowWhereToGet("", {});
 	// The least is found in a dungeon, the others are made of it. The market has all.
-	ShowWhereToGet(Str(kTextTooFewStones, id - kStones.first + 1), {id == kStones.first ? 0 : 2, 1});
+	ShowWhereToGet(Str(kTextTooFewStones, id - kStones.first + 1), {id == kStones.first ? From::kStoneDungeon : From::kComposing, From::kMarket});
 }
 
 }
@@ -74,9 +75,7 @@ void EquipStrengthPage::UpdateLayerItem() {
 	const PItem* piece = Piece();
 	if (!piece) return;
 	ShowPiece(*piece);
-	const bool isFinished = piece->m_qhLevel >= Forge::kHighestLevel;
-	if (isFinished) ShowDigits(m_moneyLabel, -1);
-	if (isFinished || !m_charms.IsThere()) SetCharms({});
+	if (piece->m_qhLevel >= Forge::kHighestLevel || !m_charms.IsThere()) SetCharms({});
 	QueryEnforceInfo();
 	UpdatePieceInList();
 }
@@ -130,41 +129,63 @@ void EquipStrengthPage::ListCallBack(int pos, int count) {
 // ---- What it would bring
 
 void EquipStrengthPage::QueryEnforceInfo() {
-	if (Piece()) MsgDealMgr::QueryEnforceInfo(Place(), m_charms.Selection());
+	const PItem* piece = Piece();
+	if (!piece) return;
+	ForgetFigures();
+	if (const Forge::Gear* gear = Forge::GearOf(piece->m_type)) {
+		ShowAttributeNames(*gear, kMainLineY);
+		ShowValues(*piece, kMainNow);
+	}
+	m_questions = AwaitsFigures() ? m_questions + 1 : 1;
+	m_connection = OpenQuestions::Connection();
+	m_figures.Await();
+	MsgDealMgr::QueryEnforceInfo(Place(), m_charms.Selection());
+}
+
+void EquipStrengthPage::ForgetFigures() {
+	m_cost.reset();
+	m_successLabel->setText("");
+	ShowDigits(m_moneyLabel, -1);
+	for (Label* label : m_valueLabel) label->setText("");
+}
+
+bool EquipStrengthPage::AwaitsFigures() const { return m_figures.IsDue() && m_connection == OpenQuestions::Connection(); }
+
+// The answers come in order, and don't say what they are about.
+bool EquipStrengthPage::IsLastAnswer() {
+	if (AwaitsFigures() && --m_questions > 0) return false;
+	m_figures.Came();
+	return true;
 }
 
 void EquipStrengthPage::UpdateEnforceInfo(int successRate, int newMain, int newLife, int cost) {
 	const PItem* piece = Piece();
-	if (!piece) return;
+	if (!IsLastAnswer() || !piece) return;
 	m_successLabel->setText(Format("%d%%", successRate));
 	ShowDigits(m_moneyLabel, cost, Digits::kGold);
 	m_cost = cost;
 
 	const Forge::Gear* gear = Forge::GearOf(piece->m_type);
 	if (!gear) return;
-	ShowAttributeNames(*gear, kMainLineY);
-	for (Label* label : m_valueLabel) label->setText("");
-	for (int side : {kMainNow, kMainAfter})
-		for (int label : {side, side + kAdded}) PlaceMainLine(m_valueLabel[label], *gear, kMainLineY);
-
 	PItem after = *piece;
-	const auto compare = [&](const Forge::Attribute& attribute, int labelNow, int labelAfter, int newValue) {
-		const int base = attribute.BaseOf(piece->m_item);
-		ShowValue(labelNow, base, piece->*attribute.value);
-		ShowValue(labelAfter, base, newValue);
-		after.*attribute.value = newValue;
-	};
-	compare(*gear->main, kMainNow, kMainAfter, newMain);
-	if (gear->second) compare(*gear->second, kSecondNow, kSecondAfter, newLife);
-	m_valueLabel[kPowerNow]->setText(PowerText(*piece));
-	m_valueLabel[kPowerAfter]->setText(PowerText(after));
+	after.*gear->main->value = newMain;
+	if (gear->second) after.*gear->second->value = newLife;
+	ShowValues(after, kMainAfter);
 }
 
-void EquipStrengthPage::ShowValue(int label, int base, int value) {
-	Label *left = m_valueLabel[label], *added = m_valueLabel[label + kAdded];
-	left->setText(std::to_string(base));
-	added->setText("+" + std::to_string(int64_t(value) - base));
-	SetX(added, left->position().x + left->size().width + kValueGap);
+void EquipStrengthPage::ShowValues(const PItem& piece, int side) {
+	const Forge::Gear& gear = *Forge::GearOf(piece.m_type);
+	const auto show = [&](const Forge::Attribute& attribute, int label) {
+		const int base = attribute.BaseOf(piece.m_item);
+		Label *left = m_valueLabel[label], *added = m_valueLabel[label + kAdded];
+		left->setText(std::to_string(base));
+		added->setText("+" + std::to_string(int64_t(piece.*attribute.value) - base));
+		SetX(added, left->position().x + left->size().width + kValueGap);
+	};
+	for (int label : {side, side + kAdded}) PlaceMainLine(m_valueLabel[label], gear, kMainLineY);
+	show(*gear.main, side);
+	if (gear.second) show(*gear.second, side + 1);
+	m_valueLabel[side == kMainNow ? kPowerNow : kPowerAfter]->setText(PowerText(piece));
 }
 
 // ---- Buttons
@@ -190,7 +211,11 @@ void EquipStrengthPage::Strengthen() {
 	const PItem* piece = Piece();
 	if (!piece) return Tip(kTextChoosePiece);
 	UpdateStoneNum(*piece);
-	if (!m_charms.IsThere()) SetCharms({});
+	if (m_charms.count > 0 && !m_charms.IsThere()) {
+		SetCharms({}); // without them it is less likely than it says
+		return QueryEnforceInfo();
+	}
 	if (!IsChecked() && !m_stones.IsThere()) return ShowWhereToGetStone(StoneFor(*piece));
-	if (CanPayCoins(m_cost) && MayWork()) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
+	if (!m_cost) return m_figures.IsDue() ? void() : QueryEnforceInfo();
+	if (CanPayCoins(*m_cost) && MayWork()) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "gameUI/hero/forge/ComparingPage.h"
+#include <optional>
 
 // Raises a piece by one level, for stones and coins. Lucky charms make that likelier; the server says how likely.
 class EquipStrengthPage : public ComparingPage {
@@ -15,11 +16,14 @@ private:
 	void PieceChosen(const PItem& piece) override;
 	void ShowPiece(const PItem& piece);
 	void ShowLevel(int side, int level);
-	void ShowValue(int label, int base, int value);
+	void ShowValues(const PItem& piece, int side);
 	void UpdateStoneNum(const PItem& piece);
 	void SetCharms(const Forge::Stack& charms);
 	void ListCallBack(int pos, int count);
 	void QueryEnforceInfo();
+	void ForgetFigures();
+	bool AwaitsFigures() const;
+	bool IsLastAnswer();
 
 	void MenuCallBack(int tag);
 	void Strengthen();
@@ -33,5 +37,7 @@ private:
 	WIDGETS(Sprite, m_shuziSprite, 4); // beside the two levels, and their places
 	ForgeSlot m_stoneSlot, m_charmSlot, m_highestSlot;
 	Forge::Stack m_stones, m_charms;
-	int m_cost = 0;
+	std::optional<int> m_cost; // nothing while the figures are on their way
+	AwaitedAnswer m_figures; // to the last of these questions
+	int m_questions = 0, m_connection = 0; // how many of them are open, and on which connection
 };

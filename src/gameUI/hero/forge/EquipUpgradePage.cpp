@@ -131,7 +131,7 @@ void EquipUpgradePage::OnCheckBox() {
 void EquipUpgradePage::OnHelp() { ShowHelp(this, kTextHelp, kTextRules, kHelpPlace); }
 
 void EquipUpgradePage::Upgrade() {
-	static const std::vector<int> kMaterialSources = {11, 1};
+	static const std::vector<int> kMaterialSources = {From::kUpgradeDungeon, From::kMarket};
 	GuideStep();
 	if (!Piece() || m_recipe.material == 0) return Tip(kTextChoosePiece);
 	if (!IsChecked() && !Material::InBag(m_recipe.material, m_recipe.count).IsEnough()) return ShowWhereToGet(kTextTooFewMaterials, kMaterialSources);

@@ -173,7 +173,7 @@ void EquipXiLianPage::Keep() {
 }
 
 void EquipXiLianPage::Reroll() {
-	static const std::vector<int> kStoneSources = {12, 1}, kLockSources = {14, 1};
+	static const std::vector<int> kStoneSources = {From::kTrial, From::kMarket}, kLockSources = {From::kFlyingFairies, From::kMarket};
 	if (!Piece()) return;
 	const bool isShownStoneThere = m_stone.IsThere(); // another one that takes its place now must be seen first
 	UpdateStoneNum();

@@ -12,6 +12,7 @@
 #include "world/UrvaAnim.h"
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <tuple>
 
 using namespace engine;

@@ -13,6 +13,7 @@
 #include "gameUI/social/team/TeamRules.h"
 #include "net/social/Team.h"
 #include <algorithm>
+#include <iterator>
 
 using namespace engine;
 

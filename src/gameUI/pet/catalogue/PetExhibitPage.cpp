@@ -12,6 +12,7 @@
 #include "gameUI/pet/window/PetLayer.h"
 #include "gameUI/pet/window/PetLook.h"
 #include <algorithm>
+#include <iterator>
 
 using namespace engine;
 

@@ -243,7 +243,7 @@ void PetEvoPage::AddMultiplePet() {
 
 // With a full bar it needs no food: the request then buys the next star.
 void PetEvoPage::DealEvoPet() {
-	static const std::vector<int> kEssenceSources = {3, 1};
+	static const std::vector<int> kEssenceSources = {From::kTower, From::kMarket};
 	if (m_isLocked || AwaitsSacrifice()) return;
 	GuideStep();
 	if (const PetData* eater = Eater()) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/MyPets.h"
+#include <cstdint>
 
 struct PItem;
 

@@ -72,6 +72,7 @@ void PetJueXingPage::ShowMonsterUrva(Side side) {
 void PetJueXingPage::DealPetJueXingInfo(int op, qov_Stream& body) {
 	const int pos = body.ReadByte();
 	const bool isDone = ReadResult(body);
+	if (op == PetOp::kJueXingInfo && pos != m_sides[kNow].pos) return; // the pet that was looked at before
 	if (op == PetOp::kJueXingInfo) return isDone ? ReadPreview(pos, body) : Leave();
 	if (!isDone) return;
 	Tip(Str(kTextAwakened, m_sides[kNow].name, m_sides[kAwakened].name));

@@ -180,7 +180,7 @@ bool PetTransformPage::HasAllPets() {
 void PetTransformPage::ShowItem() { ShowItemPopup(this, m_cost.id); }
 
 void PetTransformPage::Transform() {
-	static const std::vector<int> kItemSources = {18, 1};
+	static const std::vector<int> kItemSources = {From::kDailyBoss, From::kMarket};
 	if (!m_hasInfo || !SelectedPet() || !HasAllPets()) return;
 	if (!Material::InBag(m_cost.id, m_cost.need).IsEnough()) return ShowWhereToGet(kTextTooFewItems, kItemSources);
 	m_asked = *SelectedPet();

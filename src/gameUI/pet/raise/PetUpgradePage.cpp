@@ -39,7 +39,6 @@ struct Pill {
 	int item, textWhenShort;
 };
 constexpr Pill kMortalPill{834, 17644}, kAscendedPill{3194, 28298};
-constexpr int kJumpMarket = 1;
 
 const Pill& PillFor(const PetData& pet) { return pet.Property.level < kLastMortalLevel ? kMortalPill : kAscendedPill; }
 
@@ -116,7 +115,7 @@ void PetUpgradePage::Upgrade() {
 	const PetData* pet = m_pet.Get();
 	AwaitedAnswer& answer = PowerStore().upgrade;
 	if (!pet || answer.IsDue()) return; // the next level has another price
-	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {kJumpMarket});
+	if (!Material::InBag(m_material.id, m_material.need).IsEnough() && !m_tick->isVisible()) return ShowWhereToGet(PillFor(*pet).textWhenShort, {From::kMarket});
 	MsgDealMgr::QueryPetStateDeal(PetOp::kUpgrade, pet->pos, int(m_tick->isVisible()));
 	answer.Await();
 }

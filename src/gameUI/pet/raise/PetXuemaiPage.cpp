@@ -44,7 +44,6 @@ enum {
 	kTextBonus = 17607, // twice a name and a value
 	kTextTopLevel = 17608,
 	kTextNoFourth = 17609,
-	kTextTooFewCoins = 17628,
 	kTextSkillNext = 17639,
 	kTextTooFewCrystals = 17643,
 	kTextFourthOfOtherKind = 17663, // that kind's name
@@ -208,14 +207,14 @@ void PetXuemaiPage::ShowItem(int button) { ShowItemPopup(this, kItems[button - k
 
 // Whether the plain crystals are enough is the server's matter. Bound coins don't count here.
 void PetXuemaiPage::Strengthen() {
-	static const std::vector<int> kCrystalSources = {16, 1}, kCoinSources = {19, 1, 10};
+	static const std::vector<int> kCrystalSources = {From::kTreasureMap, From::kMarket};
 	const PetData* pet = SelectedPet();
 	if (!pet) return;
 	if (m_bloodline == kFourth && LacksFourth(*pet)) return Tip(kTextNoFourth);
 	if (m_answer.IsDue()) return;
 	const Cost cost = CostOf(Bloodline(*pet, m_bloodline));
 	if (!cost.pureCrystals.IsEnough()) return ShowWhereToGet(kTextTooFewCrystals, kCrystalSources);
-	if (MyHero().DetailData.coin < cost.coins) return ShowWhereToGet(kTextTooFewCoins, kCoinSources);
+	if (MyHero().DetailData.coin < cost.coins) return ShowWhereToGetCoins();
 	m_answer.Await();
 	MsgDealMgr::QueryWeakPetXueMai(pet->pos, m_bloodline);
 }

@@ -50,7 +50,7 @@ bool PopPetDialog::init() {
 }
 
 PopPetDialog* PopPetDialog::Show(Node* page, const std::vector<PetData>& pets, const std::vector<int>& items, const Picked& picked) {
-	static const std::vector<int> kPetSources = {8, 4};
+	static const std::vector<int> kPetSources = {From::kPetDungeons, From::kPetDraw};
 	if (pets.empty() && items.empty()) {
 		ShowWhereToGet(kTextNobodyToPick, kPetSources);
 		return nullptr;

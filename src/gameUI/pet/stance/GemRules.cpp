@@ -2,16 +2,10 @@
 #include "data/Rules.h"
 #include "data/records/Item.h"
 #include "data/tables/DataConsts.h"
+#include "data/tables/Gems.h"
 #include <algorithm>
 
-namespace {
-
-constexpr IdRange kGemItems{2595, 2723};
-constexpr int kTopLevel = 9, kGemsForUpgrade = 2;
-
-int GradeOf(int item) { return (item - kGemItems.first) % 10; }
-
-}
+static constexpr int kGemsForUpgrade = 2;
 
 int GemInSlot(const PetDiamond& position, int slot) { return size_t(slot) < position.gemIds.size() ? position.gemIds[size_t(slot)] : 0; }
 
@@ -22,18 +16,18 @@ GemSlot StateOfGemSlot(const PetDiamond& position, int slot, const std::vector<P
 	int spare = 0;
 	for (const PItem& item : bag)
 		if (item.m_id != 0 && item.m_id == GemInSlot(position, slot)) spare += item.m_num;
-	return spare >= kGemsForUpgrade && gem.level < kTopLevel ? GemSlot::kUpgradable : GemSlot::kFinal;
+	return spare >= kGemsForUpgrade && gem.level < Gems::kLevels ? GemSlot::kUpgradable : GemSlot::kFinal;
 }
 
 std::vector<int> GemCandidates(const PetDiamond& position, const std::vector<PItem>& bag) {
 	const auto slots = position.gems.begin(), end = slots + std::min(int(position.gems.size()), kGemSlots);
 	std::vector<int> items;
 	for (const PItem& item : bag) {
-		if (item.m_id < kGemItems.first || item.m_id > kGemItems.last) continue;
+		if (!Gems::IsGem(item.m_id)) continue;
 		const int kind = DataConsts::getDiaTypeById(item.m_id);
 		if (std::none_of(slots, end, [&](const Diamond& gem) { return gem.kind == kind; })) items.push_back(item.m_id);
 	}
-	std::stable_sort(items.begin(), items.end(), [](int one, int other) { return GradeOf(one) > GradeOf(other); });
+	std::stable_sort(items.begin(), items.end(), [](int one, int other) { return Gems::LevelOf(one) > Gems::LevelOf(other); });
 	return items;
 }
 

@@ -158,7 +158,7 @@ void PetArmourPage::ShowAutoUseInfo() { ShowItemPopup(this, kAutoUseItem); }
 void PetArmourPage::ToggleAutoUse() { m_autoUse = ToggleTick(Item(kAutoUse), kTickTag); }
 
 void PetArmourPage::Strengthen() {
-	static const std::vector<int> kMaterialSources = {5, 1}, kStoneSources = {255, 255, 1};
+	static const std::vector<int> kMaterialSources = {From::kArmourDungeon, From::kMarket}, kStoneSources = {From::kNowhere, From::kNowhere, From::kMarket};
 	const std::optional<ArmourStep> step = NextStep();
 	if (!step) return Tip(kTextTopRank);
 	if (m_step.IsDue() || !CanPayCoins(step->coins)) return;

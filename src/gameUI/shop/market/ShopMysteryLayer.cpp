@@ -11,6 +11,7 @@
 #include "gameUI/shop/market/GoodsCell.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "net/shop/Market.h"
+#include "shell/link/OpeningQuestions.h"
 
 using namespace engine;
 
@@ -70,23 +71,28 @@ bool ShopMysteryLayer::init() {
 
 	const ShopMysteryInfo& known = Welfare().mystery;
 	if (known.items.empty() || known.refresh.IsOver())
-		MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
+		AskForGoods();
 	else
 		SetMysteryInfo(known);
+	OpeningQuestions::AskLater(this, {this, &ShopMysteryLayer::AskForGoods});
 	Follow(Mine::kValues, {this, &ShopMysteryLayer::AskAnew});
 	return true;
 }
 
 // A higher VIP level has opened slots whose goods nobody has told.
 void ShopMysteryLayer::AskAnew() {
-	if (!m_slots.empty() && Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0);
+	if (!m_slots.empty() && Welfare().mystery.items.empty() && std::exchange(m_hasState, false)) AskForGoods();
 }
+
+void ShopMysteryLayer::AskForGoods() { MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0); }
 
 void ShopMysteryLayer::SetMysteryInfo(const ShopMysteryInfo& shop) {
 	m_newGoods.Came();
+	const int selected = m_selIndex;
+	const bool isSame = selected != kNothing && size_t(selected) < shop.items.size() && shop.items[size_t(selected)].goodsId == m_slots[size_t(selected)].goodsId;
 	m_slots = shop.items;
 	m_hasState = true;
-	m_selIndex = kNothing;
+	m_selIndex = isSame ? selected : kNothing;
 	ShowCountdown(leftTimeText, shop.refresh, SpacedClock);
 	UpdateLayer();
 }

@@ -18,6 +18,7 @@ public:
 
 private:
 	void AskAnew();
+	void AskForGoods();
 	void CallBackShowInfo(int index) override;
 	void SelectSlot(int index);
 	void OfferPrivileges(int vipLevel);

@@ -117,7 +117,8 @@ void OffLineExpLayer::CallMianFei() { MsgDealMgr::QueryOfflineExp(OfflineExpOp::
 void OffLineExpLayer::CallVip() { MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kAsVip); }
 
 void OffLineExpLayer::CallShouFei() {
-	const std::string question = Str(kTextBeforePrice) + std::to_string(m_price) + Str(kTextBehindPrice);
+	if (!m_price) return;
+	const std::string question = Str(kTextBeforePrice) + std::to_string(*m_price) + Str(kTextBehindPrice);
 	if (!HasAgreedTo(question)) return void(Ask(question, {this, &OffLineExpLayer::CallShouFei}));
 	MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kPaid);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include <optional>
 
 class qov_Stream;
 
@@ -28,6 +29,6 @@ private:
 	WIDGET(Label, m_jingyanSprite); // the free offer's experience
 	WIDGET(Label, m_goumaiSprite); // the VIP button's caption
 	WIDGET(Label, m_lengthTime);
-	int64_t m_price = 0;
+	std::optional<int64_t> m_price; // nothing until the server tells it
 	bool m_claimsAtOnce = false; // the VIP button's next press doesn't wait for the answer to its question
 };

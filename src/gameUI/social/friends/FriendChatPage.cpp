@@ -204,6 +204,7 @@ const FriendsData* FriendChatPage::Partner() const {
 	return partner;
 }
 
+// The box is free for the next line at once. Only a public one, which a rule or a pause may refuse, stays until it is back.
 void FriendChatPage::Send() {
 	const std::string line = m_input->Line();
 	const FriendsData* partner = line.empty() ? nullptr : Partner();

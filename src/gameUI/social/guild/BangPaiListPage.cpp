@@ -6,6 +6,7 @@
 #include "gameUI/social/guild/GuildRules.h"
 #include "net/social/Guild.h"
 #include <algorithm>
+#include <utility>
 
 using namespace engine;
 
@@ -74,11 +75,14 @@ void BangPaiListPage::reLoadData(const std::vector<FactionInfo>& guilds) {
 		else
 			m_guilds.push_back(guild);
 	}
-	m_selectedId = 0;
+	const int selected = FindBy(&FactionInfo::id, std::exchange(m_selectedId, 0), m_guilds);
 	removeChildByTag(kNoticeTag);
 	ShowRows(m_guilds.size(), m_own.id != 0);
 	if (m_own.id != 0) PinnedRowSelected();
-	if (!HasGuild()) List()->setSelectByIndex(0);
+	if (selected > 0)
+		GoToRow(selected);
+	else if (selected == 0 || !HasGuild())
+		List()->setSelectByIndex(0);
 	setMenuState();
 	m_menu->setEnabled(true);
 }
@@ -141,7 +145,10 @@ void BangPaiListPage::Search() {
 	if (HasGuild() && name == MyGuild().name) return SelectPinnedRow();
 	const auto found = std::find_if(m_guilds.begin(), m_guilds.end(), [&](const FactionInfo& guild) { return guild.name == name; });
 	if (found == m_guilds.end()) return Tip(kTextNotFound);
-	const int index = int(found - m_guilds.begin());
-	List()->SetCellMove(index, kRowSize.height, 2 * int(kRowSize.height));
+	GoToRow(int(found - m_guilds.begin()), 2 * int(kRowSize.height));
+}
+
+void BangPaiListPage::GoToRow(int index, int step) {
+	List()->SetCellMove(index, kRowSize.height, step);
 	List()->setSelectByIndex(index);
 }

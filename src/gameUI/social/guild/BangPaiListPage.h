@@ -29,6 +29,7 @@ private:
 	void Found();
 	void VisitManor();
 	void Search();
+	void GoToRow(int index, int step = 0); // in a frame; 0: at once
 
 	WIDGET(Menu, m_menu);
 	WIDGET(Label, m_bangpaizongzi); // where the announcement stands

@@ -74,6 +74,7 @@ void PlantGodTreeOprLayer::UpdateLayerInfo(const PlantGodTree& tree) {
 }
 
 void PlantGodTreeOprLayer::AskToPray() {
+	if (m_prayer.IsDue()) return;
 	if (m_paidPrayers < 1) return Tip(kTextNoPrayersLeft);
 	if (WorldStore().noteFlags[kPrayQuestion]) return PrayGodTree();
 	Node* scene = InGameLayer() ? InGameLayer()->parent() : nullptr;
@@ -84,5 +85,9 @@ void PlantGodTreeOprLayer::AskToPray() {
 	scene->addChild(question, 10);
 }
 
-void PlantGodTreeOprLayer::PrayGodTree() { MsgDealMgr::QueryFactionGodTreePray(ManorGuildId(), Prayer::kPaid); }
+void PlantGodTreeOprLayer::PrayGodTree() {
+	m_prayer.Await();
+	MsgDealMgr::QueryFactionGodTreePray(ManorGuildId(), Prayer::kPaid);
+}
+
 void PlantGodTreeOprLayer::PrayForFree() { MsgDealMgr::QueryFactionGodTreePray(ManorGuildId(), Prayer::kFree); }

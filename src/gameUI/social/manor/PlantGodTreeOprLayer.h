@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 struct PlantGodTree;
 
@@ -12,6 +13,7 @@ public:
 	bool init() override;
 
 	void UpdateLayerInfo(const PlantGodTree& tree);
+	void PrayerAnswered() { m_prayer.Came(); }
 
 private:
 	void ShowGrowth(float ratio);
@@ -22,4 +24,5 @@ private:
 
 	WIDGET(Menu, m_anjianMenu);
 	int m_paidPrayers = 0, m_price = 0;
+	AwaitedAnswer m_prayer; // the next one has another price
 };

@@ -13,6 +13,7 @@
 #include "net/social/Marriage.h"
 #include "net/social/Parade.h"
 #include "shell/link/Messages.h"
+#include "shell/link/OpeningQuestions.h"
 
 using namespace engine;
 
@@ -83,7 +84,9 @@ void MarriageMenu::openMenuNianshou(bool isOpen) {
 
 void MarriageMenu::queryData() {
 	WaitFor(Msg::kMarriage);
+	OpeningQuestions questions;
 	MsgDealMgr::QueryMarriageInfo(MarriageOp::kMenu, 0);
+	questions.BelongTo(this);
 }
 
 void MarriageMenu::setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft) {
@@ -155,11 +158,11 @@ bool MarriageMenu::touchBegan(const Touch& touch) {
 
 void MarriageMenu::Use(Action action) {
 	const auto& row = kActionTable[action];
+	if (row.question != 0 && m_answers[action].IsDue()) return;
 	m_asked = action;
-	if (row.question != 0 && (row.item != 0 ? InBag(action) : m_uses[action]) < 1)
-		AskYesOrNo(Str(row.question), {this, &MarriageMenu::SendAsked});
-	else
-		SendAsked();
+	if (row.question != 0 && (row.item != 0 ? InBag(action) : m_uses[action]) < 1) return AskYesOrNo(Str(row.question), {this, &MarriageMenu::SendAsked});
+	m_answers[action].Await();
+	SendAsked();
 }
 
 void MarriageMenu::SendAsked() {

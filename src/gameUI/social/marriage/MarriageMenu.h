@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "shell/helpers/AwaitedAnswer.h"
 
 // The bar over the map while a wedding parade passes, or the new-year beast is about. Each has two slots.
 class MarriageMenu : public LayerEx {
@@ -30,6 +31,7 @@ public:
 	void setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
 	void setCDTime(Action action, int seconds); // until it can be used again
 	void SetUses(Action action, int left);
+	void Answered(Action action) { m_answers[action].Came(); }
 	void UseOne(Action action) { SetUses(action, m_uses[action] - 1); }
 
 private:
@@ -68,6 +70,7 @@ private:
 	WIDGET(Label, leftHuoba);
 
 	int m_uses[kActions] = {1, 1, 1, 1};
+	AwaitedAnswer m_answers[kActions]; // when none are left, the next use costs
 	Action m_asked = kWish; // what the open question is about
 	bool m_isWeddingShown = false, m_isBeastShown = false, m_isSecondKind = false;
 };

@@ -54,9 +54,11 @@ TEST_CASE_FIXTURE(DailyTest, "stage goals: claims are sent by the rules, and onl
 
 	Reply(223, Body().Byte(3).Byte(1).Byte(2));
 	CHECK(Says(window, "Open Bell3"));
+	Reply(223, Goals("Drum")); // as after a new login
+	CHECK(Says(window, "Open Drum3"));
 	Tap(Question(), kOK);
 	CHECK(!FindWindow<StageGoalLayer>());
-	CHECK(Says(FindWindow<ShenQiLayer>(), Str(27805) + "Bell2" + Str(27806)));
+	CHECK(Says(FindWindow<ShenQiLayer>(), Str(27805) + "Drum2" + Str(27806)));
 }
 
 TEST_CASE_FIXTURE(DailyTest, "artifacts: two powers, three that open, and one that follows") {

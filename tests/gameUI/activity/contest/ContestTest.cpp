@@ -146,10 +146,10 @@ TEST_CASE_FIXTURE(DailyTest, "tournament: a bet is confirmed, and only a taken o
 	};
 	for (int side : {0, 1}) Tap(window->GetBetDialog(), WWDXBetDialog::kFirstBet + side);
 	CHECK(!Question()); // about nobody yet
-	Reply(255, match(6, 8));
+	Reply(255, match(6, 8)); // late, for the match that was looked at before
 	Tap(window->GetBetDialog(), WWDXBetDialog::kFirstBet + 1);
-	Reply(255, match(7, 9)); // another server's Mei
 	CHECK(!Question());
+	Reply(255, match(7, 9));
 	WWDXBetDialog* dialog = window->GetBetDialog();
 	CHECK((Says(dialog, "0 : 2") && Says(dialog, "0 W") && Says(dialog, "1.5")));
 	Tap(dialog, WWDXBetDialog::kFirstBet + 1);

@@ -216,11 +216,13 @@ TEST_CASE_FIXTURE(DailyTest, "donations: the front ball is the level, and nothin
 	Tap(window, 106);
 	CHECK(Sent(199) == "199: 07 00 03");
 
-	Tap(window, 102);
-	Reply(199, Donations(10, 2));
-	Step(1.5f);
-	Tap(window, 106);
-	CHECK(Sent(199) == "199: 07 00 05");
+	for (int turns : {0, 1}) { // as after a new login: the chosen ball stays, or comes at once
+		if (turns > 0) Tap(window, 102);
+		Reply(199, Donations(10, 2));
+		Step(1.5f);
+		Tap(window, 106);
+		CHECK(Sent(199) == (turns > 0 ? "199: 07 00 04" : "199: 07 00 03"));
+	}
 }
 
 TEST_CASE_FIXTURE(DailyTest, "donations: the last one closes the window") {

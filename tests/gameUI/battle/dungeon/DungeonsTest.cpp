@@ -259,6 +259,40 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a window that is closed just after the st
 	CHECK(FindIn<DialogOKCancel>(Game()));
 }
 
+TEST_CASE_FIXTURE(Dungeons, "sweeping: what the window offers is what a tap gets, though answers are on their way") {
+	Game();
+	Reply(190, Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|"));
+	const Body price = Body().Byte(31).Text("Pay?");
+	const auto begin = [&] {
+		for (int op : {20, 22}) {
+			Body state = Body().Byte(op);
+			Reply(190, (op == 20 ? state.Byte(1) : state).Word(2).Byte(2).Word(60).Word(60).Text(""));
+		}
+	};
+	CHECK(Try(Sweep(), 105) == "190: 1F");
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
+	Reply(190, price); // from before the sweep
+	CHECK(Sent(190) == "");
+	CHECK(!FindIn<DialogOKCancel>(Game()));
+	CHECK(Try(Sweep(), 105) == "");
+	begin();
+	CHECK(Sent(190) == "190: 13 02 00");
+	CHECK(Try(Sweep(), 105) == "190: 1F");
+	Reply(190, price);
+	CHECK(Sent(190) == "");
+	Tap(FindIn<DialogOKCancel>(Game()), 102);
+
+	CHECK(Try(Sweep(), 102) == "190: 15");
+	CHECK(Try(Sweep(), 102) == "");
+	Reply(190, Body().Byte(21).Byte(1));
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 02");
+	Leap(11); // whether it has begun is never told
+	CHECK(Try(Sweep(), 105) == "190: 1F");
+	Reply(190, price);
+	CHECK(Sent(190) == "");
+	CHECK(FindIn<DialogOKCancel>(Game()));
+}
+
 TEST_CASE_FIXTURE(Dungeons, "dungeons: a list that never comes covers the screen for ten seconds") {
 	Game();
 	GoTo::Dungeons(GoTo::kHeroDungeons);
@@ -281,8 +315,11 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a pet dungeon's rounds are five at most, 
 	Reply(243, Body().Byte(4).Byte(1).Byte(2).Byte(1).Byte(2).Text("A wolf").Text("A fox"));
 	CHECK(SweepRows() == 2);
 	CHECK(!Says(Sweep(), Str(14213)));
+	Tap(Sweep(), 102);
 	Tap(Sweep(), 100);
 	Reply(243, Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(1).Text("A hare")); // late
+	CHECK(SweepRows() == 1);
+	for (const std::string& text : {std::string("100"), Str(14218), Str(14220)}) CHECK(Says(Sweep(), text));
 	CHECK(Try(Sweep(), 102, 243) == "243: 04 01 01");
 }
 

@@ -3,6 +3,8 @@
 #include "data/Texts.h"
 #include "data/records/Item.h"
 #include "data/stores/CMainMenu.h"
+#include "engine/draw/Texture.h"
+#include "engine/platform/Files.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
@@ -10,6 +12,8 @@
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "shell/GameScene.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/Pixels.h"
+#include "tests/support/TempFolder.h"
 
 using namespace engine;
 
@@ -216,6 +220,26 @@ TEST_CASE_FIXTURE(Fight, "battle end: the social window that was opened over it 
 	CHECK(window->z() == SocialMainLayer::kPlace.z);
 	window->SelPageByIndex(SocialMainLayer::kMailPage);
 	CHECK(window->GetSelectedPage() == SocialMainLayer::kMailPage);
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: the next battle finds its pictures, the next hero doesn't") {
+	static const char* const kGround = "BattleUI/BattleLayerBg.qelp";
+	const TempFolder folder;
+	savePng(folder.write(kGround, ""), pixels::bitmap("RG\n"));
+	files::addSearchPath(folder.path());
+	Open();
+	const WeakPtr<Texture> ground = textures().load(kGround);
+	REQUIRE(ground);
+	for (int battle = 0; battle < 2; ++battle) {
+		Reply(23);
+		REQUIRE(Until([] { return !Battle(); }));
+		Step(4); // by now what nobody uses has gone
+		CHECK(ground);
+		Open();
+	}
+	GameScene::Current()->LeaveAccount();
+	Step(4);
+	CHECK_FALSE(ground);
 }
 
 TEST_CASE_FIXTURE(Fight, "battle end: a hundred battles leave nothing behind") {

@@ -45,6 +45,9 @@ struct SampleBattle : Fight {
 		REQUIRE(Until([] { return !Battle() || (Battle()->IsActive() && !Battle()->IsPlaying() && !Bar()->IsMasked()); }));
 		return Battle();
 	}
+	void FightByItself() { // unless it does already: the server keeps the last choice
+		if (!BattleLayer::Params().GetAutoMode()) Tap(Bar()->GetAutoModeBtn());
+	}
 	void Film(const std::string& name, float wait, int pictures) {
 		Step(wait);
 		for (int i = 0; i < pictures; ++i) {
@@ -96,7 +99,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: fought automatically, the game c
 			int64_t life = 0;
 			for (const Fighter& foe : battle.foes) life += foe.life;
 			Begin(battle);
-			Tap(Bar()->GetAutoModeBtn());
+			FightByItself();
 			if (!isLost) Film(Format("sample_auto_%d", profession), 2.6f, 3);
 			while (!m_outcome) REQUIRE(Until([&, round = Battle()->Round()] { return m_outcome || Battle()->Round() > round; }, 0.1f));
 			REQUIRE(Until([] { return !Battle()->IsActive(); }, 0.1f));
@@ -129,7 +132,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: a repeated login finds it again,
 		sample::Battle battle{{Monster(1, "Grey wolf", frames % 2 ? 1 : 60)}};
 		Begin(battle);
 		const engine::WeakPtr<BattleLayer> before = Battle();
-		Tap(Bar()->GetAutoModeBtn());
+		FightByItself();
 		Step(float(frames) * 0.025f);
 		const bool goesOn = IsFighting(hero);
 		EnterWorld(*hero.peer, hero);
@@ -138,7 +141,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: a repeated login finds it again,
 		CHECK(!before);
 		CHECK(Game()->IsBattle() == goesOn);
 		if (!goesOn) continue;
-		Tap(Bar()->GetAutoModeBtn());
+		FightByItself();
 		REQUIRE(Until([] { return !Battle(); }, 0.2f));
 		CHECK(m_outcome);
 	}
@@ -154,7 +157,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: who walks up to a monster fights
 	Shot("sample_wilds");
 	Tap(map->toWindow(map->Flip(map->GetMonsterDataList()[0].Pos)));
 	REQUIRE(Until([] { return Battle(); }));
-	Tap(Bar()->GetAutoModeBtn());
+	FightByItself();
 	REQUIRE(Until([] { return !Battle(); }));
 	Step(3);
 	CHECK(!Battle()); // it lets him go

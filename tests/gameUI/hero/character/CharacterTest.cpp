@@ -184,9 +184,11 @@ TEST_CASE_FIXTURE(CharacterTest, "spirit core: costs ingots, and lights ten rows
 	MyHero().level = 35;
 	MyHero().DetailData.yuanbao = 50;
 	LayerEx* page = Open(HeroLayer::kSpiritCore);
+	Tap(page, 108); // its price hasn't come yet
+	CHECK(Sent(55) == "55: 02");
 	Reply(55, Body().Byte(2).Word(50).UInt(0));
 	Tap(page, 108);
-	CHECK(Sent(55) == "55: 02; 55: 01");
+	CHECK(Sent(55) == "55: 01");
 	for (const auto& [level, lit] : {std::pair{3, 3}, {200, 10}}) {
 		Reply(55, Body().Byte(1).Byte(1).Byte(level).Word(51).UInt(777));
 		const std::vector<Label*> labels = All<Label>(page);

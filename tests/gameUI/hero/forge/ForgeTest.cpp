@@ -61,6 +61,12 @@ struct Smithy : Belongings {
 		return outcome;
 	}
 
+	std::string Strengthen() {
+		Leap(10);
+		FindWindow<DuanZaoLayer>()->UpdateEnforceEquipInfo(85, 0, 400, 0, 0, 0);
+		return Try(Page(), 203);
+	}
+
 	static PItem& WithLines(PItem& piece) {
 		piece._addCuiLianAttrNum = 2;
 		piece.m_cuiLian[0] = {7, 1750};
@@ -122,7 +128,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: opened with a piece, it shows and asks about t
 	Game()->LoadDuanZaoLayerWithItemPos(2, 5);
 	CHECK(Sent() == "67: 01; 64: 02 05 FF FF 00");
 	for (const char* text : {"Hemp robe", "Whetstone 2", "7/2", "3", "4"}) CHECK(Says(Page(), text));
-	CHECK(Try(Page(), 203) == "63: 02 05 06 FF 00 00");
+	CHECK(Strengthen() == "63: 02 05 06 FF 00 00");
 
 	Game()->LoadDuanZaoLayerWithItemPos(2, 7); // not in the list
 	CHECK(Sent() == "64: 02 07 FF FF 00");
@@ -186,6 +192,35 @@ TEST_CASE_FIXTURE(Smithy, "forge: strengthening wants a piece, enough stones in 
 	CHECK(Try(Page(), 203) == "");
 }
 
+TEST_CASE_FIXTURE(Smithy, "forge: while a piece's price and chance are on their way, none are shown and nothing is paid") {
+	SetCoins(9000);
+	Wear(4, kAshDagger);
+	Carry(0, kHempRobe);
+	Carry(1, kWhetstone, 9);
+	DuanZaoLayer* forge = Open(DuanZaoLayer::kStrengthen);
+	const auto tell = [&](int chance, int cost) { forge->UpdateEnforceEquipInfo(chance, 0, 400, 0, 0, cost); };
+	tell(85, 1500);
+	Sent();
+	TapPiece(1);
+	TapPiece(0);
+	TapPiece(1);
+	CHECK(Sent() == "64: 02 00 FF FF 00; 64: 01 04 FF FF 00; 64: 02 00 FF FF 00");
+	for (int chance : {60, 85}) {
+		for (const char* text : {"85%", "60%", "1500", "2000"}) CHECK(!Says(Page(), text));
+		Tap(Page(), 203);
+		CHECK(Sent() == "");
+		tell(chance, chance == 60 ? 2000 : 1500); // for the choices before
+	}
+	tell(60, 2000);
+	for (const char* text : {"60%", "2000"}) CHECK(Says(Page(), text));
+	Tap(Page(), 203);
+	CHECK(Sent() == "63: 02 00 01 FF 00 00");
+
+	TapPiece(0);
+	Sent();
+	CHECK(Try(Page(), 203) == "64: 01 04 FF FF 00"); // the answer got lost
+}
+
 TEST_CASE_FIXTURE(Smithy, "forge: lucky ore counts while its stack lasts, and for one piece") {
 	Wear(4, kAshDagger);
 	Carry(0, kHempRobe);
@@ -205,7 +240,7 @@ TEST_CASE_FIXTURE(Smithy, "forge: lucky ore counts while its stack lasts, and fo
 		return Sent();
 	};
 	CHECK(pick(0, 9) == "64: 01 04 FF 03 03");
-	CHECK(Try(Page(), 203) == "63: 01 04 01 03 03 00");
+	CHECK(Strengthen() == "63: 01 04 01 03 03 00");
 	CHECK(pick(1, 0) == "64: 01 04 FF FF 00");
 	CHECK(pick(1, 2) == "64: 01 04 FF 02 02");
 	TapPiece(1);
@@ -217,7 +252,8 @@ TEST_CASE_FIXTURE(Smithy, "forge: lucky ore counts while its stack lasts, and fo
 	CHECK(Sent() == "64: 02 00 FF FF 00");
 	pick(1, 1);
 	Carry(2, kRerollStone, 5);
-	CHECK(Try(Page(), 203) == "63: 02 00 01 FF 00 00");
+	CHECK(Strengthen() == "64: 02 00 FF FF 00"); // without it the chance is another
+	CHECK(Strengthen() == "63: 02 00 01 FF 00 00");
 	Carry(0, kBelt); // not the piece that is shown
 	CHECK(Try(Page(), 203) == "text 16004");
 }

@@ -36,16 +36,16 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 		bool isCrossServer;
 		std::string shown;
 	} cases[] = {
-		{1, 1, false, "801 811 812 818 1006 1016 1021 1028"},
-		{16, 1, false, "701 801 811 812 818 824 833 835 1006 1016 1021 1028"}, // dungeons one level after their gate
-		{125, 1, false, "701 801 811 812 813 818 821 823 824 828 833 835 1016 1021 1028 1029"},
-		{90, 1, true, "701 801 811 813 818"},
-		{90, 70, true, "701 801 811 813 818 829 830 831 832 1035"},
-		{90, 74, true, "701 801 811 813 818 819 844 895"},
-		{90, 47, false, "701 801 811 812 818 819 826 835 1016 1021"},
-		{90, 46, false, "701 801 811 812 813 818 819 822 835 1005 1016 1021 1028"},
-		{90, 53, false, "701 801 811 812 813 818 1016 1021 1028"}, // no way out
-		{90, 204, false, "701 801 811 812 818 819 835 1016 1021 1032 1036"}, // without a partner
+		{1, 1, false, "always own 1006 1028"},
+		{16, 1, false, "always own 701 824 833 835 1006 1028"}, // dungeons one level after their gate
+		{125, 1, false, "always own 701 813 821 823 824 828 833 835 1028 1029"},
+		{90, 1, true, "always 701 813"},
+		{90, 70, true, "always 701 813 829 830 831 832 1035"},
+		{90, 74, true, "always 701 813 819 844 895"},
+		{90, 47, false, "always own 701 819 826 835"},
+		{90, 46, false, "always own 701 813 819 822 835 1005 1028"},
+		{90, 53, false, "always own 701 813 1028"}, // no way out
+		{90, 204, false, "always own 701 819 835 1032 1036"}, // without a partner
 	};
 	Data().GetJiaYuan().ownerId = MyHero().id;
 	for (const auto& one : cases) {
@@ -57,13 +57,13 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the buttons of a level and a scene") {
 	}
 	Data().GetJiaYuan().coupleId = 9;
 	Menu().TurnOnButtonByLevel(91);
-	CHECK(Shown() == "701 801 811 812 818 819 835 1016 1021 1032 1034 1036");
+	CHECK(Shown() == "always own 701 819 835 1032 1034 1036");
 }
 
 TEST_CASE_FIXTURE(MenuTest, "menu: a feature that was presented is there below its gate, and the guide learns where") {
 	Enter(1);
 	Reply(146, Body().Byte(59).Byte(1).Zeros(4 * 53).UInt(1).UInt(1).Zeros(4 * 3).UInt(1)); // dungeons, forge, daily activities
-	CHECK(Shown() == "701 801 811 812 818 823 828 1006 1016 1021 1028");
+	CHECK(Shown() == "always own 701 823 828 1006 1028");
 	const FloatRect* areas = Data().GetGuide().areas;
 	CHECK((areas[0].origin == Point{675, 600} && areas[2].origin == Point{591, 600} && areas[2].size.width == Button(828)->size().width));
 }
@@ -79,7 +79,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the next map's menu shows what the stores rem
 	Store().manyTimesExpType = 2;
 	Store().towerNum = Store().copyNum = 1;
 	GameMenu& menu = Enter(90);
-	CHECK(Shown() == "701 801 811 812 813 818 821 823 824 828 833 835 836 837 838 839 840 841 842 843 846 847 849 850 892 1001 1003 1010 1014 1016 1021 1028 1030");
+	CHECK(Shown() == "always own 701 813 821 823 824 828 833 835 836 837 838 839 840 841 842 843 846 847 849 850 892 1001 1003 1010 1014 1028 1030");
 	CHECK(Text(Button(kHook), 102) == "x5");
 	CHECK(Button(kExchange));
 	CHECK(!On(kSocial, kMark));

@@ -7,9 +7,11 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/menu/MenuChildren.h"
+#include "gameUI/main/menu/MenuTable.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
+#include <algorithm>
 #include <set>
 
 // A game whose menu can be made anew for any level and scene, as a new map makes it.
@@ -31,13 +33,26 @@ struct MenuTest : GameTest {
 	static engine::Node* On(int tag, int child) { return Button(tag) ? Button(tag)->childByTag(child) : nullptr; }
 	static std::string Text(const engine::Node* parent, int tag) { return parent->childByTag<engine::Label>(tag)->text(); }
 
-	// The tags of those that are seen, but for the layout's own: "801 811".
+	// Those that are seen, but for the layout's own: "always 701 813". Groups that are all there go by their name, the others by tags.
 	static std::string Shown() {
-		static const std::set<int> kOfLayout{700, 702, 800, 802, 803, 814, 815, 816, 817};
-		std::string tags;
-		for (int tag = 700; tag < 1100; ++tag)
-			if (Button(tag) && Button(tag)->isVisible() && !kOfLayout.count(tag)) tags += (tags.empty() ? "" : " ") + std::to_string(tag);
-		return tags;
+		using namespace MenuButton;
+		static const std::set<int> kOfLayout{kBag, kMarket, kFoldBottom, kHelp, kSkills, kPortrait, kMap, kVip, kPets};
+		static const std::pair<std::string, std::set<int>> kGroups[] = {
+			{"always", {kSocial, kRanking, kHook}},
+			{"own", {kFlowers, kSwornBrothers, kGrowthPlan}}, // always on the player's own server
+		};
+		std::set<int> seen;
+		for (const MenuRow& row : MenuRows())
+			if (Button(row.tag) && Button(row.tag)->isVisible() && !kOfLayout.count(row.tag)) seen.insert(row.tag);
+		std::string words;
+		for (const auto& [name, tags] : kGroups) {
+			if (!std::includes(seen.begin(), seen.end(), tags.begin(), tags.end())) continue;
+			words += name + ' ';
+			for (int tag : tags) seen.erase(tag);
+		}
+		for (int tag : seen) words += std::to_string(tag) + ' ';
+		if (!words.empty()) words.pop_back();
+		return words;
 	}
 
 	DialogOKCancel* Question() {

@@ -304,7 +304,9 @@ TEST_CASE_FIXTURE(AwardsTest, "offline experience: below its level nothing is as
 	Begin(24);
 	LuaMgr::GetInstance()->SetReady();
 	Script("function ShowZhiZunLayer() shown = true end");
-	Tap(OpenWindow<OffLineExpLayer>(), 102);
+	Tap(OpenWindow<OffLineExpLayer>(), 101);
+	CHECK(All<DialogOKCancel>().empty()); // nobody has told a price
+	Tap(FindWindow<OffLineExpLayer>(), 102);
 	CHECK(Script("return shown") == "true");
 	CHECK(Sent(kOffline) == "");
 }

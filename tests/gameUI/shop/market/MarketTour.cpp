@@ -25,7 +25,7 @@ template <int Page> static Node* Market(GameTest& game) {
 static const Tour kMarket{
 	{"MarketLayer_draws", Market<MarketLayer::kPetDraw>},
 	{"MarketLayer_goods", Market<MarketLayer::kGoods>},
-	TourRow{"MarketLayer_mystery", Market<MarketLayer::kMystery>}.Changes({112}, "nothing is selected in the list that comes with a new login").Keeps("", "new slots come with a new list, in which nothing is selected"),
+	TourRow{"MarketLayer_mystery", Market<MarketLayer::kMystery>}.Keeps("", "new slots come with a new list, in which nothing is selected"),
 	{"MarketLayer_bound", Market<MarketLayer::kBoundGoods>},
 	{"MarketLayer_paid", Market<MarketLayer::kPaidGoods>},
 	{"MarketChouQuTip", [](GameTest&) { return MarketChouQuTip::Offer(2376); }},

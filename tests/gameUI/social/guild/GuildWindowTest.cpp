@@ -135,6 +135,13 @@ TEST_CASE_FIXTURE(GuildTest, "guild: without one, the player applies to the chos
 	CHECK(Sent(54) == "54: 03 19 00 00 00; 54: 1B 19 00 00 00");
 	Reply(54, Body().Byte(3).UInt(25).Byte(1));
 	CHECK(TheOnly<ObjScrollView>(page)->getCellByIndex(23)->childByTag(BangPaiListPage::kAppliedTag));
+	Body reversed = Body().Byte(2).Word(299);
+	for (int id = 300; id >= 2; --id) reversed.Add(Listed(id, "G" + std::to_string(id)));
+	Reply(54, reversed); // as after a new login
+	Step(1);
+	Shot("guild_chosen");
+	Tap(page, 100);
+	CHECK(Sent(54) == "54: 03 19 00 00 00");
 	Type(TheOnly<EditBox>(page), "G");
 	Tap(page, 103);
 	CHECK(Tipped(15230));

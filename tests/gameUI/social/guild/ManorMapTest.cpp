@@ -1,5 +1,6 @@
 #include "control/dialogs/NoteDialog4.h"
 #include "control/lists/ObjScrollView.h"
+#include "data/tables/DataConsts.h"
 #include "gameUI/main/menu/MenuChildren.h"
 #include "gameUI/social/manor/FactionGuardLayer.h"
 #include "gameUI/social/manor/PlantGodTreeOprLayer.h"
@@ -336,6 +337,23 @@ TEST_CASE_FIXTURE(ManorTest, "home: a visitor steals only with a home of his own
 	for (bool isOpened : {false, true}) {
 		Reply(335, Body().Byte(1).Byte(isOpened));
 		CHECK(Tipped(28310) == isOpened);
+	}
+}
+
+TEST_CASE_FIXTURE(ManorTest, "home: the light before its door leads in wherever it is tapped") {
+	constexpr int kYard = 205, kRoom = 211;
+	GoHome();
+	const Point door = Map()->Flip(DataConsts::GetInstance()->GetMapPathDataById(kYard)->gates.back().pos);
+	for (float height : {0.f, 50.f, 90.f}) {
+		Tap(Map()->toWindow(door + Point{0, height}));
+		for (int i = 0; i < 60 && MyHero().sid == kYard; ++i) {
+			Step(0.1f);
+			Settle();
+		}
+		CHECK(MyHero().sid == kRoom);
+		sample::MoveToScene(Play(), kYard);
+		Settle();
+		Shot("yard");
 	}
 }
 

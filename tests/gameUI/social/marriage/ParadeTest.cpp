@@ -252,3 +252,22 @@ TEST_CASE_FIXTURE(HeroTest, "parade: a couple's slot without uses stays disabled
 	bar->setMarraigeActionData(1, 0, 2, 0, 2);
 	CHECK(sends() == "302: 15");
 }
+
+TEST_CASE_FIXTURE(HeroTest, "parade: a guest's last free wish isn't followed by one that costs") {
+	Game();
+	MarriageMenu* bar = OpenWindow<MarriageMenu>();
+	bar->setData(false, false);
+	bar->setMarraigeActionData(2, 0, 1, 0, 1);
+	const auto sends = [&] {
+		Sent();
+		Tap(bar, kLeft);
+		Tap(bar, kLeft);
+		return Sent(kMarriage);
+	};
+	CHECK(sends() == "302: 13");
+	Reply(kMarriage, Body().Byte(19).Byte(0).Text("Not now"));
+	CHECK(sends() == "302: 13");
+	Reply(kMarriage, Body().Byte(19).Byte(1));
+	CHECK(sends() == "");
+	CHECK(All<DialogOKCancel>().size() == 1);
+}

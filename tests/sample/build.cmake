@@ -1,0 +1,1 @@
+target_compile_definitions(test_sample PRIVATE SOURCES="${PROJECT_SOURCE_DIR}/src")
