@@ -151,7 +151,7 @@ void ChatVoice::UploadRecording() {
 	m_finished->words = ChatStore().Voice_ays_text;
 	m_finished->isReported = true;
 	if (m_awaited.empty()) return Upload();
-	scheduleOnce(&ChatVoice::Upload, kNextReport); // if its own words are still to come, they are there by then
+	scheduleOnce(&ChatVoice::Upload, kNextReport); // the words may be an earlier one's, and its own still come
 }
 
 void ChatVoice::Upload() {
