@@ -16,7 +16,7 @@ public:
 	std::vector<std::string> sweepTexts; // a line for each finished round
 	AwaitedAnswer sweepRound; // that is over, by the game's clock
 	AwaitedAnswer sweepStart, sweepStop, petSweep; // what the window's button asks for
-	bool mayHaveBegun = false; // a sweep was asked for; its answer may be lost
+	int openStarts = 0; // sweeps that were asked for; one may have begun, though its answer is lost
 	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it
