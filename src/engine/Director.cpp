@@ -91,6 +91,7 @@ void Director::step(float dt) {
 	}
 	for (const std::function<void()>& task : m_state->running) task();
 	m_state->running.clear();
+	m_time += double(dt) * 1000;
 	frameWork().runTimers(dt);
 	frameWork().runActions(dt);
 	if (m_draws) draw();
@@ -125,6 +126,7 @@ void Director::clear() {
 		dropped.swap(m_state->tasks);
 	}
 	drainReleasePool();
+	touches().cancelAll();
 	m_paused = m_ended = false;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Types.h"
+#include <cstdint>
 #include <functional>
 
 namespace engine {
@@ -44,6 +45,7 @@ public:
 	void setDrawing(bool draws) { m_draws = draws; } // the host has a GL context; without one nothing is drawn
 	void draw(); // the picture alone
 	int frame() const { return m_frame; } // counts the steps
+	uint32_t time() const { return uint32_t(int64_t(m_time)); } // milliseconds of all frames so far; what a frame itself takes is counted in the next
 	bool isInFrame() const { return m_inFrame; }
 
 	// From any thread: runs on the main thread at the start of the next frame, in the order posted.
@@ -65,6 +67,7 @@ private:
 	SizePolicy m_policy = SizePolicy::FixedHeight;
 	float m_frameInterval = 0.025f;
 	int m_frame = 0;
+	double m_time = 0;
 	bool m_paused = false, m_ended = false, m_draws = false, m_inFrame = false, m_justResumed = false;
 };
 

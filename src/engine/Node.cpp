@@ -1,9 +1,12 @@
 #include "engine/Node.h"
+#include "engine/Director.h"
+#include "engine/Label.h"
 #include "engine/Log.h"
 #include "engine/draw/FrameWork.h"
 #include "engine/draw/Renderer.h"
 #include <algorithm>
 #include <cmath>
+#include <typeinfo>
 
 namespace engine {
 
@@ -136,6 +139,7 @@ template <class Visit> static void forEachChild(const std::vector<Node*>& childr
 
 void Node::enter() {
 	m_running = true;
+	standAnew();
 	if (m_touchEnabled) touches().add(this, m_priority, m_swallows);
 	frameWork().enter(this);
 	forEachChild(children(), [this](Node* child) {
@@ -210,6 +214,11 @@ Transform Node::toWindow() const {
 
 // ---- Look
 
+void Node::setVisible(bool visible) {
+	if (visible && !m_visible) standAnew();
+	m_visible = visible;
+}
+
 bool Node::isShown() const {
 	for (const Node* node = this; node; node = node->m_parent)
 		if (!node->m_visible) return false;
@@ -220,6 +229,23 @@ void Node::setOpacity(int opacity) { m_opacity = uint8_t(std::clamp(opacity, 0, 
 void Node::setColor(Color color) { m_color = color; }
 
 // ---- Touches
+
+void Node::standAnew() { m_since = director().time(); }
+uint32_t Node::age() const { return director().time() - m_since; }
+bool Node::isResting() const { return m_restsAtFirst && age() < TouchDispatcher::kRest; }
+
+size_t Node::meaning() const { return mix(typeid(*this).hash_code(), size_t(m_tag)); }
+
+// Without figures: they count down, and grow with each tap.
+size_t Node::wordsBelow() const {
+	size_t words = 0;
+	if (const auto* label = dynamic_cast<const Label*>(this))
+		for (char letter : label->text())
+			if (letter < '0' || letter > '9') words = mix(words, size_t(letter));
+	for (const Node* child : children())
+		if (const size_t below = child->isVisible() ? child->wordsBelow() : 0) words = mix(words, below);
+	return words;
+}
 
 void Node::setTouchEnabled(bool enabled) {
 	if (m_touchEnabled == enabled) return;

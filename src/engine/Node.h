@@ -83,7 +83,7 @@ public:
 
 	// ---- Look. Only visibility reaches the children.
 	bool isVisible() const { return m_visible; } // tolua_export
-	void setVisible(bool visible) { m_visible = visible; } // tolua_export
+	void setVisible(bool visible); // tolua_export
 	bool isShown() const; // with all its ancestors
 	int opacity() const { return m_opacity; } // tolua_export
 	virtual void setOpacity(int opacity); // 0 to 255 // tolua_export
@@ -136,6 +136,16 @@ public:
 	virtual const Rect* clipBox() { return nullptr; }
 	Node* asNode() override { return this; }
 
+	// ---- For taps that were meant for what stood there before (Touch.h)
+	virtual const Node* partAt(Point /*windowPoint*/) const { return coversBelow() ? this : nullptr; } // what a tap there is for; null lets it pass
+	virtual size_t meaning() const; // the same for what looks and acts alike in the same place
+	size_t wordsBelow() const; // for meanings: of all texts that are seen in it
+	static size_t mix(size_t one, size_t other) { return one * 1099511628211u + other; } // a hash of both
+	uint32_t age() const; // milliseconds since it came, was shown or stood anew
+	void standAnew();
+	void setRestsAtFirst(bool rests) { m_restsAtFirst = rests; } // whoever taps, and wherever he did before
+	bool isResting() const;
+
 	const std::vector<Node*>& children() const; // in order; don't add or remove while walking it
 
 private:
@@ -148,6 +158,7 @@ private:
 	mutable std::vector<Node*> m_children;
 	class NodeWork* m_work = nullptr; // timers and actions, once there are any
 	uint32_t m_order = 0; // among children of the same z
+	uint32_t m_since = 0;
 	Point m_position, m_anchor;
 	Size m_size;
 	float m_scaleX = 1, m_scaleY = 1, m_rotation = 0, m_sine = 0, m_cosine = 1;
@@ -156,7 +167,7 @@ private:
 	uint8_t m_opacity = 255;
 	mutable bool m_unsorted = false;
 	bool m_leaving = false, m_running = false, m_visible = true, m_anchorCounts = true;
-	bool m_touchEnabled = false, m_swallows = true, m_touchesWhileHidden = false, m_coversBelow = false, m_severalFingers = false;
+	bool m_touchEnabled = false, m_swallows = true, m_touchesWhileHidden = false, m_coversBelow = false, m_severalFingers = false, m_restsAtFirst = false;
 }; // tolua_export
 
 }

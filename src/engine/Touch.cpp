@@ -1,4 +1,5 @@
 #include "engine/Touch.h"
+#include "engine/Director.h"
 #include "engine/Node.h"
 #include <algorithm>
 #include <vector>
@@ -19,12 +20,36 @@ struct Candidate {
 struct Finger {
 	Touch touch;
 	std::vector<RefPtr<TouchHandler>> claimers;
+	bool rests = false; // nobody has been asked yet
 };
+
+// What a tap at a point is for.
+struct Sight {
+	const TouchHandler* handler = nullptr;
+	const Node* part = nullptr;
+	size_t meaning = 0;
+	uint32_t age = UINT32_MAX;
+	bool rests = false;
+};
+
+struct LastTap {
+	int finger = 0;
+	bool counts = false; // it wasn't a drag
+	Point location;
+	Sight sight;
+	size_t before = 0; // what was tapped there just before it: who taps in turns (a step, its notice) knows both
+	size_t seen = 0; // the meaning of what lies there now
+	uint32_t time = 0; // of its end, or since when something else lies there
+};
+
+constexpr float kSamePlace = 40; // how far apart the taps of a double tap may be
+constexpr float kDrag = 30;
 }
 
 struct TouchDispatcher::State {
 	std::vector<Entry> entries; // in the order in which they are asked
 	std::vector<Finger> fingers;
+	LastTap last;
 
 	std::vector<Entry>::iterator find(const TouchHandler* handler) {
 		return std::find_if(entries.begin(), entries.end(), [=](const Entry& entry) { return entry.handler == handler; });
@@ -41,6 +66,10 @@ struct TouchDispatcher::State {
 		auto place = std::find_if(entries.begin(), entries.end(), [&](const Entry& other) { return other.priority >= entry.priority; });
 		entries.insert(place, entry);
 	}
+	std::vector<Candidate> candidates(Point location, bool isHeld);
+	bool rests(Point location, const Sight& sight);
+	void noteEnd();
+	void ask(const std::vector<Candidate>& asked, int id);
 	bool isClaimedBy(int id, const TouchHandler* handler) {
 		Finger* held = finger(id);
 		return held && std::find(held->claimers.begin(), held->claimers.end(), handler) != held->claimers.end();
@@ -100,6 +129,7 @@ void TouchDispatcher::remove(TouchHandler* handler) {
 	auto entry = m_state->find(handler);
 	if (entry == m_state->entries.end()) return;
 	m_state->entries.erase(entry);
+	if (handler == m_state->last.sight.handler && m_state->last.seen == m_state->last.sight.meaning) m_state->last.time = director().time(); // something else lies there only now
 	for (Finger& finger : m_state->fingers)
 		finger.claimers.erase(std::remove(finger.claimers.begin(), finger.claimers.end(), handler), finger.claimers.end());
 }
@@ -147,35 +177,99 @@ static int countAbove(const Node* node, const std::vector<Node*>& covers) {
 	return int(std::count_if(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); }));
 }
 
-void TouchDispatcher::began(int id, Point location) {
-	cancel(id); // the host has lost its end
-	Touch touch{id, location, location, location};
-	bool held = std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
+// Who is asked about a touch that begins there, in that order.
+std::vector<Candidate> TouchDispatcher::State::candidates(Point location, bool isHeld) {
 	std::vector<Candidate> asked;
 	std::vector<Node*> covers;
-	for (const Entry& entry : m_state->entries)
+	for (const Entry& entry : entries)
 		if (Node* node = entry.handler->asNode(); node && node->coversBelow() && node->isShown()) covers.push_back(node);
-	for (const Entry& entry : m_state->entries) {
+	for (const Entry& entry : entries) {
 		Node* node = entry.handler->asNode();
 		// While a finger is down, another one reaches only its claimer, if that takes several.
-		if (held && !(node && node->takesSeveralFingers() && std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [&](const Finger& finger) { return m_state->isClaimedBy(finger.touch.id, node); }))) continue;
+		if (isHeld && !(node && node->takesSeveralFingers() && std::any_of(fingers.begin(), fingers.end(), [&](const Finger& finger) { return isClaimedBy(finger.touch.id, node); }))) continue;
 		if (canBeAsked(node, location)) asked.push_back({entry.handler, entry.swallows, countAbove(node, covers)});
 	}
 	std::stable_sort(asked.begin(), asked.end(), [](const Candidate& one, const Candidate& other) { return one.coversAbove < other.coversAbove; });
-	m_state->fingers.push_back({touch, {}});
+	return asked;
+}
+
+static Sight look(const std::vector<Candidate>& asked, Point location) {
+	Sight sight;
+	for (const Candidate& each : asked) {
+		const Node* node = each.handler->asNode();
+		sight.part = node ? node->partAt(location) : nullptr;
+		if (!sight.part) continue;
+		sight.handler = node;
+		for (node = sight.part; node; node = node->parent()) {
+			sight.meaning = Node::mix(sight.meaning, node->meaning());
+			sight.age = std::min(sight.age, node->age());
+			sight.rests = sight.rests || node->isResting();
+		}
+		break;
+	}
+	return sight;
+}
+
+bool TouchDispatcher::State::rests(Point location, const Sight& sight) {
+	if (sight.rests) return true;
+	if (!last.counts || last.location.distanceTo(location) > kSamePlace) return false;
+	const Sight there = last.location == location ? sight : look(candidates(last.location, false), last.location);
+	const uint32_t now = director().time();
+	if (std::exchange(last.seen, there.meaning) != there.meaning) last.time = now - std::min(now - last.time, there.age);
+	return last.seen != last.sight.meaning && last.seen != last.before && now - last.time < kRest;
+}
+
+// What a button shows at once is its answer: the next step of a switch, a tick. Another tap may follow as fast.
+void TouchDispatcher::State::noteEnd() {
+	last.time = director().time();
+	const Sight now = look(candidates(last.location, false), last.location);
+	if (now.part == last.sight.part) last.sight.meaning = last.seen = now.meaning;
+}
+
+bool TouchDispatcher::rests(Point location) { return m_state->rests(location, look(m_state->candidates(location, false), location)); }
+
+void TouchDispatcher::began(int id, Point location) {
+	cancel(id); // the host has lost its end
+	const bool isHeld = std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
+	const std::vector<Candidate> asked = m_state->candidates(location, isHeld);
+	m_state->fingers.push_back({{id, location, location, location}, {}});
+	if (!isHeld) {
+		const Sight sight = look(asked, location);
+		if (m_state->rests(location, sight)) {
+			m_state->fingers.back().rests = true;
+			return;
+		}
+		const LastTap& last = m_state->last;
+		const bool isSeries = last.counts && last.location.distanceTo(location) <= kSamePlace && director().time() - last.time < 2 * kRest;
+		m_state->last = {id, true, location, sight, isSeries ? last.sight.meaning : sight.meaning, sight.meaning, director().time()};
+	}
+	m_state->ask(asked, id);
+}
+
+void TouchDispatcher::State::ask(const std::vector<Candidate>& asked, int id) {
+	const Touch touch = finger(id)->touch;
 	for (const auto& [handler, swallows, coversAbove] : asked) {
-		if (!has(handler)) continue; // removed by one that was asked before
+		if (find(handler) == entries.end()) continue; // removed by one that was asked before
 		bool claimed = handler->touchBegan(touch);
-		Finger* finger = m_state->finger(id);
-		if (!finger) return; // cancelled meanwhile
+		Finger* held = finger(id);
+		if (!held) return; // cancelled meanwhile
 		if (!claimed) continue;
-		if (has(handler)) finger->claimers.push_back(handler);
+		if (find(handler) != entries.end()) held->claimers.push_back(handler);
 		if (swallows) break;
 	}
 }
 
 void TouchDispatcher::moved(int id, Point location) {
-	Finger* finger = m_state->follow(id, location);
+	Finger* finger = m_state->finger(id);
+	if (!finger) return;
+	const bool isDrag = finger->touch.start.distanceTo(location) > kDrag;
+	if (isDrag && m_state->last.finger == id) m_state->last.counts = false;
+	if (finger->rests) {
+		if (!isDrag) return;
+		finger->rests = false;
+		m_state->ask(m_state->candidates(finger->touch.start, false), id);
+	}
+	finger = m_state->follow(id, location);
 	if (!finger) return;
 	const Touch touch = finger->touch;
 	m_state->forEachClaimer(*finger, [&](TouchHandler* claimer) {
@@ -187,8 +281,10 @@ void TouchDispatcher::ended(int id, Point location) {
 	Finger* finger = m_state->follow(id, location);
 	if (!finger) return;
 	const Touch touch = finger->touch;
+	const bool isTap = m_state->last.counts && m_state->last.finger == id && !finger->rests;
 	m_state->forEachClaimer(*finger, [&](TouchHandler* claimer) { claimer->touchEnded(touch); });
 	m_state->forget(id);
+	if (isTap) m_state->noteEnd();
 }
 
 void TouchDispatcher::cancel(int id) {
@@ -201,6 +297,7 @@ void TouchDispatcher::cancel(int id) {
 }
 
 void TouchDispatcher::cancelAll() {
+	m_state->last = {};
 	while (!m_state->fingers.empty()) cancel(m_state->fingers.front().touch.id);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Ref.h"
 #include "engine/Types.h"
+#include <cstdint>
 
 namespace engine {
 
@@ -39,9 +40,15 @@ public:
 // Hidden handlers and those outside a clip box that holds them aren't asked at all. Who claims the touch and swallows it is
 // the last one asked.
 // Registering, leaving and new numbers are safe at any time, also from the running handler: what was removed gets nothing more.
+//
+// Nobody can mean what he hasn't seen yet. So what has come to lie under the last tap (a window that has opened, the next row that
+// has moved up, a button with another caption) takes no tap there for its first half second, and what lies below it doesn't get
+// the tap either. What is tapped quickly stays as quick: the same button again, its neighbour, a row that was built anew, and
+// whatever lies elsewhere. Questions take no tap at all in that time (Node::setRestsAtFirst). A drag is never held up.
 class TouchDispatcher {
 public:
 	static constexpr int kStrongestInWindows = -160;
+	static constexpr uint32_t kRest = 500; // milliseconds
 
 	// Nodes register and leave by themselves (Node::setTouchEnabled).
 	void add(TouchHandler* handler, int priority, bool swallows);
@@ -57,6 +64,7 @@ public:
 	void ended(int id, Point location);
 	void cancel(int id);
 	void cancelAll(); // the app lost the focus or goes to the background
+	bool rests(Point location); // a tap there would do nothing yet
 
 	TouchDispatcher();
 	~TouchDispatcher();

@@ -133,16 +133,17 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a question's answers go to who asked, el
 	Shot("question_npc");
 }
 
-TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question never answers another") {
+TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for something else answers no question") {
 	constexpr int kOK = 101;
 	constexpr float kMoment = 0.55f;
 	const RefPtr<DialogOKCancel> card = Ask("Buy the card?", {this, &DialogTest::OnCancel});
 	AskYesOrNo("Divorce?", {this, &DialogTest::OnOK});
 	DialogOKCancel* divorce = FindWindow<DialogOKCancel>();
 	CHECK_FALSE(card->parent());
-	Tap(divorce, kOK);
+	const Point ok = finger::middle(Button(divorce, kOK)); // all of them have it there
+	TapAtOnce(ok);
 	Step(kMoment - 0.1f);
-	Tap(divorce, kOK);
+	TapAtOnce(ok);
 	CHECK((Heard() == "" && divorce->parent()));
 
 	// It can't be put off: what comes over it, beside it or in its place, leaves it open.
@@ -151,14 +152,13 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question ne
 	Step(kMoment);
 	CHECK(FindWindow<DialogOKCancel>() != divorce);
 	Shot("questions");
-	const Point ok = finger::middle(Button(divorce, kOK)); // all of them have it there
 	for (const char* answer : {"trade ", "cancel "}) {
-		for (int doubled = 0; doubled < 2; ++doubled) Tap(ok);
+		for (int doubled = 0; doubled < 2; ++doubled) TapAtOnce(ok);
 		CHECK(Heard() == answer);
 		Step(kMoment);
 	}
 	CHECK(FindWindow<DialogOKCancel>() == divorce);
-	Tap(ok);
+	TapAtOnce(ok);
 	CHECK((Heard() == "ok " && !FindWindow<DialogOKCancel>()));
 
 	NoteDialog1* notice = Show(NoteDialog1::create());
@@ -177,7 +177,7 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for one question ne
 
 	Show(DeathNoteDialog::create());
 	AskYesOrNo("Pay to get up?", {this, &DialogTest::OnOK});
-	Tap(ok);
+	TapAtOnce(ok);
 	CHECK(Heard() == "");
 	CHECK(Sent() == "");
 }

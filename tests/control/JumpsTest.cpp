@@ -72,6 +72,7 @@ TEST_CASE_FIXTURE(JumpsTest, "jumps: the message box's ways end in a window that
 }
 
 TEST_CASE_FIXTURE(JumpsTest, "jumps: others ask the server, or send the hero to an NPC") {
+	m_network = [](const qov_NetMsg&) { return false; }; // where they lead is no matter here
 	Jump(12);
 	CHECK(Sent(245) == "245: 01");
 	Jump(14);

@@ -1,4 +1,5 @@
 #include "engine/Menu.h"
+#include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "tests/support/Stage.h"
 
@@ -115,6 +116,84 @@ TEST_CASE_FIXTURE(MenuStage, "menu: a press can be ended from code and by remova
 	Step();
 	CHECK(Log() == "2 ");
 	CHECK(menu->childCount() == 0);
+}
+
+TEST_CASE_FIXTURE(MenuStage, "menu: a hasty second tap does nothing that the first didn't") {
+	const Point place{200, 100};
+	RefPtr<MenuItem> item;
+	const auto replace = [&](int tag) {
+		if (item) item->removeFromParent();
+		item = Add(tag, place);
+	};
+	struct {
+		const char* change;
+		std::function<void()> happens;
+		const char* taps; // one, another 0.1 s after the change, and one when it has been there for half a second
+		bool mayComeLate = true; // else the second tap of two is only known by the time that has passed
+	} const kCases[] = {
+		{"nothing", [] {}, "3 3 3 "},
+		{"the same button is built anew", [&] { replace(3); }, "3 3 3 "},
+		{"another one comes", [&] { Add(4, place); }, "3 4 "},
+		{"another one moves up", [&] { item->removeFromParent(); }, "3 2 ", false},
+		{"it is covered", [&] {
+			 Page* cover = Page::create();
+			 cover->setTouchEnabled(true);
+			 cover->setCoversBelow(true);
+			 page->addChild(cover, 1, 5);
+		 },
+			"3 "},
+		{"it says something else", [&] { item->addChild(Label::create("Start")); }, "3 3 ", false},
+		{"it counts", [&] { item->addChild(Label::create("12")); }, "3 3 3 "},
+		{"it stands for something else", [&] { item->setMeaning(7); }, "3 3 "},
+		{"it closes with all around it", [&] { menu->removeFromParent(); }, "3 page "},
+	};
+	for (const float delay : {0.f, 3.f}) // of the server's answer
+		for (const auto& each : kCases) {
+			if (delay > 0 && !each.mayComeLate) continue;
+			CAPTURE(each.change);
+			CAPTURE(delay);
+			if (!menu->parent()) page->addChild(menu);
+			replace(3);
+			Step(40);
+			TapAtOnce(place);
+			Step(int(delay / 0.025f));
+			each.happens();
+			Step(4);
+			TapAtOnce(place);
+			Step(20);
+			TapAtOnce(place);
+			CHECK(Log() == each.taps);
+			page->removeChildByTag(5);
+			menu->removeChildByTag(4);
+		}
+
+	// Who taps in turns knows both: a step, and the notice that it brings.
+	page->addChild(menu);
+	replace(3);
+	Step(40);
+	page->onTap = [&] { menu->item(4) ? menu->item(4)->removeFromParent() : void(Add(4, place)); };
+	for (int tap = 0; tap < 7; ++tap) {
+		TapAtOnce(place);
+		Step(8);
+	}
+	CHECK(Log() == "3 4 3 4 3 ");
+	page->onTap = nullptr;
+	menu->removeChildByTag(4);
+
+	// A neighbour that is tapped as quickly is meant, and so is a drag.
+	replace(3);
+	Step(40);
+	TapAtOnce({151, 100});
+	TapAtOnce({149, 100});
+	CHECK(Log() == "3 1 ");
+	Step(40);
+	TapAtOnce(place);
+	replace(4);
+	touches().began(0, place);
+	Drag({200, 140});
+	Drag(place);
+	Release();
+	CHECK(Log() == "3 4 ");
 }
 
 TEST_CASE_FIXTURE(MenuStage, "menu: the press animation never drifts") {

@@ -63,6 +63,7 @@ struct Stage : GameTest {
 		return probe;
 	}
 	void Tap(float x, float y) {
+		while (touches().rests({x, y})) director().step(0.025f);
 		touches().began(0, {x, y});
 		touches().ended(0, {x, y});
 	}

@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "engine/platform/Clock.h"
 #include "shell/Format.h"
+#include "tests/support/Copy.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Screen.h"
 #include "tests/support/Tour.h"
@@ -13,12 +14,9 @@
 #include "world/map/GameMap.h"
 #include "world/map/MapObject.h"
 #include <algorithm>
-#include <functional>
 #include <optional>
 #include <set>
 #include <sstream>
-#include <sys/wait.h>
-#include <unistd.h>
 
 using namespace engine;
 
@@ -78,43 +76,6 @@ Sight LiveOn(GameTest& game, bool sleeps) {
 	LookAt(director().scene(), "", sight);
 	return sight;
 }
-
-// A copy of this process, which begins with all that this one has. What it does leaves no trace here.
-class Copy {
-public:
-	explicit Copy(const std::function<void(FILE* told)>& live) {
-		int ends[2];
-		REQUIRE(pipe(ends) == 0);
-		std::fflush(stdout);
-		m_process = fork();
-		if (m_process == 0) {
-			FILE* told = fdopen(ends[1], "w");
-			try {
-				live(told);
-				std::fclose(told);
-			} catch (...) { // a check has failed, and said so
-				std::fflush(stdout);
-				_exit(1);
-			}
-			_exit(0);
-		}
-		close(ends[1]);
-		m_told = fdopen(ends[0], "r");
-	}
-
-	std::string Listen() { // until its end
-		std::string all;
-		for (int letter; (letter = std::getc(m_told)) != EOF;) all += char(letter);
-		std::fclose(m_told);
-		int status = 0;
-		waitpid(m_process, &status, 0);
-		return status == 0 ? all : all + "It has come to a bad end.\n";
-	}
-
-private:
-	pid_t m_process;
-	FILE* m_told;
-};
 
 void Print(const Sight& sight, FILE* out) {
 	for (const std::string& line : sight) std::fprintf(out, "%s\n", line.c_str());

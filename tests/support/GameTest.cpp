@@ -59,6 +59,8 @@ GameTest::~GameTest() {
 	ServerLink::SetPeer({});
 }
 
+static constexpr int kReaction = 40; // frames
+
 const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
 
 GameScene* GameTest::Start() {
@@ -169,6 +171,7 @@ std::string GameTest::Tips() const {
 }
 
 void GameTest::Press(Point at) {
+	for (int frame = 0; frame < kReaction && touches().rests(at); ++frame) Step();
 	Run([=] { touches().began(0, m_finger = at); });
 }
 void GameTest::Drag(Point to) {
@@ -180,6 +183,11 @@ void GameTest::Release() {
 
 void GameTest::Tap(Point at) {
 	Press(at);
+	Release();
+}
+
+void GameTest::TapAtOnce(Point at) {
+	Run([=] { touches().began(0, m_finger = at); });
 	Release();
 }
 

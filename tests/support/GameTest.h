@@ -55,10 +55,11 @@ public:
 	std::string Tips() const; // what the tips on the screen say, the lowest first
 
 	// ---- The player
-	void Press(engine::Point at);
+	void Press(engine::Point at); // once he can have seen what is there
 	void Drag(engine::Point to);
 	void Release();
 	void Tap(engine::Point at);
+	void TapAtOnce(engine::Point at); // whatever has just come to lie there
 	void Tap(const engine::Node* node); // in its middle
 	void Tap(const engine::Node* page, int tag); // the page's button with that tag
 

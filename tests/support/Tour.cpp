@@ -121,7 +121,7 @@ private:
 		Game().Settle();
 		if (const Node* question = m_visit.Question()) {
 			m_visit.Begin("answering OK after " + name);
-			finger::tap(question, kOKButton);
+			Game().Tap(question, kOKButton);
 			Game().Settle();
 		}
 		director().draw();
@@ -287,3 +287,4 @@ TEST_CASE("tour: unanswered") { WalkUnanswered(Tour::Rows()); }
 TEST_CASE("tour: following") { WalkFollowing(Tour::Rows()); }
 TEST_CASE("tour: asleep") { WalkAsleep(Tour::Rows()); }
 TEST_CASE("tour: emptied") { WalkEmptied(Tour::Rows()); }
+TEST_CASE("tour: hasty") { WalkHasty(Tour::Rows()); }

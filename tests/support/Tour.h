@@ -59,6 +59,7 @@ void WalkUnanswered(const std::vector<TourRow>& rows);
 void WalkFollowing(const std::vector<TourRow>& rows);
 void WalkAsleep(const std::vector<TourRow>& rows);
 void WalkEmptied(const std::vector<TourRow>& rows);
+void WalkHasty(const std::vector<TourRow>& rows);
 
 template <class Window> Window* Opens(GameTest& game) {
 	OpenWindow<Window>();

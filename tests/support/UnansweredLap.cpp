@@ -164,7 +164,7 @@ void UnansweredLap::ComeBack() {
 	const auto dialog = [] { return GameScene::Current()->childByTag(kLostDialog); };
 	for (int wait = 0; wait < 40 && !dialog(); ++wait) m_game->Leap(0.1f);
 	REQUIRE_MESSAGE(dialog(), std::string(m_row->name), ": the game doesn't notice the lost connection");
-	finger::tap(dialog(), kOKButton);
+	m_game->Tap(dialog(), kOKButton);
 	m_game->Settle();
 	CloseOthers();
 }
@@ -199,7 +199,7 @@ std::optional<Requests> UnansweredLap::Press(MenuItem* pressed, Server server) {
 	m_game->Step();
 	const std::vector<Node*> windows = StandingWindows();
 	const auto question = std::find_if(windows.begin(), windows.end(), [&](Node* node) { return dynamic_cast<DialogOKCancel*>(node) && !m_standing.count(KindOf(node)); });
-	if (question != windows.end()) finger::tap(*question, kOKButton);
+	if (question != windows.end()) m_game->Tap(*question, kOKButton);
 	m_game->Leap(kToAsk);
 	m_game->Step(); // the server hears of it
 	const Requests asked = std::exchange(m_asked, {});

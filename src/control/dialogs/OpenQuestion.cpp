@@ -5,14 +5,11 @@
 #include "gameUI/main/talk/NPCChatBaseDialog.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
 #include <algorithm>
-#include <climits>
 #include <vector>
 
 using namespace engine;
 
 namespace {
-
-constexpr float kFirstMoment = 0.5f;
 
 std::vector<OpenQuestion*>& Open() {
 	static std::vector<OpenQuestion*> open;
@@ -31,26 +28,21 @@ bool IsAnsweredAlike(const Node* one, const Node* other) {
 
 OpenQuestion* OpenQuestion::AddTo(LayerEx* dialog) {
 	auto* question = Create<OpenQuestion>();
-	question->Node::setPriority(INT_MIN); // before the dialog's buttons, whatever they get
 	dialog->addChild(question);
+	dialog->setRestsAtFirst(true);
 	return question;
 }
 
 void OpenQuestion::enter() {
 	Node::enter();
-	if (std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* other) { return other->isShown(); })) KeepTapsOff();
 	Open().push_back(this);
 }
 
 void OpenQuestion::exit() {
 	Open().erase(std::remove(Open().begin(), Open().end(), this), Open().end());
-	for (OpenQuestion* uncovered : Open()) uncovered->KeepTapsOff();
+	for (const OpenQuestion* other : Open())
+		if (other->parent()->isDrawnBelow(parent())) other->parent()->standAnew(); // it hasn't been seen
 	Node::exit();
-}
-
-void OpenQuestion::KeepTapsOff() {
-	setTouchEnabled(true);
-	scheduleOnce(&OpenQuestion::TakeTaps, kFirstMoment);
 }
 
 void OpenQuestion::StepAside() {

@@ -5,9 +5,8 @@
 
 class LayerEx;
 
-// Questions lie on top of each other, with their buttons at the same points. So a tap that was meant for one could answer another
-// that has just come, or that has just been uncovered. Every dialog that asks holds one of these: while others are open too, it
-// takes no tap for its first half second.
+// A question comes when others want it, and could be answered by a tap that was meant for what lay there before: the map, a button,
+// another question. Every dialog that asks holds one of these: it takes no tap for the first half second in which it is seen.
 class OpenQuestion : public engine::Node {
 public:
 	static OpenQuestion* AddTo(LayerEx* dialog);
@@ -15,12 +14,9 @@ public:
 
 	void enter() override;
 	void exit() override;
-	bool touchBegan(const engine::Touch&) override { return true; }
 
 private:
 	friend void ShowQuestion(engine::Node* parent, LayerEx* dialog, WindowPlace place);
-	void KeepTapsOff();
-	void TakeTaps() { setTouchEnabled(false); }
 	void StepAside();
 	void Return();
 

@@ -37,18 +37,18 @@ void LabelButton::setOpacity(int opacity) {
 	m_label->setOpacity(opacity);
 }
 
-bool LabelButton::IsHit(const Touch& touch) const { return Rect({0, -m_label->size().height}, m_label->size()).contains(toNode(touch.location)); }
+bool LabelButton::IsHit(Point windowPoint) const { return Rect({0, -m_label->size().height}, m_label->size()).contains(toNode(windowPoint)); }
 
 bool LabelButton::touchBegan(const Touch& touch) {
-	if (!m_callback || !IsHit(touch)) return false;
+	if (!m_callback || !IsHit(touch.location)) return false;
 	m_label->setColor(kPressed);
 	return true;
 }
 
-void LabelButton::touchMoved(const Touch& touch) { m_label->setColor(IsHit(touch) ? kPressed : color()); }
+void LabelButton::touchMoved(const Touch& touch) { m_label->setColor(IsHit(touch.location) ? kPressed : color()); }
 void LabelButton::touchCancelled(const Touch&) { m_label->setColor(color()); }
 
 void LabelButton::touchEnded(const Touch& touch) {
 	m_label->setColor(color());
-	if (IsHit(touch)) m_callback(m_id);
+	if (IsHit(touch.location)) m_callback(m_id);
 }

@@ -20,13 +20,15 @@ public:
 	void setOpacity(int opacity) override;
 	engine::Label* label() const { return m_label; }
 
+	const engine::Node* partAt(engine::Point windowPoint) const override { return m_callback && IsHit(windowPoint) ? this : nullptr; }
+	size_t meaning() const override { return mix(mix(Node::meaning(), size_t(m_id)), wordsBelow()); }
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchMoved(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;
 	void touchCancelled(const engine::Touch& touch) override;
 
 private:
-	bool IsHit(const engine::Touch& touch) const;
+	bool IsHit(engine::Point windowPoint) const;
 
 	engine::RefPtr<engine::Label> m_label;
 	engine::Callback<int> m_callback;

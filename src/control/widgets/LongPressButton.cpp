@@ -58,7 +58,7 @@ void LongPressButton::setPriority(int priority) {
 	setSwallowsTouches(true); // from then on, what lies below gets no touch of it
 }
 
-bool LongPressButton::IsHit(const Touch& touch) const { return m_picture->box().contains(toNode(touch.location)); }
+bool LongPressButton::IsHit(Point windowPoint) const { return m_picture->box().contains(toNode(windowPoint)); }
 
 Node* LongPressButton::Scroller() const {
 	if (!m_isInScroller) return nullptr;
@@ -67,7 +67,7 @@ Node* LongPressButton::Scroller() const {
 }
 
 bool LongPressButton::touchBegan(const Touch& touch) {
-	if (!m_isEnabled || !IsHit(touch)) return false;
+	if (!m_isEnabled || !IsHit(touch.location)) return false;
 	m_touch = kPressed;
 	if (m_hasLongTouch) scheduleOnce(&LongPressButton::HoldEnds, m_holdTime);
 	if (Node* scroller = Scroller()) scroller->touchBegan(touch);
@@ -81,7 +81,7 @@ void LongPressButton::HoldEnds() {
 }
 
 void LongPressButton::touchMoved(const Touch& touch) {
-	if (!IsHit(touch)) unschedule(&LongPressButton::HoldEnds);
+	if (!IsHit(touch.location)) unschedule(&LongPressButton::HoldEnds);
 	if (!m_isInScroller) return;
 	if (m_touch == kPressed && touch.location.distanceTo(touch.start) > kDragDistance) {
 		m_touch = kOver;
@@ -95,7 +95,7 @@ void LongPressButton::touchEnded(const Touch& touch) {
 	unschedule(&LongPressButton::HoldEnds);
 	const RefPtr<Node> scroller(Scroller());
 	stopLongTouch();
-	if (m_touch == kPressed && (m_isInScroller || IsHit(touch))) doSingleClickEvent();
+	if (m_touch == kPressed && (m_isInScroller || IsHit(touch.location))) doSingleClickEvent();
 	if (scroller) scroller->touchEnded(touch);
 }
 

@@ -55,6 +55,7 @@ public:
 	void doSingleClickEvent(); // tolua_export
 	void stopLongTouch(); // ends a long touch that is still held // tolua_export
 
+	const engine::Node* partAt(engine::Point windowPoint) const override { return m_isEnabled && IsHit(windowPoint) ? this : nullptr; }
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchMoved(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;
@@ -63,7 +64,7 @@ public:
 
 private:
 	void SetPicture(engine::Sprite* picture);
-	bool IsHit(const engine::Touch& touch) const;
+	bool IsHit(engine::Point windowPoint) const;
 	engine::Node* Scroller() const;
 	void HoldEnds();
 	void EndLongTouch(const engine::Handler<engine::Node*>& event);

@@ -81,22 +81,24 @@ void RadioButtonConsole::setSelectIdx(int tab) {
 	ShowSelected(tab, true);
 }
 
-int RadioButtonConsole::TabAt(const Touch& touch) const {
-	const Point point = toNode(touch.location);
+int RadioButtonConsole::TabAt(Point windowPoint) const {
+	const Point point = toNode(windowPoint);
 	const float along = m_isColumn ? point.y / m_tabSize.height : point.x / m_tabSize.width;
 	const float across = m_isColumn ? point.x / m_tabSize.width : point.y / m_tabSize.height;
 	return along >= 0 && along < float(count()) && across >= 0 && across <= 1 ? int(along) : -1;
 }
 
+const Node* RadioButtonConsole::partAt(Point windowPoint) const { return getSpriteByIdx(TabAt(windowPoint)); }
+
 bool RadioButtonConsole::touchBegan(const Touch& touch) {
-	m_pressed = TabAt(touch);
+	m_pressed = TabAt(touch.location);
 	if (m_pressed < 0 || m_isLocked || isRadioBtnDisable(m_pressed) || (m_pressed == m_selected && !m_repeats)) return false;
 	ShowSelected(m_pressed, true);
 	return true;
 }
 
 void RadioButtonConsole::touchEnded(const Touch& touch) {
-	if (TabAt(touch) != m_pressed) return touchCancelled(touch);
+	if (TabAt(touch.location) != m_pressed) return touchCancelled(touch);
 	setSelectIdx(m_pressed);
 	if (m_changed.callback) SoundMgr::GetInstance()->PlayEffect(Style::kSoundTab);
 	m_changed(count() - 1 - m_selected);

@@ -110,6 +110,8 @@ bool HeroJingJie::init() {
 // ---- Showing
 
 void HeroJingJie::updateData(const JingJieInfo& realm) {
+	if (std::exchange(m_level, realm.cur.levelCode) != realm.cur.levelCode) m_rise.Came();
+	Item(kRise)->setMeaning(m_level);
 	ShowDigits(m_moneyLabel, realm.cur.money, Digits::kGold);
 	ShowDigits(m_moneyLabel2, realm.next.money, Digits::kGold);
 	for (const Column& column : kColumns) ShowColumn(column, realm);
@@ -162,9 +164,11 @@ void HeroJingJie::ShowMaterial(int itemId, int need) {
 void HeroJingJie::TakeSalary() { MsgDealMgr::QueryJingJieInfo(JingJieOp::kSalary, 0); }
 
 void HeroJingJie::Rise() {
+	if (m_rise.IsDue()) return;
 	if (IsAtTop(Realm())) return Tip(kTextAtTop);
 	if (!Material::InBag(Realm().itemId, Realm().itemNum).IsEnough()) return Tip(kTextTooFewItems);
 	MsgDealMgr::QueryJingJieInfo(JingJieOp::kRise, 0);
+	m_rise.Await();
 }
 
 void HeroJingJie::SwitchTitle() {

@@ -16,6 +16,7 @@
 using namespace engine;
 
 struct PetPages : PetFixture {
+	static constexpr float kReading = 0.5f; // a question; what changes then hasn't reached the page when it is answered
 	template <class T> static T* Popup() { return finger::find<T>(FindWindow<PetLayer>()); }
 	void Pick(int row) { Tap(Popup<PopPetDialog>()->toWindow({100, 330 - 95 * float(row)})); }
 	static int BuiltRows(const Node* node) {
@@ -86,6 +87,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: food follows its pets, also through a qu
 	Tap(page, 104);
 	Shot("pets_pick");
 	Pick(2); // the wolf is worth a question
+	Step(kReading);
 	Leaves(0);
 	Confirm();
 	CHECK(Shows(page, "(+90)"));
@@ -133,18 +135,21 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: an illusion takes the pets that were cho
 		Sent();
 	};
 	choose(1);
+	Step(kReading);
 	Leaves(0);
 	Confirm();
+	CHECK(Sent(25) == "25: 1B 00 01 03 FF");
 	Tap(page, 101);
 	Confirm();
-	CHECK(Sent(25) == "25: 1B 00 01 03 FF"); // once
+	CHECK(Sent(25) == "25: 1C 00"); // the page shows who is left; the illusion isn't asked for twice
 	Reply(25, Body().Byte(27).Byte(0).Byte(0).Text("No"));
-	Tap(page, 101);
+	choose(0);
 	Confirm();
 	CHECK(Sent(25) == "25: 1B 00 01 03 FF");
 	Reply(25, Body().Byte(27).Byte(0).Byte(0).Text("No"));
 	Step(0.4f);
 	choose(0);
+	Step(kReading);
 	Leaves(1);
 	Confirm();
 	CHECK(Sent(25) == "");
