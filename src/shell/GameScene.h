@@ -89,7 +89,6 @@ public:
 	void DealLoginAnswered(); // whatever the answer is: nobody tries again, nor asks the player to
 
 	void StartHeartbeat();
-	void DelayTimeUpdate(); // sends one
 	float m_heartSilence = 0; // seconds without an answer to the heartbeat
 
 	int getGameState() const; // 0 idle, 1 the game login is sent, 2 the connection is lost // tolua_export
@@ -146,6 +145,7 @@ private:
 	void Begin();
 	void OnNetworkUpdate(float dt);
 	void CheckNetworkFail(float dt);
+	void DelayTimeUpdate();
 	void OnSysTimeUpdate();
 	void OnDialogBtnOK(engine::Node* dialog);
 	void OnDialogDisConnBtnOK(engine::Node* dialog);

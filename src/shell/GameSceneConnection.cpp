@@ -95,7 +95,7 @@ bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietS
 void GameScene::ReStartGameLogin(bool crossServer) {
 	CloseLoginDialogs();
 	m_isDelayChangeScene = m_isPaying = false;
-	m_isComingBack = true;
+	m_isComingBack = m_isInGame;
 	m_fightMsgs.clear();
 	Welfare().paySerId = 0; // it was that login's
 

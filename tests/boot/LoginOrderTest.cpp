@@ -220,12 +220,17 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a changed password holds from the ser
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a hero is asked for once") {
 	Start();
+	SUBCASE("where the player has logged in") {}
+	SUBCASE("where that server has sent him") { Reply(400, Body().Byte(1).Text("10.0.0.9").UInt(80).UInt(88).Text("ticket").UInt(104)); }
 	Reply(1, kNoHero);
 	Reply(2, Body().Byte(2).Byte(0).Byte(1).Text("Zhao"));
 	Sent();
 	for (int taps = 0; taps < 3; ++taps) Tap(Screen(), 101);
 	const std::string creation = Sent();
 	CHECK(creation == "3: 08 00 5A 00 68 00 61 00 6F 00 01 00 05 01 01");
+	Step(11); // the answer never comes
+	Tap(Screen(), 101);
+	CHECK(Sent() == creation);
 	Reply(3, Body().Byte(0).Text("The name is taken."));
 	Tap(Screen(), 101);
 	CHECK(Sent() == creation);

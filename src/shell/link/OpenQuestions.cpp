@@ -23,8 +23,14 @@ bool Add(Subject subject, int id) {
 void Answered(Subject subject, int id) { Open().erase({subject, id}); }
 void Clear() {
 	Open().clear();
+	Beats() = {};
 	++s_connection;
 }
 int Connection() { return s_connection; }
 
+}
+
+Heartbeats& Beats() {
+	static Heartbeats beats;
+	return beats;
 }
