@@ -145,12 +145,12 @@ static void AnswerInvitation(Hero& hero, qov_Stream& request) {
 	Tell(hero, GuildOp::kAnswerInvitation, Done());
 }
 
-// ---- What members ask. Others get silence, and those whose post is too low hear so.
+// ---- What members ask. Others get silence, unless it is the officers' matter: its buttons are offered to anybody.
 
 template <void (*Act)(Hero&, Guild&, qov_Stream&), int LowestPost = GuildPost::kMember> static void OfMember(Hero& hero, qov_Stream& request) {
 	Guild* guild = GuildOf(hero);
-	if (guild && hero.guild.post > LowestPost) return hero.Tip("Your post in the guild doesn't allow that.");
-	if (guild) Act(hero, *guild, request);
+	if (guild && hero.guild.post <= LowestPost) return Act(hero, *guild, request);
+	if (LowestPost < GuildPost::kMember) hero.Tip(guild ? "Your post in the guild doesn't allow that." : "You are in no guild.");
 }
 
 static void ListMembers(Hero& hero, Guild& guild, qov_Stream&) {

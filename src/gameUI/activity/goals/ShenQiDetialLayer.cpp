@@ -9,6 +9,7 @@
 #include "net/Common.h"
 #include "net/activity/ShenQi.h"
 #include "shell/helpers/ObjectHelper.h"
+#include "shell/link/Messages.h"
 #include "world/characters/qov_hero.h"
 #include <algorithm>
 #include <climits>
@@ -98,4 +99,5 @@ void ShenQiDetialLayer::Train() {
 	if (!artifact) return;
 	if (!artifact->UnitLingQu) return Tip(kTextNotClaimed);
 	MsgDealMgr::QueryShenqiInfo_L(GoalOp::kFollow, artifact->GenSui ? 0 : m_selected + 1);
+	WaitFor(Msg::kStageGoals); // the answer changes this window
 }

@@ -23,7 +23,7 @@ std::vector<int> GemCandidates(const PetDiamond& position, const std::vector<PIt
 	const auto slots = position.gems.begin(), end = slots + std::min(int(position.gems.size()), kGemSlots);
 	std::vector<int> items;
 	for (const PItem& item : bag) {
-		if (!Gems::IsGem(item.m_id)) continue;
+		if (item.m_id < Gems::kItems.first || item.m_id > Gems::kItems.last) continue; // an id between two kinds may be one, too
 		const int kind = DataConsts::getDiaTypeById(item.m_id);
 		if (std::none_of(slots, end, [&](const Diamond& gem) { return gem.kind == kind; })) items.push_back(item.m_id);
 	}
