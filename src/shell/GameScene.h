@@ -81,6 +81,7 @@ public:
 	void ReStartGameLogin(bool crossServer); // to the last server, or to the one that a cross-server order named
 	void OnReStartCallBack(engine::Node* dialog);
 	void OnReLoginUpdate(); // one more try with the saved login
+	bool IsQuietLogin() const; // the player isn't to notice it
 	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
 	// On the way to the login screen. Whatever belongs to a hero hangs on this scene or stands in the stores: all of it goes.
 	void LeaveAccount();
@@ -99,6 +100,7 @@ public:
 	void HideExitDialog();
 	void ShowDisconnectDialog(const std::string& text = ""); // without a text, the usual one
 	void HideDisconnectDialog();
+	bool AsksToReconnect() const; // that dialog is open
 	NotifyLineUpDialog* ShowLineUpDialog(); // the place in a full server's queue
 	void HideLineUpDialog();
 
@@ -150,7 +152,6 @@ private:
 	void EnterGameCallBack();
 	void DelayEnterFight();
 	void OnRemoveUnusedTexUpdate();
-	bool IsQuietLogin() const;
 	void CloseLoginDialogs(); // what they offer goes with the login that they were made for
 
 	ServerLink m_link;

@@ -265,11 +265,31 @@ TEST_CASE_FIXTURE(LoginTest, "login order: on a slow network a repeated login is
 		}
 		return Connections();
 	};
+	const Body account = Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4), start = Body().Byte(1).UInt(9).Text("Li");
 	CHECK(wait(50) == "");
-	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
+	Reply(1, account);
 	CHECK(wait(50) == "");
-	Reply(4, Body().Byte(1).UInt(9).Text("Li"));
+	Reply(4, start);
 	CHECK(wait(100) == "");
+
+	// One that always takes longer isn't ended each time just before it succeeds. The player is told why his hero stands.
+	constexpr int kTextTry = 16402;
+	scene.ReStartGameLogin(false);
+	Reply(1, account);
+	Connections();
+	CHECK(wait(11) == "");
+	CHECK_FALSE(Shows(kTextWait));
+	Tap({300, 300});
+	CHECK(Shows(kTextWait));
+	CHECK(wait(50) != "");
+	CHECK(Shows(Str(kTextTry, 1)));
+	Shot("login_try");
+	Reply(1, account);
+	CHECK(wait(100) == "");
+	Reply(4, start);
+	CHECK_FALSE(scene.m_isComingBack);
+	Tap({300, 300});
+	CHECK_FALSE(Shows(kTextWait));
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a hero who logged out on another server is sent there, and stays") {

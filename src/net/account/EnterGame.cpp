@@ -254,10 +254,14 @@ static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
 	WorldStore().savedPos = {-1, -1};
 	GameLayer* layer = GameLayer::Current();
-	if (BattleLayer* battle = FindWindow<BattleLayer>())
-		battle->IsEnded() ? battle->EndNow() : battle->AwaitRestart();
-	else if (layer->IsBattle())
+	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
+		if (battle->IsEnded())
+			battle->EndNow();
+		else
+			battle->AwaitRestart();
+	} else if (layer->IsBattle()) {
 		layer->SetBattleMode(false); // one that waited is forgotten
+	}
 }
 
 // The login was repeated while playing: the server tells everything anew, and the hero stays where he is if he can.

@@ -5,7 +5,8 @@
 namespace OpenQuestions {
 enum Subject {
 	kItem,
-	kSkill
+	kSkill,
+	kPayServer
 };
 bool Add(Subject subject, int id); // false when it is open already
 void Answered(Subject subject, int id);
