@@ -26,6 +26,7 @@
 using namespace engine;
 
 static const size_t kNamed = 10;
+static const Size kPhone{1620, 1080}; // pixels: on a smaller screen the letters of an hour fit into one page
 
 enum class Mark {
 	None,
@@ -156,6 +157,7 @@ int main() {
 	setenv("SDL_AUDIODRIVER", "dummy", false);
 	renderer().contextCreated();
 	director().setDrawing(true);
+	director().setFrameSize(kPhone);
 	GameTest::s_measure = Measure;
 	doctest::Context context;
 	context.addFilter("test-case", "random play*");

@@ -28,6 +28,7 @@
 #include "gameUI/social/chat/ChatVoice.h"
 #include "net/ScriptCalls.h"
 #include "net/battle/Dungeon.h"
+#include "net/main/Clock.h"
 #include "net/shop/Payment.h"
 #include "shell/Format.h"
 #include "shell/LuaMgr.h"
@@ -42,6 +43,7 @@ using namespace engine;
 
 static const int kSceneTag = 999, kGameLayerTag = 8;
 static const int kLightTag = 2014, kBannerTag = 2016, kEffectZ = 1000;
+static const int kSweepPatience = 3; // seconds
 
 static RefPtr<GameScene> s_scene;
 static bool s_isEnding = false; // whatever still asks for the scene doesn't bring it back
@@ -156,9 +158,10 @@ void GameScene::OnSysTimeUpdate() {
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
 	CCopy& copy = data.GetCopy();
-	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsOpen()) {
-		copy.sweepRound.Sent();
+	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
+		copy.sweepRound.Await(kSweepPatience);
 		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
+		MsgDealMgr::QueryHeartJump(); // its answer tells when the server has passed the question over
 	}
 
 	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;

@@ -81,6 +81,7 @@ public:
 	void ReStartGameLogin(bool crossServer); // to the last server, or to the one that a cross-server order named
 	void OnReStartCallBack(engine::Node* dialog);
 	void OnReLoginUpdate(); // one more try with the saved login
+	bool IsQuietLogin() const; // the player isn't to notice it
 	void DealMsgAccountData(const AccountData& account); // the login has succeeded while playing
 	// On the way to the login screen. Whatever belongs to a hero hangs on this scene or stands in the stores: all of it goes.
 	void LeaveAccount();
@@ -88,7 +89,6 @@ public:
 	void DealLoginAnswered(); // whatever the answer is: nobody tries again, nor asks the player to
 
 	void StartHeartbeat();
-	void DelayTimeUpdate(); // sends one
 	float m_heartSilence = 0; // seconds without an answer to the heartbeat
 
 	int getGameState() const; // 0 idle, 1 the game login is sent, 2 the connection is lost // tolua_export
@@ -100,6 +100,7 @@ public:
 	void HideExitDialog();
 	void ShowDisconnectDialog(const std::string& text = ""); // without a text, the usual one
 	void HideDisconnectDialog();
+	bool AsksToReconnect() const; // that dialog is open
 	NotifyLineUpDialog* ShowLineUpDialog(); // the place in a full server's queue
 	void HideLineUpDialog();
 
@@ -144,13 +145,13 @@ private:
 	void Begin();
 	void OnNetworkUpdate(float dt);
 	void CheckNetworkFail(float dt);
+	void DelayTimeUpdate();
 	void OnSysTimeUpdate();
 	void OnDialogBtnOK(engine::Node* dialog);
 	void OnDialogDisConnBtnOK(engine::Node* dialog);
 	void EnterGameCallBack();
 	void DelayEnterFight();
 	void OnRemoveUnusedTexUpdate();
-	bool IsQuietLogin() const;
 	void CloseLoginDialogs(); // what they offer goes with the login that they were made for
 
 	ServerLink m_link;

@@ -95,7 +95,7 @@ bool GameScene::IsQuietLogin() const { return m_isCrossServerLogin || IsInQuietS
 void GameScene::ReStartGameLogin(bool crossServer) {
 	CloseLoginDialogs();
 	m_isDelayChangeScene = m_isPaying = false;
-	m_isComingBack = true;
+	m_isComingBack = m_isInGame;
 	m_fightMsgs.clear();
 	Welfare().paySerId = 0; // it was that login's
 
@@ -119,6 +119,7 @@ void GameScene::ReStartGameLogin(bool crossServer) {
 
 void GameScene::OnReLoginUpdate() {
 	if (HoldsMessages() || NetMsgMgr::hasRecvMsg()) return; // the answer may wait among them
+	if (!IsQuietLogin() && !AsksToReconnect()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kGameLogin, Str(kTextLogin), 0, 10); // that of the first try may be over
 	if (!m_reLogin.Again(!IsQuietLogin())) unschedule(&GameScene::OnReLoginUpdate);
 }
 
@@ -135,7 +136,8 @@ void GameScene::DealMsgAccountData(const AccountData& account) {
 		return ShowDisconnectDialog(Str(kTextNoServer));
 	}
 	MsgDealMgr::QueryStartGame(Msg::kStartGame, account.heroId);
-	schedule(&GameScene::OnReLoginUpdate, kRetryAfterLogin); // that answer may get lost, too, and until it comes the hero stands still
+	// That answer may get lost, too, and until it comes the hero stands still. Or it is slow: another try mustn't end each login just before it.
+	schedule(&GameScene::OnReLoginUpdate, m_reLogin.HasTried() ? 2 * kRetryAfterLogin : kRetryAfterLogin);
 	if (!IsCrossServer() && !IsInQuietScene()) WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kStartGame, Str(kTextWait), 0, 10);
 }
 

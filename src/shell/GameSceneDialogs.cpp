@@ -46,7 +46,7 @@ void GameScene::OnDialogBtnOK(engine::Node*) {
 }
 
 void GameScene::ShowDisconnectDialog(const std::string& text) {
-	if (childByTag(kDisconnectTag)) return;
+	if (AsksToReconnect()) return;
 	NoteDialog1* dialog = NoteDialog1::create();
 	if (!dialog) return;
 	dialog->SetText(Str(kTextDisconnectTitle), text.empty() ? Str(kTextDisconnect) : text, 1, Style::kText);
@@ -57,6 +57,7 @@ void GameScene::ShowDisconnectDialog(const std::string& text) {
 }
 
 void GameScene::HideDisconnectDialog() { removeChildByTag(kDisconnectTag); }
+bool GameScene::AsksToReconnect() const { return childByTag(kDisconnectTag) != nullptr; }
 
 NotifyLineUpDialog* GameScene::ShowLineUpDialog() {
 	if (auto* shown = childByTag<NotifyLineUpDialog>(kLineUpTag)) return shown;

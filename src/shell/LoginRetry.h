@@ -8,6 +8,7 @@ public:
 	void Keep(const std::string& ip, int port, bool isGameLogin, const std::string& hexFrame);
 	void Forget();
 	void BeginAnew() { m_times = 0; }
+	bool HasTried() const { return m_times > 0; }
 
 	// Connects anew and sends it again, five times in all. Then a dialog tells the player, and the answer is false.
 	bool Again(bool tellsNumber = true);

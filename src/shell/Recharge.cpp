@@ -7,6 +7,7 @@
 #include "data/stores/CWelfare.h"
 #include "net/shop/Payment.h"
 #include "shell/GameScene.h"
+#include "shell/link/OpenQuestions.h"
 
 namespace {
 
@@ -64,7 +65,7 @@ bool MayPay() {
 	if (!MayRecharge()) return false;
 	if (Welfare().paySerId != 0) return true;
 	Tip(kTextNoPayServer);
-	MsgDealMgr::QueryPayServerId(); // the answer may have been lost, or the one that takes the money was down
+	if (OpenQuestions::Add(OpenQuestions::kPayServer, 0)) MsgDealMgr::QueryPayServerId(); // its answer was lost, or that server was down
 	return false;
 }
 

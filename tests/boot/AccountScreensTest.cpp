@@ -1,3 +1,4 @@
+#include "boot/login/LoginInputLayer.h"
 #include "boot/login/LoginRegLayer.h"
 #include "boot/login/LoginRuleLayer.h"
 #include "boot/login/LoginSelectServerLayer.h"
@@ -347,4 +348,46 @@ TEST_CASE_FIXTURE(LoginTest, "edition: after a game login that is refused, the S
 			}
 			Sent();
 		}
+}
+
+TEST_CASE_FIXTURE(LoginTest, "edition: who came through a messenger comes back through it, and not with an older saved account") {
+	enum {
+		kEnter = 100,
+		kMessenger = 106,
+		kChatApp = 107
+	};
+	SdkPhone phone;
+	phone.id = phone.token = "id";
+	Start();
+	LogIn("player1", "secret1");
+	for (const int service : {kMessenger, kChatApp}) {
+		CAPTURE(service);
+		const auto comesThroughIt = [&] {
+			REQUIRE(Console()->Screen<LoginInputLayer>());
+			Tap(Screen(), service);
+			Step(0.6f);
+			return Asks(Body().Text(service == kMessenger ? "zeph_id" : "keshg_id").Text("id").Bytes());
+		};
+		Console()->SetCurrentLayer(LoginMainLayer::kInput);
+		CHECK(comesThroughIt());
+		UserConfig::GetInstance()->SetLastSelServerId(103, false); // has no queue
+		Reply(501, LoginInfo());
+		Tap(Screen(), kEnter);
+		Step(0.4f);
+		Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
+		Reply(4, Body().Byte(1).UInt(9).Text("Li"));
+		FinishLoading();
+
+		GameScene::Current()->ReStartGameLogin(false);
+		Reply(1, Body().Byte(0).Text("no")); // the ticket has expired
+		Step();
+		REQUIRE(Console());
+		Sent();
+		Step(3);
+		CHECK(Sent() == "");
+		Tap(Screen(), kEnter);
+		Step(0.4f);
+		CHECK(comesThroughIt());
+		Reply(501, LoginInfo());
+	}
 }

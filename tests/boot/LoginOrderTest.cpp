@@ -220,12 +220,17 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a changed password holds from the ser
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a hero is asked for once") {
 	Start();
+	SUBCASE("where the player has logged in") {}
+	SUBCASE("where that server has sent him") { Reply(400, Body().Byte(1).Text("10.0.0.9").UInt(80).UInt(88).Text("ticket").UInt(104)); }
 	Reply(1, kNoHero);
 	Reply(2, Body().Byte(2).Byte(0).Byte(1).Text("Zhao"));
 	Sent();
 	for (int taps = 0; taps < 3; ++taps) Tap(Screen(), 101);
 	const std::string creation = Sent();
 	CHECK(creation == "3: 08 00 5A 00 68 00 61 00 6F 00 01 00 05 01 01");
+	Step(11); // the answer never comes
+	Tap(Screen(), 101);
+	CHECK(Sent() == creation);
 	Reply(3, Body().Byte(0).Text("The name is taken."));
 	Tap(Screen(), 101);
 	CHECK(Sent() == creation);
@@ -260,11 +265,31 @@ TEST_CASE_FIXTURE(LoginTest, "login order: on a slow network a repeated login is
 		}
 		return Connections();
 	};
+	const Body account = Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4), start = Body().Byte(1).UInt(9).Text("Li");
 	CHECK(wait(50) == "");
-	Reply(1, Body().Byte(1).Byte(0).UInt(5).UInt(9).Text("Li").Zeros(4));
+	Reply(1, account);
 	CHECK(wait(50) == "");
-	Reply(4, Body().Byte(1).UInt(9).Text("Li"));
+	Reply(4, start);
 	CHECK(wait(100) == "");
+
+	// One that always takes longer isn't ended each time just before it succeeds. The player is told why his hero stands.
+	constexpr int kTextTry = 16402;
+	scene.ReStartGameLogin(false);
+	Reply(1, account);
+	Connections();
+	CHECK(wait(11) == "");
+	CHECK_FALSE(Shows(kTextWait));
+	Tap({300, 300});
+	CHECK(Shows(kTextWait));
+	CHECK(wait(50) != "");
+	CHECK(Shows(Str(kTextTry, 1)));
+	Shot("login_try");
+	Reply(1, account);
+	CHECK(wait(100) == "");
+	Reply(4, start);
+	CHECK_FALSE(scene.m_isComingBack);
+	Tap({300, 300});
+	CHECK_FALSE(Shows(kTextWait));
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login order: a hero who logged out on another server is sent there, and stays") {

@@ -140,6 +140,17 @@ TEST_CASE_FIXTURE(GameTest, "drawing: pictures share pages without touching each
 	pixels::texture("B\n", 31);
 	renderer().endFrame();
 	CHECK(pixels::letters(readFrame()).substr(0, 41) == std::string(40, 'R') + "\n");
+
+	// Letters fill their place from the top. The blue that had it before doesn't shine through at the edge of the last.
+	const RefPtr<Texture> beside = pixels::texture("W\n", 31); // keeps the page
+	drainReleasePool();
+	Texture* letters = Texture::createMask(31, 31);
+	const uint8_t empty[31 * 3] = {};
+	letters->writeMask(0, 0, 31, 3, empty);
+	renderer().beginFrame({40, 20}, {40, 20});
+	renderer().addRect({}, {0, 0, 40, 20}, {0, 0, 1, 3.f / 31}, letters, {}, 255);
+	renderer().endFrame();
+	CHECK(pixels::letters(readFrame()).find_first_not_of(".\n") == std::string::npos);
 }
 
 TEST_CASE_FIXTURE(GameTest, "drawing: more quads than 16-bit indexes reach") {

@@ -12,7 +12,9 @@
 #include "engine/script/Script.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
+#include "net/main/Clock.h"
 #include "shell/LuaMgr.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -91,15 +93,29 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	copy.sweepRounds = 1;
 	copy.sweepRoundEnd = Deadline::In(2);
 	Step(4);
-	CHECK(Sent() == "190: 17");
+	CHECK(Sent() == "190: 17; 102:");
 	Step(30); // a slow network
-	CHECK(Sent() == "102:");
+	CHECK(Sent() == "");
 	Reply(102); // the question has been passed over
 	Step(1);
-	CHECK(Sent() == "190: 17");
+	CHECK(Sent() == "190: 17; 102:");
 	Reply(190, Body().Byte(23).Word(2).Byte(1).Word(3).Text(""));
 	Step(5);
-	CHECK(Sent() == "190: 17");
+	CHECK(Sent() == "190: 17; 102:");
+}
+
+TEST_CASE_FIXTURE(GameSceneTest, "scene: an answer is due until that of a later heartbeat has come") {
+	AwaitedAnswer answer;
+	MsgDealMgr::QueryHeartJump();
+	answer.Await();
+	MsgDealMgr::QueryHeartJump();
+	Leap(AwaitedAnswer::kLongest + 1);
+	Reply(102);
+	CHECK(answer.IsDue());
+	Reply(102);
+	CHECK(!answer.IsDue());
+	MsgDealMgr::QueryHeartJump(); // nor is it due again
+	CHECK(!answer.IsDue());
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: the seconds in a message count from when it came, not from when the phone woke") {

@@ -136,12 +136,12 @@ void LoginStartLayer::ShowRealNameLayer() {
 // ---- Buttons. They fade away under the press, and what they do follows.
 
 void LoginStartLayer::OnMainMenuClick(Node* sender) {
-	UserConfig::GetInstance()->SetIsThirdLogin(false);
+	const int tag = sender->tag();
+	if (tag != kEnter || m_server.serverNum < 1) UserConfig::GetInstance()->SetIsThirdLogin(false); // else he is in, and may come back the same way
 	if (std::exchange(m_service, kNoService) != kNoService) { // the player gives that login up: what still comes of it is another account's
 		unschedule(&LoginStartLayer::StartSDKInitLogin);
 		unschedule(&LoginStartLayer::CheckSDKLogin);
 	}
-	const int tag = sender->tag();
 	if (tag == kEnter && !qov_Download::HasOwnAccounts()) return EnterThroughSDK();
 	if (tag == kDrovaneMessenger) CallJava_goDrovaneZephLogin();
 	if (tag == kDrovaneChatApp) CallJava_goDrovaneKeshLogin();

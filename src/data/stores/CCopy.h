@@ -1,7 +1,6 @@
 #pragma once
 #include "data/records/Copy.h"
 #include "shell/helpers/AwaitedAnswer.h"
-#include "shell/link/PatientQuestion.h"
 #include <string>
 #include <vector>
 
@@ -15,9 +14,9 @@ public:
 	int sweepRoundTime = 0; // seconds
 	Deadline sweepRoundEnd; // of the round in progress
 	std::vector<std::string> sweepTexts; // a line for each finished round
-	PatientQuestion sweepRound; // that is over, by the game's clock
+	AwaitedAnswer sweepRound; // that is over, by the game's clock
 	AwaitedAnswer sweepStart, sweepStop, petSweep; // what the window's button asks for
-	bool mayHaveBegun = false; // a sweep was asked for; its answer may be lost
+	int openStarts = 0; // sweeps that were asked for; one may have begun, though its answer is lost
 	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it

@@ -27,12 +27,14 @@
 #include "net/Replies.h"
 #include "net/account/Account.h"
 #include "net/activity/Escort.h"
+#include "net/main/Clock.h"
 #include "net/shop/ShareGift.h"
 #include "net/social/Chat.h"
 #include "net/social/Guild.h"
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
+#include "shell/link/OpenQuestions.h"
 #include "shell/link/OpeningQuestions.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
@@ -50,7 +52,10 @@ std::string QueryGameLogin(int accountId, const std::string& ticket, const std::
 	return SendAsHex(request);
 }
 
-void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
+void QueryStartGame(int id, int heroId) {
+	Beats() = {};
+	RequestOf<1024>(id).UInt(heroId).Send();
+}
 
 void DealmsgAccountInfo(qov_Stream& body) {
 	CAccount& account = MyAccount();
@@ -249,10 +254,14 @@ static void EndWhatIsOver() {
 	MsgDealMgr::ShowEscort();
 	WorldStore().savedPos = {-1, -1};
 	GameLayer* layer = GameLayer::Current();
-	if (BattleLayer* battle = FindWindow<BattleLayer>())
-		battle->IsEnded() ? battle->EndNow() : battle->AwaitRestart();
-	else if (layer->IsBattle())
+	if (BattleLayer* battle = FindWindow<BattleLayer>()) {
+		if (battle->IsEnded())
+			battle->EndNow();
+		else
+			battle->AwaitRestart();
+	} else if (layer->IsBattle()) {
 		layer->SetBattleMode(false); // one that waited is forgotten
+	}
 }
 
 // The login was repeated while playing: the server tells everything anew, and the hero stays where he is if he can.
@@ -279,7 +288,8 @@ static bool ComeBack(GameLayer* layer) {
 		layer->ChangeScene(MyHero());
 	}
 	OpeningQuestions::AskAgain(); // now: the answers for windows that went with the scene would open them again
-	GameScene::sharedGameScene()->DelayTimeUpdate(); // its answer comes behind theirs (AwaitedAnswer)
+	MsgDealMgr::QueryHeartJump(); // its answer comes behind theirs
+	Beats().behindLogin = Beats().sent;
 	return !stays;
 }
 

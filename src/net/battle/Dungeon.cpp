@@ -213,7 +213,7 @@ static void DealSweepInfo(qov_Stream& body) {
 	const std::string awards = body.ReadString();
 	const bool wasOpen = CopySweepLayer::OfHero(), isOfRunning = store.sweepDetails.IsDue();
 	store.sweepDetails.Came();
-	if (!wasOpen && !isOfRunning) store.isSweeping = store.mayHaveBegun = false;
+	if (!wasOpen && !isOfRunning) store.isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	if (!wasOpen && store.isSweeping) ShowSweep(*window); // it was closed before this came
@@ -224,7 +224,7 @@ static void DealSweepInfo(qov_Stream& body) {
 static void DealSweepBegun(qov_Stream& body) {
 	const bool hasBegun = ReadResult(body);
 	CCopy& store = DungeonStore();
-	store.mayHaveBegun = false;
+	store.openStarts = hasBegun ? 0 : std::max(store.openStarts - 1, 0); // it may be refused because the one before has begun
 	if (!hasBegun) return store.sweepStart.Came();
 	store.sweepStart.MayHaveCome(); // its state follows
 	ReadSweep(body);
@@ -242,10 +242,15 @@ static void DealSweepStopped(qov_Stream& body) {
 	if (DungeonStore().sweepRounds > 0) window->ReLoadCopyInfo();
 }
 
+static void AskForDetails() {
+	DungeonStore().sweepDetails.Await();
+	QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore().sweepCopyId);
+}
+
 static void DealSweepState(qov_Stream& body) {
 	CCopy& store = DungeonStore();
 	store.sweepStart.Came();
-	store.mayHaveBegun = false;
+	store.openStarts = 0;
 	store.isSweeping = true;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(body.ReadWord());
@@ -257,13 +262,14 @@ static void DealSweepState(qov_Stream& body) {
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	ShowSweep(*window);
-	store.sweepDetails.Await();
-	QueryCopyMsg(DungeonOp::kSweepInfo, store.sweepCopyId);
+	AskForDetails();
 }
 
 static void DealSweepRound(qov_Stream& body) {
 	CCopy& store = DungeonStore();
+	const int offered = store.sweepCopyId;
 	store.isSweeping = true;
+	store.openStarts = 0;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(store.sweepRoundTime);
 	store.sweepRound.Came();
@@ -271,6 +277,7 @@ static void DealSweepRound(qov_Stream& body) {
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
 		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 		window->ReLoadCopyInfo();
+		if (store.sweepCopyId != offered) AskForDetails(); // its beginning was never told
 	}
 	SetPlaysLeft(MenuStore().copyNum - 1);
 }

@@ -222,14 +222,13 @@ static void DealItemTip(qov_Stream& body) {
 	int kind = body.ReadByte();
 	if (kind < 3 || kind > 5) return;
 	body.ReadByte();
-	ItemStore().taken.MayBeAnswered();
-	TipText(body);
+	TipUseText(body);
 }
 
 // The bag has got more slots.
 static void DealPackageAdd(qov_Stream& body) {
 	body.ReadByte();
-	if (!ReadResult(body)) return;
+	if (!ReadUseResult(body)) return;
 	int slot = body.ReadByte();
 	if (HeroBagPage* page = HeroBagPage::Find()) page->UpdateSlot(slot);
 }

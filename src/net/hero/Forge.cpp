@@ -1,6 +1,5 @@
 #include "net/hero/Forge.h"
 #include "control/effects/SoundMgr.h"
-#include "data/stores/CEquip.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/hero/forge/ForgePage.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -114,10 +113,7 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	const int result = body.ReadByte();
 	if (op < kFirstCompose || op > ComposeOp::kUpgradePlain) return;
 	const bool isDone = op <= kConvert ? result != 0 : result == 1;
-	if (!isDone) {
-		ItemStore().taken.MayBeAnswered(); // the bag asks for this, too
-		return TipText(body);
-	}
+	if (!isDone) return TipUseText(body); // the bag asks for this, too
 
 	if (op < kConvert) {
 		Tip(kTextComposed);

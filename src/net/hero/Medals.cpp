@@ -32,6 +32,8 @@ static void Add(const MedalInfo& medal, std::vector<MedalInfo>& medals) {
 	MedalInfo* held = FindPtrBy(&MedalInfo::id, medal.id, medals);
 	if (!held) return medals.push_back(medal);
 	held->value = medal.value;
+	held->worn |= medal.worn;
+	held->ticked |= medal.ticked;
 	++held->times;
 }
 

@@ -4,7 +4,6 @@
 #include "control/dialogs/DialogOKCancel.h"
 #include "data/records/Chat.h"
 #include "data/stores/CChat.h"
-#include "data/stores/CEquip.h"
 #include "data/stores/CWorld.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
@@ -28,10 +27,7 @@ namespace MsgDealMgr {
 void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
 void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
 
-void DealMsgSYSTips(qov_Stream& body) {
-	ItemStore().taken.MayBeAnswered();
-	TipText(body);
-}
+void DealMsgSYSTips(qov_Stream& body) { TipUseText(body); }
 
 void DealMsgWelcomeDialog(qov_Stream& body) { // nothing shows it
 	if (body.ReadByte() == 1) body.ReadString();
@@ -73,13 +69,9 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 	console->addChild(notice, 100);
 }
 
-static void DealFailure(qov_Stream& body) {
-	if (!ReadResult(body)) ItemStore().taken.MayBeAnswered();
-}
-
 static const Replies kAnnouncements{
 	{Msg::kTip, DealMsgSYSTips},
-	{Msg::kFailure, DealFailure},
+	{Msg::kFailure, [](qov_Stream& body) { ReadUseResult(body); }},
 	{Msg::kAnnouncement, DealMsgSYSAnoncement},
 	{Msg::kWelcome, DealMsgWelcomeDialog},
 	{Msg::kNoticeBoard, DealMsgCommonAnnouncement},

@@ -3,7 +3,7 @@
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/link/PatientQuestion.h"
+#include "shell/link/OpenQuestions.h"
 #include "shell/link/Request.h"
 
 static const int kAskClock = 9;
@@ -23,7 +23,7 @@ void DealMsgSYSTime(qov_Stream& body) {
 }
 
 static void DealHeartbeat(qov_Stream&) {
-	++Beats().answered;
+	if (Beats().answered < Beats().sent) ++Beats().answered;
 	GameScene::sharedGameScene()->m_heartSilence = 0;
 }
 

@@ -353,14 +353,12 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 		break;
 	case PetOp::kTransferLevel: DealLevelTransfer(body); break;
 	case PetOp::kPlainResult:
-	case PetOp::kRerollResult:
-		if (!ReadResult(body)) ItemStore().taken.MayBeAnswered();
-		break;
+	case PetOp::kRerollResult: ReadUseResult(body); break;
 	case PetOp::kReroll: isDone = DealReroll(body); break;
 	case PetOp::kEvolve: isDone = DealEvolve(body); break;
 	case PetOp::kSuccess:
-		isDone = ReadResult(body);
-		isDone ? Tip(kTextSuccess) : ItemStore().taken.MayBeAnswered();
+		isDone = ReadUseResult(body);
+		if (isDone) Tip(kTextSuccess);
 		break;
 	case PetOp::kEvolvePreview: isDone = DealNextPower<PetEvoPage>(body) && FindWindow<PetLayer>(); break;
 	case PetOp::kUpgrade: DealUpgrade(body); break;

@@ -2,16 +2,11 @@
 #include "shell/GameScene.h"
 #include "shell/link/OpenQuestions.h"
 
-// The server answers in the order in which it was asked: with the last heartbeat, all that went before it.
-static bool OwesAnswers() {
-	const GameScene* scene = GameScene::Current();
-	return scene && (scene->m_isComingBack || scene->m_heartSilence > 0);
-}
-
-void AwaitedAnswer::Await() {
+void AwaitedAnswer::Await(int seconds) {
 	const Deadline::Counting fromNow(0);
-	m_end = Deadline::In(kLongest);
+	m_end = Deadline::In(seconds);
 	m_connection = OpenQuestions::Connection();
+	m_heartbeat = Beats().sent;
 }
 
 void AwaitedAnswer::MayHaveCome() {
@@ -22,5 +17,8 @@ void AwaitedAnswer::MayHaveCome() {
 
 bool AwaitedAnswer::IsDue() const {
 	if (m_connection == kNone) return !m_end.IsOver();
-	return (m_connection == OpenQuestions::Connection() && !m_end.IsOver()) || OwesAnswers();
+	const GameScene* scene = GameScene::Current();
+	const Heartbeats& beats = Beats();
+	if (m_connection != OpenQuestions::Connection()) return (scene && scene->m_isComingBack) || !beats.IsToldAnew();
+	return !m_end.IsOver() || (beats.sent > m_heartbeat && beats.answered <= m_heartbeat);
 }

@@ -8,7 +8,7 @@ class AwaitedAnswer {
 public:
 	static constexpr int kLongest = 10; // seconds
 
-	void Await();
+	void Await(int seconds = kLongest);
 	void Came() { *this = {}; }
 	void MayHaveCome(); // or comes right behind what has
 	bool IsDue() const;
@@ -17,4 +17,5 @@ private:
 	static constexpr int kNone = -1;
 	Deadline m_end;
 	int m_connection = kNone; // that it was sent on, until the answer has come
+	int m_heartbeat = 0; // the last one before it
 };

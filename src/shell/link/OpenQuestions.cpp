@@ -1,28 +1,36 @@
 #include "shell/link/OpenQuestions.h"
-#include "shell/helpers/AwaitedAnswer.h"
+#include "shell/helpers/Deadline.h"
 #include <map>
 #include <utility>
 
 namespace OpenQuestions {
 
+static const int kLongest = 10; // seconds; an answer may get lost
 static int s_connection = 0;
 
-static std::map<std::pair<Subject, int>, AwaitedAnswer>& Open() {
-	static std::map<std::pair<Subject, int>, AwaitedAnswer> open;
+static std::map<std::pair<Subject, int>, Deadline>& Open() {
+	static std::map<std::pair<Subject, int>, Deadline> open;
 	return open;
 }
 
 bool Add(Subject subject, int id) {
-	AwaitedAnswer& answer = Open()[{subject, id}];
-	if (answer.IsDue()) return false;
-	answer.Await();
+	const Deadline::Counting fromNow(0);
+	Deadline& end = Open()[{subject, id}];
+	if (!end.IsOver()) return false;
+	end = Deadline::In(kLongest);
 	return true;
 }
 void Answered(Subject subject, int id) { Open().erase({subject, id}); }
 void Clear() {
 	Open().clear();
+	Beats() = {};
 	++s_connection;
 }
 int Connection() { return s_connection; }
 
+}
+
+Heartbeats& Beats() {
+	static Heartbeats beats;
+	return beats;
 }

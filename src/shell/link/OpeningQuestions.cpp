@@ -15,7 +15,6 @@ struct Question {
 
 static std::vector<Question> s_questions;
 static OpeningQuestions* s_listener = nullptr;
-static bool s_isForLater = false;
 
 OpeningQuestions::OpeningQuestions() : m_outer(s_listener) { s_listener = this; }
 OpeningQuestions::~OpeningQuestions() {
@@ -25,9 +24,8 @@ OpeningQuestions::~OpeningQuestions() {
 
 void OpeningQuestions::AskLater(Node* page, const Callback<>& ask) {
 	OpeningQuestions questions;
-	s_isForLater = true;
+	questions.m_isForLater = true;
 	ask();
-	s_isForLater = false;
 	questions.BelongTo(page);
 }
 
@@ -50,7 +48,7 @@ bool OpeningQuestions::Hear(const std::string& frame) {
 	}
 	if (s_listener) {
 		s_listener->m_frames.push_back(frame);
-		return !s_isForLater;
+		return !s_listener->m_isForLater;
 	}
 	// The page has gone on to another item: it is that one's answer that it can use.
 	const auto last = std::find_if(s_questions.rbegin(), s_questions.rend(), [&](const Question& one) { return one.page && KindOfQuestion(one.frame) == kind; });

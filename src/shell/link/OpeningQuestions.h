@@ -19,4 +19,5 @@ public:
 private:
 	OpeningQuestions* m_outer;
 	std::vector<std::string> m_frames;
+	bool m_isForLater = false;
 };

@@ -1,3 +1,4 @@
+#include "control/Page.h"
 #include "control/ScreenMgr.h"
 #include "data/Lists.h"
 #include "data/stores/CHero.h"
@@ -11,6 +12,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "net/main/NpcTalk.h"
 #include "net/world/Scenes.h"
+#include "shell/GameScene.h"
 #include "shell/link/Messages.h"
 #include "world/UrvaAnim.h"
 #include "world/characters/NpcNode.h"
@@ -53,6 +55,12 @@ qov_hero* GameMap::Walker() const {
 
 // ---- Taps
 
+// While a login is repeated he sets out only when it has succeeded.
+static void TellWhyHeStands() {
+	const GameScene* scene = GameScene::Current();
+	if (scene && scene->m_isComingBack && !scene->IsQuietLogin()) WaitFor(Msg::kStartGame);
+}
+
 bool GameMap::touchBegan(const engine::Touch& touch) {
 	const Point place = toNode(touch.location);
 	if (m_isLayoutMode) {
@@ -66,6 +74,7 @@ bool GameMap::touchBegan(const engine::Touch& touch) {
 	StopALL();
 	m_lastTouch = place;
 	if (!IsChangeFishMode()) MoveToPosition(place);
+	TellWhyHeStands();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->OpenFuLiButton(false);
 	return false;
 }

@@ -24,11 +24,14 @@
 #include "shell/GameScene.h"
 #include "shell/helpers/AwaitedAnswer.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/gameUI/hero/forge/Dagger.h"
 #include "tests/support/Reading.h"
 #include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
+#include <algorithm>
+#include <deque>
 
 using engine::Point;
 
@@ -240,6 +243,36 @@ TEST_CASE_FIXTURE(VeteranComesBack, "come back: what was free waits for the new 
 	Tap(window, button);
 	const engine::Node* question = InGameLayer()->childByTag(DialogOKCancel::kPlace.tag);
 	CHECK((question || Sent(message) != ""));
+}
+
+TEST_CASE_FIXTURE(VeteranComesBack, "come back: a piece that is chosen behind the login doesn't get the price of the one before") {
+	PItem robe = sample::MakeItem(121);
+	robe.m_qhLevel = 5;
+	REQUIRE(sample::GiveItem(hero, robe));
+	Settle();
+	const int slot = int(std::find_if(hero.bag.begin(), hero.bag.end(), [](const PItem& item) { return item.m_qhLevel == 5; }) - hero.bag.begin());
+	DuanZaoLayer* forge = ForgeWithDagger(*this, DuanZaoLayer::kStrengthen);
+	REQUIRE(Says(forge->OpenPage(), "1500"));
+	LoseConnection();
+
+	std::deque<qov_NetMsg> late; // from the dagger's price on
+	m_network = [&](const qov_NetMsg& answer) {
+		if (IdOf(answer) == Msg::kForgeEnforceInfo || !late.empty()) late.push_back(answer);
+		return late.empty();
+	};
+	Tap(GameScene::Current()->childByTag(kLostDialog), kOK);
+	REQUIRE(Until([&] { return !late.empty(); }));
+	auto* list = FindChild<ItemDuanZaoListPage>(forge, ItemDuanZaoListPage::kTag);
+	forge->GetItemTouchIndex(list->GetSelItemIndex({Forge::kInBag, slot}), 1);
+	Step(1);
+	NetMsgMgr::addRecvMsg(late.front());
+	late.pop_front();
+	Step(1);
+	CHECK(!Says(forge->OpenPage(), "1500"));
+	m_network = {};
+	for (qov_NetMsg& answer : late) NetMsgMgr::addRecvMsg(std::move(answer));
+	Settle();
+	CHECK(Says(forge->OpenPage(), "3000"));
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {

@@ -42,4 +42,8 @@ TEST_CASE_FIXTURE(GameTest, "medals, the most valuable first") {
 	CHECK((medals[0].id == 300 && medals[0].value == 8 && MyHero().MedalId == 300));
 	Reply(106, Body().Byte(1).Word(300));
 	CHECK((medals.size() == 1 && MyHero().MedalId == 0));
+
+	Reply(105, Body().Byte(2).Word(300).Byte(0).Byte(0).UInt(5).Word(300).Byte(1).Byte(1).UInt(8)); // both, in either order
+	REQUIRE(medals.size() == 1);
+	CHECK((medals[0].times == 2 && medals[0].ticked == 1 && MyHero().MedalId == 300));
 }

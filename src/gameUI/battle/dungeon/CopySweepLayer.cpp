@@ -220,7 +220,7 @@ void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
 
 // A sweep that still runs, or may have begun, isn't stopped.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && DungeonStore().sweepRounds == 0 && !DungeonStore().mayHaveBegun) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && DungeonStore().sweepRounds == 0 && DungeonStore().openStarts == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
@@ -233,7 +233,7 @@ void CopySweepLayer::StartOrStop() {
 		return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	}
 	sweep.sweepStart.Await();
-	sweep.mayHaveBegun = true;
+	++sweep.openStarts;
 	MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, sweep.sweepCopyId, m_rounds);
 }
 
@@ -253,7 +253,7 @@ void CopySweepLayer::ShowTipMsg(const std::string& price) {
 	const CCopy& sweep = DungeonStore();
 	if (sweep.sweepStart.IsDue()) return;
 	const bool hasRounds = sweep.isSweeping && sweep.sweepRounds > 0;
-	if (!hasRounds && !sweep.mayHaveBegun && m_end.IsOver())
+	if (!hasRounds && sweep.openStarts == 0 && m_end.IsOver())
 		OnClearColdTime();
 	else
 		AskToo(price, kQuestionZ, {this, &CopySweepLayer::OnClearColdTime}, {});

@@ -138,6 +138,7 @@ void EquipStrengthPage::QueryEnforceInfo() {
 	}
 	m_questions = AwaitsFigures() ? m_questions + 1 : 1;
 	m_connection = OpenQuestions::Connection();
+	m_isBehindLogin = !Beats().IsToldAnew();
 	m_figures.Await();
 	MsgDealMgr::QueryEnforceInfo(Place(), m_charms.Selection());
 }
@@ -151,9 +152,10 @@ void EquipStrengthPage::ForgetFigures() {
 
 bool EquipStrengthPage::AwaitsFigures() const { return m_figures.IsDue() && m_connection == OpenQuestions::Connection(); }
 
-// The answers come in order, and don't say what they are about.
+// The answers come in order, and don't say what they are about. A repeated login has asked, too, for the choice that it found.
 bool EquipStrengthPage::IsLastAnswer() {
-	if (AwaitsFigures() && --m_questions > 0) return false;
+	const bool isOfLogin = m_isBehindLogin && !Beats().IsToldAnew();
+	if (AwaitsFigures() && (isOfLogin || --m_questions > 0)) return false;
 	m_figures.Came();
 	return true;
 }

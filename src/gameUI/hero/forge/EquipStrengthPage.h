@@ -40,4 +40,5 @@ private:
 	std::optional<int> m_cost; // nothing while the figures are on their way
 	AwaitedAnswer m_figures; // to the last of these questions
 	int m_questions = 0, m_connection = 0; // how many of them are open, and on which connection
+	bool m_isBehindLogin = false; // the last one
 };

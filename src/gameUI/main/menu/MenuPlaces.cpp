@@ -79,6 +79,8 @@ bool IsActivityInTopSlot(int slot, const MenuState& state) {
 }
 
 constexpr float kFirstActivityX = 310;
+constexpr float kWelfareX = 395, kWelfareStep = 84;
+constexpr int kInWelfareLine = 4;
 
 int ActivitiesBesideTopRow(const MenuState& state) {
 	float lastX = TopSlot(0).x;
@@ -86,6 +88,27 @@ int ActivitiesBesideTopRow(const MenuState& state) {
 	for (int tag : state.shown)
 		if (const int slot = TopSlotOf(tag, state.sceneKind)) lastX = std::min(lastX, TopSlot(slot + 1).x);
 	return std::max(0, int((lastX - kFirstActivityX + kTopStep) / kTopStep));
+}
+
+// They run down the right edge as far as that is free: the growth plan, the guild battle's board and the column stand there too.
+// The rest go on to the left, as far as the activities; those that the open welfare panel would cover come last.
+std::vector<Point> EventSlots(const MenuState& state) {
+	constexpr float kFirstY = 507, kStep = 87;
+	constexpr int kLines[] = {4, 4, 4, 2}; // how many each holds; the notices may reach the last one
+	const auto slot = [](int left, int down) { return FromRight(kColumnX - kStep * float(left), kFirstY - kStep * float(down)); };
+	const bool hasBoard = state.Shows(kGuildBattleTimer);
+	const float besidePanel = FromMiddle(kWelfareX + kWelfareStep * (kInWelfareLine - 0.5f), 0).x;
+
+	std::vector<Point> slots, covered;
+	if (!hasBoard) slots.push_back(slot(0, 0));
+	if (MenuPlaces::ThirdRow(state).empty()) slots.push_back(slot(0, 1));
+	for (int down = 0; down < int(std::size(kLines)); ++down)
+		for (int left = down == 0 && hasBoard ? 2 : 1; left <= kLines[down]; ++left) {
+			const Point at = slot(left, down);
+			(down > 0 && at.x < besidePanel ? covered : slots).push_back(at);
+		}
+	slots.insert(slots.end(), covered.begin(), covered.end());
+	return slots;
 }
 
 }
@@ -147,13 +170,7 @@ ButtonPlaces WithoutActivities(const MenuState& state) {
 	return row.places;
 }
 
-// They run down the right edge as far as that is free: the growth plan and the column stand there too. The rest go on to the left:
-// as far as the activities, then beside the welfare panel, and only the last ones where that opens.
 ButtonPlaces Events(const MenuState& state) {
-	constexpr float kFirstY = 507, kStep = 87;
-	constexpr struct Slot {
-		int left, down;
-	} kSlots[] = {{0, 0}, {0, 1}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {1, 1}, {2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}, {3, 1}, {4, 1}, {3, 2}, {4, 2}, {3, 3}, {4, 3}};
 	const auto& flags = state.flags;
 	const struct {
 		Tag tag;
@@ -178,15 +195,10 @@ ButtonPlaces Events(const MenuState& state) {
 		{kGinseng, flags[MenuFlag::kGinseng]},
 		{kPlantation, flags[MenuFlag::kPlantation]},
 	};
-	const bool hasThirdRow = !ThirdRow(state).empty(), hasBoard = state.Shows(kGuildBattleTimer);
-	const auto isTaken = [=](const Slot& slot) { return slot.down == 0 ? hasBoard && slot.left < 2 : hasThirdRow && slot.left == 0; };
-	const Slot* slot = std::begin(kSlots);
+	const std::vector<Point> slots = EventSlots(state);
 	Placing column{state};
-	for (const auto& event : events) {
-		while (isTaken(*slot)) ++slot;
-		const Point at = FromRight(kColumnX - kStep * float(slot->left), kFirstY - kStep * float(slot->down));
-		if (event.isListed && column.Put(event.tag, at) && slot + 1 != std::end(kSlots)) ++slot;
-	}
+	for (const auto& event : events)
+		if (event.isListed) column.Put(event.tag, slots[std::min(size_t(column.Count()), slots.size() - 1)]);
 	return column.places;
 }
 
@@ -219,8 +231,6 @@ ButtonPlaces Notices(const MenuState& state) {
 	return row.places;
 }
 
-constexpr int kInWelfareLine = 4;
-
 bool IsAllTaken(int tag, const MenuState& state) {
 	switch (tag) {
 	case kOnlineGift: return state.flags[MenuFlag::kOnlineGiftDone];
@@ -234,7 +244,7 @@ ButtonPlaces WelfarePanel(const MenuState& state) {
 	Placing panel{state};
 	for (const MenuRow& button : MenuRows()) {
 		const int column = panel.Count() % kInWelfareLine, line = panel.Count() / kInWelfareLine;
-		if (button.group == MenuRow::kWelfarePanel && !IsAllTaken(button.tag, state)) panel.Put(button.tag, FromMiddle(395 + 84 * float(column), 410 - 85 * float(line)), kShown);
+		if (button.group == MenuRow::kWelfarePanel && !IsAllTaken(button.tag, state)) panel.Put(button.tag, FromMiddle(kWelfareX + kWelfareStep * float(column), 410 - 85 * float(line)), kShown);
 	}
 	return panel.places;
 }

@@ -123,16 +123,14 @@ void ChatPage::LoadData(int channel) {
 	m_channel = channel;
 	m_lines->ClearAll();
 	m_waiting.clear();
-	if (channel != Channel::kAll || !IsWriting()) ChangeChatChanel(channel);
+	const bool isRefused = RefusalOf(ChatStore().sendType, Speaker::Me()) != 0; // then what has been begun there may go on here
+	if (channel != Channel::kAll || !IsWriting() || isRefused) ChangeChatChanel(channel);
 	schedule(&ChatPage::AddWaitingLines);
 	for (const ChatMsgNode& line : ChatStore().history) addChatLine(line);
 }
 
-// What has been begun for one channel mustn't go to another, unless that one wouldn't take it.
-bool ChatPage::IsWriting() const {
-	const int channel = ChatStore().sendType;
-	return m_input->IsBegun() && channel != Channel::kSystem && !RefusalOf(channel, Speaker::Me());
-}
+// What has been begun for one channel mustn't go to another.
+bool ChatPage::IsWriting() const { return m_input->IsBegun() && ChatStore().sendType != Channel::kSystem; }
 
 void ChatPage::ChangeChatChanel(int channel) {
 	ChatStore().sendType = channel;

@@ -33,6 +33,7 @@ enum {
 };
 constexpr int kSilentEdition = 709;
 constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000, kLongestReport = 10000; // milliseconds
+constexpr float kNextReport = 2; // seconds
 constexpr size_t kLargestClip = 16 << 20;
 constexpr int kMostSecondsTold = 10, kSecondsOfTooLong = 59;
 
@@ -97,6 +98,7 @@ void ChatVoice::StartPress(int channel, int partner) {
 	const int64_t now = steadyMilliseconds();
 	ChatStore().isVoiceClick = false;
 	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
+	if (m_finished && m_finished->isReported) Upload();
 	m_finished.reset(); // the device records over it
 	const auto isOverdue = [=](const Recording& one) { return now - one.began - one.length > kLongestReport; }; // the device has understood nothing, and stays silent
 	m_awaited.erase(std::remove_if(m_awaited.begin(), m_awaited.end(), isOverdue), m_awaited.end());
@@ -146,8 +148,15 @@ void ChatVoice::UploadRecording() {
 	const bool mayBePrivate = m_finished && std::any_of(m_awaited.begin(), m_awaited.end(), isForOthers);
 	if (!m_awaited.empty()) m_awaited.erase(m_awaited.begin());
 	if (!m_finished || mayBePrivate) return;
+	m_finished->words = ChatStore().Voice_ays_text;
+	m_finished->isReported = true;
+	if (m_awaited.empty()) return Upload();
+	scheduleOnce(&ChatVoice::Upload, kNextReport); // the words may be an earlier one's, and its own still come
+}
+
+void ChatVoice::Upload() {
+	unschedule(&ChatVoice::Upload);
 	std::optional<Recording> recording = std::exchange(m_finished, std::nullopt);
-	recording->words = ChatStore().Voice_ays_text;
 	http::Request request;
 	request.url = qov_Download::GetServer("voice_service", "upload");
 	request.tag = std::to_string(++m_uploadCount);

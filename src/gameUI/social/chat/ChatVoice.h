@@ -38,9 +38,11 @@ private:
 		int channel, partner;
 		int64_t began, length; // milliseconds
 		std::string words;
+		bool isReported = false;
 	};
 	bool MayTalkToWorld(int64_t now);
 	void StopRecorder(bool isSent);
+	void Upload();
 	void Uploaded(const engine::http::Response& response);
 	static void Send(const Recording& recording, const std::string& clip);
 	void Fetched(const engine::http::Response& response);

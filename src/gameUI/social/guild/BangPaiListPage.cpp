@@ -75,13 +75,14 @@ void BangPaiListPage::reLoadData(const std::vector<FactionInfo>& guilds) {
 		else
 			m_guilds.push_back(guild);
 	}
+	const bool hasChosen = m_selectedId != 0;
 	const int selected = FindBy(&FactionInfo::id, std::exchange(m_selectedId, 0), m_guilds);
 	removeChildByTag(kNoticeTag);
 	ShowRows(m_guilds.size(), m_own.id != 0);
 	if (m_own.id != 0) PinnedRowSelected();
 	if (selected > 0)
 		GoToRow(selected);
-	else if (selected == 0 || !HasGuild())
+	else if (selected == 0 || (!hasChosen && !HasGuild())) // one that has gone isn't replaced
 		List()->setSelectByIndex(0);
 	setMenuState();
 	m_menu->setEnabled(true);

@@ -287,10 +287,21 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: what the window offers is what a tap gets
 	Reply(190, Body().Byte(21).Byte(1));
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 02");
 	Leap(11); // whether it has begun is never told
-	CHECK(Try(Sweep(), 105) == "190: 1F");
-	Reply(190, price);
-	CHECK(Sent(190) == "");
-	CHECK(FindIn<DialogOKCancel>(Game()));
+	for (bool isRefused : {false, true}) {
+		CAPTURE(isRefused);
+		if (isRefused) {
+			RemoveWindow<CopySweepLayer>();
+			Reply(190, Body().Byte(19).Word(3).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|"));
+			CHECK(Try(Sweep(), 102) == "190: 14 03 00 01");
+			Reply(190, Body().Byte(20).Byte(0).Text("One runs"));
+		}
+		CHECK(Try(Sweep(), 105) == "190: 1F");
+		Reply(190, price);
+		CHECK(Sent(190) == "");
+		Tap(FindIn<DialogOKCancel>(Game()), 102);
+	}
+	Reply(190, Body().Byte(23).Word(2).Byte(0).Word(60).Text("-1|50|")); // it has: the next one would be there, too
+	CHECK(Sent(190) == "190: 15; 190: 13 02 00");
 }
 
 TEST_CASE_FIXTURE(Dungeons, "dungeons: a list that never comes covers the screen for ten seconds") {

@@ -80,6 +80,15 @@ TEST_CASE_FIXTURE(GameTest, "menu places: events run down the edge while it is f
 	MenuState offers = With({1010, 1030});
 	offers.flags[MenuFlag::kFlipCards] = true;
 	CHECK(Tell(MenuPlaces::Events(offers), 507) == "1030@915 1010@915,420");
+
+	MenuState busy = With({833, 1000, 1002, 1003, 1010, 1030, 1031, 1037, 1038});
+	busy.flags.set();
+	busy.flags[MenuFlag::kFirstPay] = false;
+	const auto last = [&] { return Tell({MenuPlaces::Events(busy).back()}, 507); };
+	CHECK(last() == "1031@828,333"); // beside the welfare panel
+	engine::director().setFrameSize({1280, 640});
+	CHECK(last() == "1031@974,420"); // which doesn't reach so far here
+	engine::director().setFrameSize({960, 640});
 }
 
 TEST_CASE_FIXTURE(GameTest, "menu places: notices and the welfare panel") {

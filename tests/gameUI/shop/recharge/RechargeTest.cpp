@@ -92,6 +92,11 @@ TEST_CASE_FIXTURE(RechargeTest, "recharge: three gates come before the Java side
 	CHECK(Pays() == "");
 	CHECK(Tipped(15415));
 	CHECK(Sent() == "233:"); // its answer may have been lost
+	CHECK(Pays() == "");
+	CHECK(Sent() == ""); // it is on its way
+	Reply(233, Body().UInt(0)); // there is none now
+	CHECK(Pays() == "");
+	CHECK(Sent() == "233:");
 	Reply(233, Body().UInt(9));
 	CHECK(Pays() != "");
 	Welfare().rechargeOpen = 0;

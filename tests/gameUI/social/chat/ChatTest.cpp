@@ -141,6 +141,15 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	Step(10);
 	Tap(send);
 	CHECK(Sent(26) == Spelled(26, Body().Byte(1).Text("Anyone?")));
+	Hear(1, "Anyone?", MyHero().id);
+
+	MyHero().FactionId = 5;
+	Hear(4, "What now?");
+	Type(page, "We meet at the well");
+	MyHero().FactionId = 0; // he is thrown out
+	Hear(2, "hello");
+	Tap(send);
+	CHECK(Sent(26) == ""); // the others mustn't read it
 	CHECK(ChatPage::ProcessInputMsg("a\nb\nc") == "ab\nc");
 }
 

@@ -92,6 +92,14 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a late report on one recording isn't taken 
 	NativeBridge_talkAysText("longer");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "longer"))));
 	Leap(11);
+	Speak(Channel::kScene, 1);
+	Speak(Channel::kScene, 3);
+	for (const char* words : {"uh", "what was meant"}) { // but here it does, late
+		NativeBridge_talkAysText(words);
+		Step(1);
+	}
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "what was meant"))));
+	Leap(11);
 	Speak(Channel::kScene, 4);
 	NativeBridge_talkAysText("again");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(4, "again"))));

@@ -196,6 +196,21 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	CHECK(Sent(128) != "");
 }
 
+TEST_CASE_FIXTURE(MailTest, "mail: what a refused letter held can be used again, though the page has been closed") {
+	EmailPage* page = Open();
+	WriteMailTo("Bo");
+	Type(page, "Dear Bo", 1);
+	Bag().resize(5);
+	Bag()[4] = sample::MakeItem(611, 2);
+	page->AddAffixItem(Bag()[4], 4, 2);
+	Tap(page, EmailPage::kSend);
+	CHECK(SeenItem::At(4).MayTake(1) == false);
+	RemoveWindow<SocialMainLayer>();
+	Reply(128, Body().Byte(1).Byte(0).Text("Nobody of that name."));
+	Step(1.1f);
+	CHECK(SeenItem::At(4).MayTake(1));
+}
+
 TEST_CASE_FIXTURE(MailTest, "mail: it reaches a second player with three attachments at most, and he answers") {
 	sample::Hero& hero = PlayVeteran();
 	sample::Hero& other = Link().Join("Meili");

@@ -143,6 +143,10 @@ TEST_CASE_FIXTURE(GuildTest, "guild: without one, the player applies to the chos
 	Shot("guild_chosen");
 	Tap(page, 100);
 	CHECK(Sent(54) == "54: 03 19 00 00 00");
+	Reply(54, Body().Byte(2).Word(2).Add(Listed(30, "G30")).Add(Listed(31, "G31"))); // the chosen one has gone
+	Tap(page, 100);
+	CHECK(Sent(54) == "");
+	CHECK(Tipped(15226));
 	Type(TheOnly<EditBox>(page), "G");
 	Tap(page, 103);
 	CHECK(Tipped(15230));
