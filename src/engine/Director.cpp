@@ -9,6 +9,8 @@
 
 namespace engine {
 
+static constexpr float kLongFrame = 0.1f; // what it shows is seen only when it is over
+
 struct Director::State {
 	RefPtr<Scene> scene, next;
 	bool hasNext = false;
@@ -91,7 +93,7 @@ void Director::step(float dt) {
 	}
 	for (const std::function<void()>& task : m_state->running) task();
 	m_state->running.clear();
-	m_time += double(dt) * 1000;
+	m_time += double(std::min(dt, kLongFrame)) * 1000;
 	frameWork().runTimers(dt);
 	frameWork().runActions(dt);
 	if (m_draws) draw();

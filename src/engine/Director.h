@@ -45,7 +45,7 @@ public:
 	void setDrawing(bool draws) { m_draws = draws; } // the host has a GL context; without one nothing is drawn
 	void draw(); // the picture alone
 	int frame() const { return m_frame; } // counts the steps
-	uint32_t time() const { return uint32_t(int64_t(m_time)); } // milliseconds of all frames so far; what a frame itself takes is counted in the next
+	uint32_t time() const { return uint32_t(int64_t(m_time)); } // milliseconds of all frames so far, of each at most a tenth of a second; what a frame itself takes is counted in the next
 	bool isInFrame() const { return m_inFrame; }
 
 	// From any thread: runs on the main thread at the start of the next frame, in the order posted.

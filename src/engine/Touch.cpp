@@ -26,7 +26,7 @@ struct Finger {
 // What a tap at a point is for.
 struct Sight {
 	const TouchHandler* handler = nullptr;
-	const Node* part = nullptr;
+	WeakPtr<const Node> part;
 	size_t meaning = 0;
 	uint32_t age = UINT32_MAX;
 	bool rests = false;
@@ -37,7 +37,7 @@ struct LastTap {
 	bool counts = false; // it wasn't a drag
 	Point location;
 	Sight sight;
-	size_t before = 0; // what was tapped there just before it: who taps in turns (a step, its notice) knows both
+	size_t before = 0; // what else was tapped there just before it: who taps in turns (a step, its notice) knows both
 	size_t seen = 0; // the meaning of what lies there now
 	uint32_t time = 0; // of its end, or since when something else lies there
 };
@@ -65,6 +65,9 @@ struct TouchDispatcher::State {
 	void insert(const Entry& entry) {
 		auto place = std::find_if(entries.begin(), entries.end(), [&](const Entry& other) { return other.priority >= entry.priority; });
 		entries.insert(place, entry);
+	}
+	bool isHeld() const {
+		return std::any_of(fingers.begin(), fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
 	}
 	std::vector<Candidate> candidates(Point location, bool isHeld);
 	bool rests(Point location, const Sight& sight);
@@ -223,14 +226,14 @@ bool TouchDispatcher::State::rests(Point location, const Sight& sight) {
 void TouchDispatcher::State::noteEnd() {
 	last.time = director().time();
 	const Sight now = look(candidates(last.location, false), last.location);
-	if (now.part == last.sight.part) last.sight.meaning = last.seen = now.meaning;
+	if (now.part && now.part == last.sight.part) last.sight.meaning = last.seen = now.meaning;
 }
 
 bool TouchDispatcher::rests(Point location) { return m_state->rests(location, look(m_state->candidates(location, false), location)); }
 
 void TouchDispatcher::began(int id, Point location) {
 	cancel(id); // the host has lost its end
-	const bool isHeld = std::any_of(m_state->fingers.begin(), m_state->fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
+	const bool isHeld = m_state->isHeld();
 	const std::vector<Candidate> asked = m_state->candidates(location, isHeld);
 	m_state->fingers.push_back({{id, location, location, location}, {}});
 	if (!isHeld) {
@@ -240,7 +243,7 @@ void TouchDispatcher::began(int id, Point location) {
 			return;
 		}
 		const LastTap& last = m_state->last;
-		const bool isSeries = last.counts && last.location.distanceTo(location) <= kSamePlace && director().time() - last.time < 2 * kRest;
+		const bool isSeries = last.counts && last.sight.part != sight.part && last.location.distanceTo(location) <= kSamePlace && director().time() - last.time < 2 * kRest;
 		m_state->last = {id, true, location, sight, isSeries ? last.sight.meaning : sight.meaning, sight.meaning, director().time()};
 	}
 	m_state->ask(asked, id);
@@ -267,7 +270,7 @@ void TouchDispatcher::moved(int id, Point location) {
 	if (finger->rests) {
 		if (!isDrag) return;
 		finger->rests = false;
-		m_state->ask(m_state->candidates(finger->touch.start, false), id);
+		m_state->ask(m_state->candidates(finger->touch.start, m_state->isHeld()), id);
 	}
 	finger = m_state->follow(id, location);
 	if (!finger) return;

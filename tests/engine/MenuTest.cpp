@@ -134,6 +134,11 @@ TEST_CASE_FIXTURE(MenuStage, "menu: a hasty second tap does nothing that the fir
 		{"nothing", [] {}, "3 3 3 "},
 		{"the same button is built anew", [&] { replace(3); }, "3 3 3 "},
 		{"another one comes", [&] { Add(4, place); }, "3 4 "},
+		{"another one comes, and the phone hangs", [&] {
+			 Add(4, place);
+			 Step(1, 0.6f);
+		 },
+			"3 4 "},
 		{"another one moves up", [&] { item->removeFromParent(); }, "3 2 ", false},
 		{"it is covered", [&] {
 			 Page* cover = Page::create();
@@ -179,6 +184,24 @@ TEST_CASE_FIXTURE(MenuStage, "menu: a hasty second tap does nothing that the fir
 	CHECK(Log() == "3 4 3 4 3 ");
 	page->onTap = nullptr;
 	menu->removeChildByTag(4);
+
+	// Who has just seen "start" become "stop" doesn't start again by tapping that twice.
+	replace(3);
+	Step(40);
+	for (const auto& [meaning, frames] : {std::pair{1, 24}, {0, 4}}) {
+		TapAtOnce(place);
+		item->setMeaning(meaning);
+		Step(frames);
+	}
+	TapAtOnce(place);
+	CHECK(Log() == "3 3 ");
+
+	// What lies below a button that has removed itself isn't meant either.
+	Add(5, {400, 100});
+	page->onTap = [&] { menu->removeChildByTag(5); };
+	for (int tap = 0; tap < 2; ++tap) TapAtOnce({400, 100});
+	CHECK(Log() == "5 ");
+	page->onTap = nullptr;
 
 	// A neighbour that is tapped as quickly is meant, and so is a drag.
 	replace(3);

@@ -59,7 +59,7 @@ GameTest::~GameTest() {
 	ServerLink::SetPeer({});
 }
 
-static constexpr int kReaction = 40; // frames
+static constexpr int kReaction = 21; // frames: a little longer than anything rests
 
 const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
 

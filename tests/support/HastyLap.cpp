@@ -32,6 +32,8 @@ constexpr struct {
 	{"HeroMedalPage", kNoTag}, // ticks a medal, or takes the tick away
 	{"DuanZaoLayer", 203}, // the next stones lie in another place
 	{"ZhiZunLayer_recharge", 101}, // turns the page, and back
+	{"QuickTeamPage", 101}, // turns the page
+	{"SysSetLayer", 108}, {"SysSetLayer", 112}, {"SysSetLayer", 114}, // ticks
 };
 
 struct Place {

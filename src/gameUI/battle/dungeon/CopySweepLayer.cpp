@@ -176,7 +176,10 @@ void CopySweepLayer::SetCountdown(int64_t seconds) {
 	ShowCountdown(m_timeLabel, m_end);
 }
 
-void CopySweepLayer::ChangeButtonState(bool stops) { m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp"); }
+void CopySweepLayer::ChangeButtonState(bool stops) {
+	m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp");
+	Item(kStartOrStop)->setMeaning(stops);
+}
 
 // ---- Pet dungeons
 

@@ -1,6 +1,7 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/kit/PlayerRow.h"
 #include "data/stores/CAccount.h"
+#include "desktop/Finger.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "gameUI/social/chat/ChatMiniShowLayer.h"
 #include "gameUI/social/guild/BangPaiAdjustPostLayer.h"
@@ -312,6 +313,16 @@ TEST_CASE_FIXTURE(GuildTest, "guild: an application is answered by its player's 
 	Tap(TheOnly<BangPaiApplyToJoinLayer>(), 102);
 	CHECK(Sent(54) == "54: 17 00");
 	CHECK(All<PlayerRow>().empty());
+
+	// A double tap lets one in, though the next has nearly the same name.
+	Reply(54, Body().Byte(8).Byte(2).Add(Applicant(15, "Plum1")).Add(Applicant(16, "Plum2")));
+	const Point accept = finger::middle(TheOnly<MenuItem>(All<PlayerRow>()[0]));
+	Step(1);
+	for (int tap = 0; tap < 2; ++tap) {
+		TapAtOnce(accept);
+		Step(0.1f);
+	}
+	CHECK(Sent(54) == "54: 09 01 0F 00 00 00");
 }
 
 TEST_CASE_FIXTURE(GuildTest, "guild: near players are invited one by one or all, and found while they are listed") {
