@@ -140,7 +140,7 @@ public:
 	virtual const Node* partAt(Point /*windowPoint*/) const { return coversBelow() ? this : nullptr; } // what a tap there is for; null lets it pass
 	virtual size_t meaning() const; // the same for what looks and acts alike in the same place
 	size_t wordsBelow() const; // for meanings: of all texts that are seen in it
-	static size_t mix(size_t one, size_t other) { return one * 1099511628211u + other; } // a hash of both
+	static size_t mix(size_t one, size_t other) { return one * 16777619u + other; } // a hash of both
 	uint32_t age() const; // milliseconds since it came, was shown or stood anew
 	void standAnew();
 	void setRestsAtFirst(bool rests) { m_restsAtFirst = rests; } // whoever taps, and wherever he did before
