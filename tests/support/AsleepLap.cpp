@@ -14,7 +14,6 @@
 #include "world/map/GameMap.h"
 #include "world/map/MapObject.h"
 #include <algorithm>
-#include <optional>
 #include <set>
 #include <sstream>
 
@@ -101,6 +100,7 @@ bool IsDialogue(const TourRow& row) {
 }
 
 void Compare(const TourRow& row, GameTest& game, FILE* told) {
+	if (IsDialogue(row)) return;
 	const Watch watch("the tour of " + std::string(row.name) + ", asleep", "");
 	row.open(game);
 	game.Settle();
@@ -112,17 +112,4 @@ void Compare(const TourRow& row, GameTest& game, FILE* told) {
 
 }
 
-void WalkAsleep(const std::vector<TourRow>& rows) {
-	std::optional<GameTest> game;
-	TourRow::Act start = nullptr;
-	for (const TourRow& row : rows) {
-		if (IsDialogue(row)) continue;
-		if (std::exchange(start, row.start) != row.start) {
-			game.reset();
-			row.start(game.emplace());
-			game->Step();
-		}
-		const std::string differences = Copy([&](FILE* told) { Compare(row, *game, told); }).Listen();
-		if (!differences.empty()) FAIL_CHECK(std::string(row.name), " looks different after ten minutes:\n", differences);
-	}
-}
+void WalkAsleep(const std::vector<TourRow>& rows) { WalkInCopies(rows, " looks different after ten minutes:\n", Compare); }

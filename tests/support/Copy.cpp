@@ -1,12 +1,17 @@
 #include "tests/support/Copy.h"
+#include "engine/platform/Sound.h"
+#include "tests/support/Tour.h"
 #include <doctest/doctest.h>
+#include <optional>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <utility>
 
 Copy::Copy(const std::function<void(FILE* told)>& live) {
 	int ends[2];
 	REQUIRE(pipe(ends) == 0);
 	std::fflush(stdout);
+	engine::sound::shutDown(); // its thread doesn't come along, and a lock that it holds just then would never open in the copy
 	m_process = fork();
 	if (m_process == 0) {
 		FILE* told = fdopen(ends[1], "w");
@@ -30,4 +35,18 @@ std::string Copy::Listen() {
 	int status = 0;
 	waitpid(m_process, &status, 0);
 	return status == 0 ? all : all + "It has come to a bad end.\n";
+}
+
+void WalkInCopies(const std::vector<TourRow>& rows, const std::string& fault, const std::function<void(const TourRow& row, GameTest& game, FILE* told)>& live) {
+	std::optional<GameTest> game;
+	TourRow::Act start = nullptr;
+	for (const TourRow& row : rows) {
+		if (std::exchange(start, row.start) != row.start) {
+			game.reset();
+			row.start(game.emplace());
+			game->Step();
+		}
+		const std::string told = Copy([&](FILE* out) { live(row, *game, out); }).Listen();
+		if (!told.empty()) FAIL_CHECK(std::string(row.name), fault, told);
+	}
 }

@@ -2,6 +2,10 @@
 #include <cstdio>
 #include <functional>
 #include <string>
+#include <vector>
+
+class GameTest;
+struct TourRow;
 
 // A copy of this process, which begins with all that this one has. What it does leaves no trace here.
 class Copy {
@@ -13,3 +17,6 @@ private:
 	int m_process;
 	FILE* m_told;
 };
+
+// A lap in which each row has a copy of the game for itself, started as the row asks. What a copy tells is a failure.
+void WalkInCopies(const std::vector<TourRow>& rows, const std::string& fault, const std::function<void(const TourRow& row, GameTest& game, FILE* told)>& live);

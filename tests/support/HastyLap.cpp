@@ -134,16 +134,4 @@ void TapEach(const TourRow& row, GameTest& game, FILE* told) {
 
 }
 
-void WalkHasty(const std::vector<TourRow>& rows) {
-	std::optional<GameTest> game;
-	TourRow::Act start = nullptr;
-	for (const TourRow& row : rows) {
-		if (std::exchange(start, row.start) != row.start) {
-			game.reset();
-			row.start(game.emplace());
-			game->Step();
-		}
-		const std::string faults = Copy([&](FILE* told) { TapEach(row, *game, told); }).Listen();
-		if (!faults.empty()) FAIL_CHECK(std::string(row.name), ":\n", faults);
-	}
-}
+void WalkHasty(const std::vector<TourRow>& rows) { WalkInCopies(rows, ":\n", TapEach); }

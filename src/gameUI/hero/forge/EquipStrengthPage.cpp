@@ -218,6 +218,9 @@ void EquipStrengthPage::Strengthen() {
 		return QueryEnforceInfo();
 	}
 	if (!IsChecked() && !m_stones.IsThere()) return ShowWhereToGetStone(StoneFor(*piece));
-	if (!m_cost) return m_figures.IsDue() ? void() : QueryEnforceInfo();
+	if (!m_cost) {
+		if (!m_figures.IsDue()) QueryEnforceInfo();
+		return;
+	}
 	if (CanPayCoins(*m_cost) && MayWork()) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
 }
