@@ -247,13 +247,16 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	CHECK(GameScene::Current()->childByTag(8877));
 	CallJava_goSDKExit();
 	CHECK(Calls() == "releaseResource\ngoSABORExit\n");
-	java::callVoid(kSdk, "logOut");
-	CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
-	CallJava_goSDKLogin();
-	CHECK(Calls() == "init\n");
-	CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
-	EndSaborLogin(); // but the player may want it
-	CHECK(CallJava_GetSid() == "secret id");
+	for (int answers : {1, 0}) {
+		java::callVoid(kSdk, "answer", {answers});
+		java::callVoid(kSdk, "logOut");
+		CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
+		CallJava_goSDKLogin();
+		CHECK(Calls() == (answers ? "init\nlogin login\n" : "init\n"));
+		CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
+		EndSaborLogin(); // but the player may want it
+		CHECK(CallJava_GetSid() == "secret id");
+	}
 }
 
 TEST_CASE_FIXTURE(JniTest, "bridge: what else the aggregator SDK can do") {

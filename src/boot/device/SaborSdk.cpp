@@ -128,8 +128,7 @@ void StartSabor() {
 }
 
 void EndSaborLogin() {
-	Change(Sdk::LoggingIn, Sdk::Ready);
-	if (sdk == Sdk::Starting) SetHasLeft(false); // it doesn't answer
+	if (Change(Sdk::LoggingIn, Sdk::Ready) || sdk == Sdk::Starting) SetHasLeft(false); // it has named nobody else
 }
 
 void DoubtSaborLogin() { Change(Sdk::LoggedIn, Sdk::Ready); }
