@@ -53,7 +53,7 @@ class GameProxyNativeStub {
 		if (answers-- < 1) return;
 		onOwnThread(() -> {
 			SdkProxy.prepared();
-			callback.onInitFailure("no network");
+			if (user == null) callback.onInitFailure("no network"); // at first
 			callback.onInitSuccess();
 		});
 	}
