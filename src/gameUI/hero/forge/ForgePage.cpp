@@ -1,4 +1,5 @@
 #include "gameUI/hero/forge/ForgePage.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "gameUI/hero/forge/ItemDuanZaoListPage.h"
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
@@ -11,6 +12,7 @@ constexpr int kPickerAhead = 3; // of the window's list too
 // ---- The piece
 
 void ForgePage::LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought) {
+	Follow(Mine::kSteps, {this, &ForgePage::UpdateLayerItem}); // which has nothing to show yet
 	m_list = list;
 	const bool isOtherKind = list->LoadItemList(Listed());
 	if (brought.kind != 0) {
@@ -47,7 +49,7 @@ void ForgePage::ChoosePieceAgain() {
 
 bool ForgePage::MayWork() {
 	if (m_work.IsDue()) return false;
-	m_work.Await();
+	m_work.Await(AwaitedAnswer::kLongest);
 	return true;
 }
 

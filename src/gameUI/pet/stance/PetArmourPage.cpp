@@ -1,5 +1,6 @@
 #include "gameUI/pet/stance/PetArmourPage.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
@@ -63,7 +64,7 @@ bool PetArmourPage::init() {
 	look.tag = kRootTag;
 	if (!InitWindow("ccb/pet_kaijia.ccbi", look)) return false;
 	LoadPetList();
-	UpdatePetKaiJiaLayer();
+	Follow(Mine::kSteps, {this, &PetArmourPage::UpdatePetKaiJiaLayer});
 	return true;
 }
 
@@ -164,7 +165,7 @@ void PetArmourPage::Strengthen() {
 	if (m_step.IsDue() || !CanPayCoins(step->coins)) return;
 	if (!m_autoUse && !Material::InBag(step->item, step->count).IsEnough())
 		return ShowWhereToGet(step->isRankUp ? kTextTooFewStones : kTextTooLittleMaterial, step->isRankUp ? kStoneSources : kMaterialSources);
-	m_step.Await();
+	m_step.Await(AwaitedAnswer::kLongest);
 	MsgDealMgr::QueryPetArmor(m_position, m_piece, m_autoUse);
 }
 
