@@ -183,6 +183,6 @@ void HeroSkillUpPage::Raise() {
 	case SkillRefusal::kCoins: CanPayCoins(cost.coins); return; // it says where to get them
 	case SkillRefusal::kNone: break;
 	}
-	m_answer.Await(AwaitedAnswer::kLongest);
+	m_answer.Await();
 	MsgDealMgr::QueryLearnHeroSkill(m_skillId);
 }

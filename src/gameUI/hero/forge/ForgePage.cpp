@@ -49,7 +49,7 @@ void ForgePage::ChoosePieceAgain() {
 
 bool ForgePage::MayWork() {
 	if (m_work.IsDue()) return false;
-	m_work.Await(AwaitedAnswer::kLongest);
+	m_work.Await();
 	return true;
 }
 

@@ -165,7 +165,7 @@ void PetArmourPage::Strengthen() {
 	if (m_step.IsDue() || !CanPayCoins(step->coins)) return;
 	if (!m_autoUse && !Material::InBag(step->item, step->count).IsEnough())
 		return ShowWhereToGet(step->isRankUp ? kTextTooFewStones : kTextTooLittleMaterial, step->isRankUp ? kStoneSources : kMaterialSources);
-	m_step.Await(AwaitedAnswer::kLongest);
+	m_step.Await();
 	MsgDealMgr::QueryPetArmor(m_position, m_piece, m_autoUse);
 }
 
