@@ -86,7 +86,7 @@ bool Visit::TryToOpen(const std::string& how) {
 	const WeakPtr<Node> window = m_row->open(*m_game);
 	m_game->Settle();
 	if (!window || !window->isRunning()) return false;
-	if (WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that doesn't come");
+	if (m_wantsContent && WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that doesn't come");
 	Adopt(window);
 	return true;
 }
