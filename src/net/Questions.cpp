@@ -47,7 +47,6 @@ static const struct {
 	int message, first = kAny, second = kAny, third = kAny;
 } kQuestions[] = {
 	{Msg::kFriendList},
-	{Msg::kForgeEnforceInfo},
 	{Msg::kItemDefinition},
 	{Msg::kPet, PetOp::kEvolvePreview},
 	{Msg::kPet, PetOp::kHuanHuaPreview},
