@@ -228,7 +228,7 @@ static void DealSweepBegun(qov_Stream& body) {
 	if (!hasBegun) return store.sweepStart.Came();
 	store.sweepStart.MayHaveCome(); // its state follows
 	ReadSweep(body);
-	store.sweepRoundEnd = Deadline::In(body.ReadWord());
+	store.sweepRoundEnd = ReadShortDeadline(body);
 	if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 }
 
@@ -253,7 +253,7 @@ static void DealSweepState(qov_Stream& body) {
 	store.openStarts = 0;
 	store.isSweeping = true;
 	ReadSweep(body);
-	store.sweepRoundEnd = Deadline::In(body.ReadWord());
+	store.sweepRoundEnd = ReadShortDeadline(body);
 	store.sweepTexts.clear();
 	Fields lines(body.ReadString() + ',', ',');
 	for (std::string line; lines.Read(line);)

@@ -148,7 +148,7 @@ void CopySweepLayer::ReLoadCopyInfo() {
 	}
 	if (sweep.sweepRounds > 0) ChangeButtonState(true);
 	ShowRounds(sweep.sweepTexts, sweep.sweepRounds > 0);
-	SetCountdown(int64_t(sweep.sweepRoundTime) * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
+	SetCountdown(sweep.sweepRoundTime * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
 }
 
 void CopySweepLayer::ShowRounds(const std::vector<std::string>& lines, bool isOneRunning) {
@@ -171,7 +171,7 @@ void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
 	}
 }
 
-void CopySweepLayer::SetCountdown(int64_t seconds) {
+void CopySweepLayer::SetCountdown(int seconds) {
 	m_end = Deadline::In(seconds);
 	ShowCountdown(m_timeLabel, m_end);
 }
