@@ -226,7 +226,6 @@ static void DealSweepBegun(qov_Stream& body) {
 	CCopy& store = DungeonStore();
 	store.openStarts = hasBegun ? 0 : std::max(store.openStarts - 1, 0); // it may be refused because the one before has begun
 	if (!hasBegun) return store.sweepStart.Came();
-	store.sweepStart.MayHaveCome(); // its state follows
 	ReadSweep(body);
 	store.sweepRoundEnd = ReadShortDeadline(body);
 	if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);

@@ -9,7 +9,6 @@
 #include "data/Rules.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/CEquip.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
@@ -353,11 +352,11 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 		break;
 	case PetOp::kTransferLevel: DealLevelTransfer(body); break;
 	case PetOp::kPlainResult:
-	case PetOp::kRerollResult: ReadUseResult(body); break;
+	case PetOp::kRerollResult: ReadResult(body); break;
 	case PetOp::kReroll: isDone = DealReroll(body); break;
 	case PetOp::kEvolve: isDone = DealEvolve(body); break;
 	case PetOp::kSuccess:
-		isDone = ReadUseResult(body);
+		isDone = ReadResult(body);
 		if (isDone) Tip(kTextSuccess);
 		break;
 	case PetOp::kEvolvePreview: isDone = DealNextPower<PetEvoPage>(body) && FindWindow<PetLayer>(); break;
@@ -418,7 +417,6 @@ static void DealSkillList(qov_Stream& body) {
 // With its window closed nobody waits for the result.
 static void DealSkill(qov_Stream& body) {
 	const int op = body.ReadByte();
-	ItemStore().taken.MayBeAnswered(); // it may be about a book
 	PetSkillPage* page = PetLayer::Page<PetSkillPage>();
 	if (op == PetSkillOp::kFirstResult || op == PetSkillOp::kSecondResult) ReadResult(body);
 	const bool isAwaited = (op == PetSkillOp::kRaised && FindWindow<PetLayer>()) || (op == PetSkillOp::kLearnt && page);

@@ -21,6 +21,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 	CHECK(kinds() == Ints{1, 7, 5, 6});
 	Reply(25, Body().Byte(27).Byte(3).Byte(1).Byte(1).Byte(0).Byte(2).Add(Record(Pet(8, 6))).Add(Growth(5)));
 	CHECK(kinds() == Ints{7, 5, 8});
+	Step(0.5f);
 	CHECK(!(awaited.evolution.IsDue() || awaited.transform.IsDue()));
 	Reply(25, Body().Byte(1).Byte(3).Add(Record(Pet(2, 3))));
 	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(3, 3))));
