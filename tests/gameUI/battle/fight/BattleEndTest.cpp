@@ -59,7 +59,6 @@ TEST_CASE_FIXTURE(Fight, "battle end: the rewards are shown on the map, the expe
 	};
 	for (const auto& one : cases) {
 		DataMgr::GetInstance()->GetMainMenu().manyTimesExpType = one.event;
-		DataMgr::GetInstance()->GetMainMenu().manyTimesExpEnd = Deadline::In(60);
 		Open();
 		Reply(23, one.end);
 		Step(0.9f);
