@@ -66,7 +66,13 @@ static std::unordered_multimap<Node*, RefPtr<Node>>& heldNodes() {
 	return *all;
 }
 
-static void release(Node* node) {
+static void hold(void* self) {
+	Node* node = static_cast<Node*>(self);
+	heldNodes().emplace(node, node);
+}
+
+static void release(void* self) {
+	Node* node = static_cast<Node*>(self);
 	const auto held = heldNodes().find(node);
 	if (held == heldNodes().end()) return;
 	node->retain();
@@ -76,8 +82,8 @@ static void release(Node* node) {
 
 static void addHolding(lua_State* L) {
 	ScriptTable type(L, describeClass<Node>("Node"));
-	type.method("hold", +[](void* self) { heldNodes().emplace(static_cast<Node*>(self), static_cast<Node*>(self)); });
-	type.method("release", +[](void* self) { release(static_cast<Node*>(self)); });
+	type.method("hold", hold);
+	type.method("release", release);
 }
 
 static void addSearcher(lua_State* L) {
