@@ -170,7 +170,6 @@ void ShowDeathNote(GameLayer& layer, const QueueData& notice) {
 }
 
 void AskRevive(GameLayer& layer, const QueueData& notice) {
-	if (IsFromElsewhere(notice)) return;
 	DialogOKCancel* dialog = Ask(notice.text1, {&layer, &GameLayer::OnConfirmRevive}, {&layer, &GameLayer::OnCancelRevive});
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);
@@ -178,8 +177,7 @@ void AskRevive(GameLayer& layer, const QueueData& notice) {
 	dialog->SetDelayRemove(true); // the server may refuse
 }
 
-void AskRebirth(GameLayer& layer, const QueueData& notice) {
-	if (IsFromElsewhere(notice)) return;
+void AskRebirth(GameLayer& layer, const QueueData&) {
 	DialogOKCancel* dialog = Ask(Str(kTextRebirth), {&layer, &GameLayer::OnReBornCallBack}, {&layer, &GameLayer::OnCancelReBornCallBack});
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);

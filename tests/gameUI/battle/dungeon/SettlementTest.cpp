@@ -162,10 +162,6 @@ TEST_CASE_FIXTURE(Settlements, "settlements: there is always a way out") {
 																			   : "333: 04; "; // in case it is a dungeon
 			CHECK(WayOut() == (award.kind == 14 ? "238:; " : "") + std::string(asksToLeave) + "closed");
 		}
-	QueueNotice(QueueData::kRevive, "Get up?");
-	MyHero().sid = 12;
-	Wait(1);
-	CHECK(!FindWindow<DialogOKCancel>());
 }
 
 TEST_CASE_FIXTURE(Settlements, "settlements: an event's second one takes the first one's place") {
