@@ -17,7 +17,10 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	Settle();
 	Sent();
 	ConvoyLayer* window = FindWindow<ConvoyLayer>();
-	Tap(window, 101);
+	for (int doubled = 0; doubled < 2; ++doubled) { // the next one would cost, and the answer comes between them
+		Tap(window, 101);
+		Step(0.15f);
+	}
 	Tap(window, 103);
 	Tap(window, 104);
 	Tap(FindIn<ConvoyQualityDialog>(window), 103);

@@ -219,7 +219,10 @@ TEST_CASE_FIXTURE(CharacterTest, "realm: salary, title, and rising until the ite
 	CHECK(Tipped(25083));
 	GiveItem(hero, 612, 50);
 	Settle();
-	for (int press = 0; press < 3; ++press) Do(page, 502);
+	for (int press = 0; press < 3; ++press) {
+		Step(0.5f);
+		Do(page, 502);
+	}
 	Shot("realm_top");
 	CHECK(Tipped(25084));
 	CHECK_FALSE(Says(page, "Master"));

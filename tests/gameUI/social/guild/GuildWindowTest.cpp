@@ -303,7 +303,10 @@ TEST_CASE_FIXTURE(GuildTest, "guild: an application is answered by its player's 
 	Tap(OpenAsLeader(), 104);
 	CHECK(Sent(54) == "54: 08");
 	Reply(54, Body().Byte(8).Byte(3).Add(Applicant(11, "A")).Add(Applicant(12, "B")).Add(Applicant(13, "C")));
-	for (int turn = 0; turn < 2; ++turn) Tap(TheOnly<MenuItem>(All<PlayerRow>()[1]));
+	for (int turn = 0; turn < 2; ++turn) {
+		Tap(TheOnly<MenuItem>(All<PlayerRow>()[1]));
+		Step(0.5f);
+	}
 	CHECK(All<PlayerRow>().size() == 1);
 	CHECK(Sent(54) == "54: 09 01 0C 00 00 00; 54: 09 01 0D 00 00 00");
 	Reply(54, Body().Byte(31).Byte(1)); // one more, whom "all" would answer too
