@@ -46,9 +46,6 @@ constexpr int kConvoyPriority = -135, kDeathPriority = -150;
 constexpr int kGuideMarkTag = -2; // a finger or an arrow, in the window at which it points
 constexpr float kEscortDeathSeconds = 10;
 
-// The player has left its scene while it waited.
-bool IsFromElsewhere(const QueueData& notice) { return notice.b != 0 && notice.b != MyHero().sid; }
-
 // ---- Bosses, levels and dungeons
 
 void ShowBossStars(GameLayer&, const QueueData&) {
@@ -233,7 +230,7 @@ const NoticeKind* KindOf(const QueueData& notice) {
 }
 
 void QueueNotice(QueueData::Kind kind, const std::string& text1, const std::string& text2, int value) {
-	NoticeStore().Add(kind, value, MyHero().sid, text1, text2);
+	NoticeStore().Add(kind, value, 0, text1, text2);
 	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
 }
 
