@@ -177,6 +177,17 @@ TEST_CASE_FIXTURE(CharacterTest, "skills: one is learnt once the points have com
 	Step(4);
 	Tap(page, HeroSkillUpPage::kRaise);
 	CHECK(Tipped(15811));
+
+	Reply(28, Body().Word(DataMgr::GetInstance()->GetHero().skills[4].id).Word(1));
+	Give(hero, sample::kPotential, 1000);
+	Give(hero, sample::kCoins, 100000);
+	Settle();
+	Sent();
+	m_network = [](const qov_NetMsg&) { return false; };
+	Tap(page, HeroSkillUpPage::kRaise);
+	CHECK(Sent(130) != "");
+	Tap(page, HeroSkillUpPage::kRaise); // the next level has another price
+	CHECK(Sent(130) == "");
 }
 
 TEST_CASE_FIXTURE(CharacterTest, "spirit core: costs ingots, and lights ten rows at most") {
