@@ -1,0 +1,385 @@
+#include "tests/support/Contrary.h"
+#include "gameUI/battle/fight/BattleLayer.h"
+#include "net/Common.h"
+#include "net/activity/Activity.h"
+#include "net/activity/Arena.h"
+#include "net/activity/DailyBoss.h"
+#include "net/activity/DiceBoard.h"
+#include "net/activity/Escort.h"
+#include "net/activity/MoneyTree.h"
+#include "net/activity/Tournament.h"
+#include "net/battle/Battle.h"
+#include "net/battle/Dungeon.h"
+#include "net/battle/PetDungeon.h"
+#include "net/pet/PetGems.h"
+#include "net/pet/PetOperations.h"
+#include "net/shop/Welfare.h"
+#include "net/social/Guild.h"
+#include "net/social/Manor.h"
+#include "net/social/Marriage.h"
+#include "net/social/Team.h"
+#include "shell/link/Messages.h"
+#include "tests/support/Body.h"
+#include "tests/support/Environment.h"
+#include "tests/support/SampleLink.h"
+#include "tests/support/Sent.h"
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+#include <iterator>
+
+namespace {
+
+using Messages = Contrary::Messages;
+using Wire = Contrary::Wire;
+using Bend = std::function<void(Wire& wire)>;
+
+constexpr size_t kHeader = 4; // length of the body, id
+
+// Messages with that id whose bodies begin so.
+struct Kind {
+	int id;
+	std::vector<int> start{};
+
+	bool Is(const qov_NetMsg& message) const {
+		if (IdOf(message) != id || message.bytes.size() < kHeader + start.size()) return false;
+		return std::equal(start.begin(), start.end(), message.bytes.begin() + kHeader, [](int wanted, char byte) { return uint8_t(byte) == wanted; });
+	}
+};
+
+// ---- Order
+
+// A message comes before another one that the sample has sent first.
+Bend Overtakes(const Kind& fast, const Kind& slow) {
+	return [=](Wire& wire) {
+		Messages& all = wire.messages;
+		for (auto first = all.begin(); first != all.end(); ++first) {
+			if (!slow.Is(*first)) continue;
+			const auto next = std::find_if(first + 1, all.end(), [&](const qov_NetMsg& message) { return fast.Is(message) || slow.Is(message); });
+			if (next != all.end() && fast.Is(*next)) std::rotate(first, next, next + 1), ++first;
+		}
+	};
+}
+
+// All of a kind come first, or last.
+Bend First(const Kind& kind) {
+	return [=](Wire& wire) { std::stable_partition(wire.messages.begin(), wire.messages.end(), [&](const qov_NetMsg& message) { return kind.Is(message); }); };
+}
+Bend Last(const Kind& kind) {
+	return [=](Wire& wire) { std::stable_partition(wire.messages.begin(), wire.messages.end(), [&](const qov_NetMsg& message) { return !kind.Is(message); }); };
+}
+
+Bend Late(const Kind& kind, float seconds) {
+	return [=](Wire& wire) {
+		const auto late = std::stable_partition(wire.messages.begin(), wire.messages.end(), [&](const qov_NetMsg& message) { return !kind.Is(message); });
+		for (auto message = late; message != wire.messages.end(); ++message) wire.late.emplace_back(seconds, std::move(*message));
+		wire.messages.erase(late, wire.messages.end());
+	};
+}
+
+// ---- Silence and repetition
+
+Bend Never(const std::vector<Kind>& kinds) {
+	return [=](Wire& wire) {
+		const auto isOne = [&](const qov_NetMsg& message) { return std::any_of(kinds.begin(), kinds.end(), [&](const Kind& kind) { return kind.Is(message); }); };
+		wire.messages.erase(std::remove_if(wire.messages.begin(), wire.messages.end(), isOne), wire.messages.end());
+	};
+}
+
+Bend Twice(const std::vector<Kind>& kinds) {
+	return [=](Wire& wire) {
+		for (size_t i = 0; i < wire.messages.size(); ++i)
+			for (const Kind& kind : kinds)
+				if (kind.Is(wire.messages[i])) {
+					wire.messages.insert(wire.messages.begin() + std::ptrdiff_t(i), qov_NetMsg(wire.messages[i]));
+					++i;
+				}
+	};
+}
+
+// Behind a message others come unasked.
+Bend Besides(const Kind& kind, const Messages& others) {
+	return [=](Wire& wire) {
+		for (size_t i = 0; i < wire.messages.size(); ++i)
+			if (kind.Is(wire.messages[i])) wire.messages.insert(wire.messages.begin() + std::ptrdiff_t(i) + 1, others.begin(), others.end());
+	};
+}
+
+// In place of a message comes what answers a request.
+Bend Instead(const Kind& kind, qov_NetMsg (*request)(const qov_NetMsg& message)) {
+	return [=](Wire& wire) {
+		for (const qov_NetMsg& message : wire.messages)
+			if (kind.Is(message)) wire.requests.push_back(request(message));
+		Never({kind})(wire);
+	};
+}
+
+// ---- Numbers
+
+// Where a number stands: behind these fields. A digit is a field's width, t a text, and what stands in brackets comes as often as
+// the byte before it says.
+struct Place {
+	Kind kind;
+	const char* before;
+	int width;
+};
+
+const char* Skip(qov_Stream& body, const char* form) {
+	for (; *form && *form != ')'; ++form) {
+		if (*form == 't')
+			body.ReadString();
+		else if (*form == '(') {
+			const char* end = std::strchr(form, ')');
+			for (int count = body.ReadByte(); count > 0 && body.Left() > 0; --count) Skip(body, form + 1);
+			form = end;
+		} else
+			for (int width = *form - '0'; width > 0; --width) body.ReadByte();
+	}
+	return form;
+}
+
+// Calls for each such number: change(its first byte, its width).
+template <class Change> void ChangeNumbers(Messages& messages, const std::vector<Place>& places, Change change) {
+	for (qov_NetMsg& message : messages)
+		for (const Place& place : places) {
+			if (!place.kind.Is(message)) continue;
+			qov_Stream body;
+			body.CreateReadStreamFromBuf(message.bytes.data(), uint32_t(message.bytes.size()), false);
+			for (size_t i = 0; i < kHeader + place.kind.start.size(); ++i) body.ReadByte();
+			Skip(body, place.before);
+			if (int(body.Left()) >= place.width) change(&message.bytes[message.bytes.size() - body.Left()], place.width);
+		}
+}
+
+// The same number in each.
+Bend Says(int number, const std::vector<Place>& places) {
+	return [=](Wire& wire) {
+		ChangeNumbers(wire.messages, places, [&](char* bytes, int width) {
+			for (int i = 0; i < width; ++i) bytes[i] = char(number >> (8 * i));
+		});
+	};
+}
+
+Bend EndedBefore(const std::vector<Place>& seconds) {
+	return [=](Wire& wire) {
+		ChangeNumbers(wire.messages, seconds, [](char* bytes, int width) {
+			if (std::all_of(bytes, bytes + width, [](char byte) { return byte == 0; })) std::fill_n(bytes, width, '\xFF');
+		});
+	};
+}
+
+const std::vector<Place> kUnread{
+	{{Msg::kBattleStart}, "", 4},
+	{{Msg::kBattleEnd}, "", 4},
+	{{Msg::kItemTip}, "1", 1},
+	{{Msg::kBagExtend}, "", 1},
+	{{Msg::kFingerGuess}, "", 1},
+	{{Msg::kLearnSkill}, "", 1},
+	{{Msg::kNpcTalk, {1}}, "tt", 1},
+	{{Msg::kPet, {PetOp::kLock}}, "", 1},
+	{{Msg::kPet, {PetOp::kEvolvePreview}}, "", 1},
+	{{Msg::kPet, {PetOp::kUpgradePreview}}, "", 1},
+	{{Msg::kPet, {PetOp::kHuanHua}}, "", 1},
+	{{Msg::kPet, {PetOp::kRandomSkill}}, "", 3},
+	{{Msg::kPetGems, {GemOp::kSet}}, "", 1},
+	{{Msg::kPetGems, {GemOp::kTakeOut}}, "", 1},
+	{{Msg::kPetGems, {GemOp::kUpgrade}}, "", 1},
+	{{Msg::kPetDungeon, {PetDungeonOp::kEnter}}, "", 1},
+	{{Msg::kPetDungeon, {PetDungeonOp::kSweep}}, "", 2},
+	{{Msg::kDungeon, {DungeonOp::kSweepInfo}}, "2112", 2},
+	{{Msg::kDungeon, {DungeonOp::kRevive}}, "", 1},
+	{{Msg::kDungeon, {DungeonOp::kClearCooldown}}, "", 2},
+	{{Msg::kEscort, {EscortOp::kConfirmFight}}, "", 4},
+	{{Msg::kEscort, {EscortOp::kFight}}, "", 4},
+	{{Msg::kEscort, {EscortOp::kConfirmGoldFight}}, "", 4},
+	{{Msg::kEscort, {EscortOp::kGoldFight}}, "", 4},
+	{{Msg::kEscort, {EscortOp::kMineStep}}, "", 2},
+	{{Msg::kEscort, {EscortOp::kMineStep}}, "24", 8},
+	{{Msg::kArena, {ArenaOp::kOpen}}, "", 1},
+	{{Msg::kMarriage, {MarriageOp::kWeddingTimes}}, "", 2},
+	{{Msg::kMarriage, {MarriageOp::kBook}}, "", 5},
+	{{Msg::kMarriage, {MarriageOp::kAnswerApplication}}, "4", 1},
+	{{Msg::kMarriage, {MarriageOp::kParadeEnd}}, "", 8},
+	{{Msg::kManor, {ManorOp::kCell}}, "", 4},
+	{{Msg::kManor, {ManorOp::kSow}}, "", 4},
+	{{Msg::kManor, {ManorOp::kCellChanged}}, "", 4},
+	{{Msg::kManor, {ManorOp::kCellSown}}, "", 4},
+	{{Msg::kManor, {ManorOp::kFireChanged}}, "", 4},
+	{{Msg::kManor, {ManorOp::kPray}}, "", 4},
+	{{Msg::kManor, {ManorOp::kCanRobTree}}, "", 4},
+	{{Msg::kManor, {ManorOp::kRobTree}}, "", 5},
+	{{Msg::kManor, {ManorOp::kWater}}, "", 5},
+	{{Msg::kManor, {ManorOp::kHarvest}}, "", 5},
+	{{Msg::kManor, {ManorOp::kLightFire}}, "", 5},
+};
+
+// Those of times that may be over.
+const std::vector<Place> kSeconds{
+	{{Msg::kArena, {ArenaOp::kOpen}}, "11(t4121441)", 4},
+	{{Msg::kDiceBoard, {DiceOp::kCooldown}}, "", 4},
+	{{Msg::kTournament, {TournamentOp::kEndCooldown}}, "", 4},
+	{{Msg::kTournament, {TournamentOp::kGroup}}, "4444t1444", 4},
+	{{Msg::kWelfare, {WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen, Result::kDone}}, "11", 4},
+	{{Msg::kWelfare, {WelfareEvent::kOnlineAward, WelfareOp::kState}}, "111", 4},
+	{{Msg::kMarriage, {MarriageOp::kMenu}}, "1", 4},
+	{{Msg::kMarriage, {MarriageOp::kMenu}}, "142", 4},
+};
+
+// ---- What the server does besides
+
+bool Has(const Wire& wire, const Kind& kind) {
+	return std::any_of(wire.messages.begin(), wire.messages.end(), [&](const qov_NetMsg& message) { return kind.Is(message); });
+}
+
+// It goes on with the battle that the game shows, where the sample begins it anew.
+void GoOn(Wire& wire) {
+	static const qov_NetMsg kPlayOn = Frame(Msg::kBattleRound, Body().Byte(BattleAct::kAuto).Zeros(11).Bytes());
+	if (Has(wire, {Msg::kStartGame}) && FindWindow<BattleLayer>()) Instead({Msg::kBattleStart}, [](const qov_NetMsg&) { return kPlayOn; })(wire);
+}
+
+// Who comes back is let in with his second try.
+struct RefuseLoginOnce {
+	void operator()(Wire& wire) {
+		for (qov_NetMsg& message : wire.messages)
+			if (InGameLayer() && Kind{Msg::kGameLogin, {Result::kDone}}.Is(message) && (isRefused = !isRefused)) message = Frame(Msg::kGameLogin, Body().Byte(Result::kFailed).Text("Not now.").Bytes());
+	}
+	bool isRefused = false;
+};
+
+void ChangeScene(Wire& wire) {
+	for (int scene : {2, 1}) wire.requests.push_back(Frame(Msg::kChangeCity, Body().Word(scene).Bytes())); // he may be in one of them
+}
+
+// The next battle begins at once, and the change of scene ends it without a word.
+struct LeaveNextBattle {
+	void operator()(Wire& wire) {
+		for (size_t i = 0; i < wire.messages.size(); ++i) {
+			if (IdOf(wire.messages[i]) == Msg::kBattleStart) last = wire.messages[i];
+			if (IdOf(wire.messages[i]) != Msg::kBattleEnd || last.bytes.empty()) continue;
+			wire.messages.insert(wire.messages.begin() + std::ptrdiff_t(i) + 1, last);
+			return ChangeScene(wire);
+		}
+	}
+	qov_NetMsg last{};
+};
+
+void ChangeSceneBehindQuestion(Wire& wire) {
+	if (Has(wire, {Msg::kDungeon, {DungeonOp::kDied}})) ChangeScene(wire);
+}
+
+void TellFormationFirst(Wire& wire) {
+	static const qov_NetMsg kAsk = Frame(Msg::kPet, Body().Byte(PetOp::kFormations).Bytes());
+	for (int op : {PetOp::kLost, PetOp::kEvolve, PetOp::kHuanHua}) {
+		if (!Has(wire, {Msg::kPet, {op}})) continue;
+		Late({Msg::kPet, {op}}, 0.2f)(wire);
+		wire.requests.push_back(kAsk);
+	}
+}
+
+void SwapTeamRequests(Wire& wire) {
+	for (qov_NetMsg& message : wire.messages) {
+		const bool isApplication = Kind{Msg::kTeam, {TeamOp::kAnswerApplication}}.Is(message), isInvitation = Kind{Msg::kTeam, {TeamOp::kAnswerInvitation}}.Is(message);
+		if (isApplication || isInvitation) message.bytes[kHeader] = char(isApplication ? TeamOp::kAnswerInvitation : TeamOp::kAnswerApplication);
+	}
+}
+
+// ---- The table
+
+const Kind kOwnChoice{Msg::kBattleRound, {BattleOp::kChoice}}, kRound{Msg::kBattleRound, {BattleOp::kRound}};
+
+struct Liberty {
+	const char* name;
+	Bend bend; // none: it lies with the request, or with a test's own server
+	bool needsServer = false;
+	bool (*ignores)(int request) = nullptr; // now and then
+};
+
+const Liberty kLiberties[] = {
+	// Order
+	{"round before own choice", Overtakes(kRound, kOwnChoice)},
+	{"own choice in the next turn", Late(kOwnChoice, 6)},
+	{"formation before the pet's end", TellFormationFirst, true},
+	{"texts first", First({Msg::kTip})},
+	{"texts last", Last({Msg::kTip})},
+	{"bag last", Last({Msg::kBag})},
+	{"scene changes behind a question", ChangeSceneBehindQuestion, true},
+	{"next battle ends with the scene", LeaveNextBattle(), true},
+
+	// Silence
+	{"refused without a text", Never({{Msg::kTip}})},
+	{"heartbeats unanswered", Never({{Msg::kHeartbeat}})},
+	{"battle commands ignored", nullptr, false, [](int request) { return request == Msg::kBattleRound; }},
+	{"requests ignored", nullptr, false, [](int request) { return !IsOfTheWorld(request) && request < Msg::kAccountLogin; }},
+
+	// Something else, or again
+	{"battle goes on after a login", GoOn, true},
+	{"login refused once", RefuseLoginOnce()},
+	{"all bosses after a victory", Instead({Msg::kDailyBoss, {DailyBossOp::kTask2}}, [](const qov_NetMsg&) { return Frame(Msg::kDailyBoss, Body().Byte(DailyBossOp::kList).Bytes()); }), true},
+	{"lists twice", Twice({{Msg::kBagList}, {Msg::kEquipList}, {Msg::kPetList}, {Msg::kPet, {PetOp::kFormations}}, {Msg::kNpcList}, {Msg::kPlayerList}, {Msg::kPlayerInfo}, {Msg::kTeam, {TeamOp::kInfo}}, {Msg::kTeamUpdate}})},
+	{"guild's news for all", Besides({Msg::kGuild, {GuildOp::kMembers}}, {Frame(Msg::kGuild, Body().Byte(GuildOp::kLeave).Byte(Result::kDone).Bytes()), Frame(Msg::kGuild, Body().Byte(GuildOp::kMakeLeader).UInt(1).Byte(Result::kDone).Text("").Bytes())})},
+	{"team's requests of the other kind", SwapTeamRequests},
+	{"whole team listed", nullptr},
+
+	// Numbers
+	{"unread numbers are 0", Says(0, kUnread)},
+	{"unread numbers are large", Says(-1, kUnread)},
+	{"arena's badge is 0", Says(0, {{{Msg::kArena, {ArenaOp::kStanding, Result::kDone}}, "4", 2}, {{Msg::kArena, {ArenaOp::kCount}}, "", 1}})},
+	{"mine's step is a kind", Says(1, {{{Msg::kEscort, {EscortOp::kGoldInfo}}, "2", 4}, {{Msg::kEscort, {EscortOp::kNextMine}}, "2", 4}})},
+	{"negative seconds", EndedBefore(kSeconds)},
+};
+
+}
+
+Contrary::Contrary() : m_taken(std::size(kLiberties)) {
+	const char* wish = std::getenv("CONTRARY");
+	if (!wish) return;
+	std::string(wish) == "any" ? TakeAny(unsigned(FromEnvironment("SEED", 1))) : Take(wish);
+}
+
+void Contrary::Take(const std::string& liberty) {
+	const auto row = std::find_if(std::begin(kLiberties), std::end(kLiberties), [&](const Liberty& one) { return one.name == liberty; });
+	REQUIRE_MESSAGE(row != std::end(kLiberties), "there is no liberty \"", liberty, '"');
+	m_taken[size_t(row - kLiberties)] = true;
+}
+
+void Contrary::TakeAny(unsigned seed) {
+	m_isRandom = true;
+	m_random.seed(seed);
+	std::fill(m_taken.begin(), m_taken.end(), true);
+}
+
+void Contrary::TakeNone() { std::fill(m_taken.begin(), m_taken.end(), m_isRandom = false); }
+
+bool Contrary::IsTaken(size_t row) { return m_taken[row] && (!m_isRandom || m_random() % 3 == 0); }
+
+bool Contrary::Takes(const std::string& liberty) {
+	for (size_t row = 0; row < m_taken.size(); ++row)
+		if (kLiberties[row].name == liberty) return IsTaken(row);
+	return false;
+}
+
+bool Contrary::Ignores(const qov_NetMsg& request) {
+	for (size_t row = 0; row < m_taken.size(); ++row)
+		if (kLiberties[row].ignores && kLiberties[row].ignores(IdOf(request)) && IsTaken(row) && m_random() % 4 == 0) return true;
+	return false;
+}
+
+bool Contrary::IsQuiet() const { return m_late.empty(); }
+void Contrary::Forget() { m_late.clear(); }
+
+Contrary::Messages Contrary::Bend(Messages messages, float seconds, std::string* server) {
+	Wire wire{std::move(messages)};
+	for (size_t row = 0; row < m_taken.size() && !wire.messages.empty(); ++row)
+		if (kLiberties[row].bend && (server || !kLiberties[row].needsServer) && IsTaken(row)) kLiberties[row].bend(wire);
+	for (const qov_NetMsg& request : wire.requests) *server += request.bytes;
+
+	// Nothing of a battle or a scene comes after its end.
+	const bool isEnd = Has(wire, {Msg::kBattleStart}) || Has(wire, {Msg::kBattleEnd}) || Has(wire, {Msg::kChangeScene});
+	Messages due;
+	for (auto& [left, message] : m_late)
+		if ((left -= seconds) <= 0 || isEnd) due.push_back(std::move(message));
+	m_late.erase(std::remove_if(m_late.begin(), m_late.end(), [&](const auto& one) { return one.first <= 0 || isEnd; }), m_late.end());
+	m_late.insert(m_late.end(), std::make_move_iterator(wire.late.begin()), std::make_move_iterator(wire.late.end()));
+	due.insert(due.end(), std::make_move_iterator(wire.messages.begin()), std::make_move_iterator(wire.messages.end()));
+	return due;
+}
