@@ -237,6 +237,17 @@ void GoOn(Wire& wire) {
 	if (Has(wire, {Msg::kStartGame}) && FindWindow<BattleLayer>()) Instead({Msg::kBattleStart}, [](const qov_NetMsg&) { return kPlayOn; })(wire);
 }
 
+// Nobody promises an answer before the hero is in.
+struct IgnoreEarlyHeartbeats {
+	void operator()(Wire& wire) {
+		wire.messages.erase(std::remove_if(wire.messages.begin(), wire.messages.end(), [this](const qov_NetMsg& message) {
+			if (IdOf(message) == Msg::kGameLogin || IdOf(message) == Msg::kStartGame) isIn = IdOf(message) == Msg::kStartGame;
+			return !isIn && IdOf(message) == Msg::kHeartbeat;
+		}), wire.messages.end());
+	}
+	bool isIn = true;
+};
+
 // Who comes back is let in with his second try.
 struct RefuseLoginOnce {
 	void operator()(Wire& wire) {
@@ -253,12 +264,11 @@ void ChangeScene(Wire& wire) {
 // The next battle begins at once, and the change of scene ends it without a word.
 struct LeaveNextBattle {
 	void operator()(Wire& wire) {
-		for (size_t i = 0; i < wire.messages.size(); ++i) {
-			if (IdOf(wire.messages[i]) == Msg::kBattleStart) last = wire.messages[i];
-			if (IdOf(wire.messages[i]) != Msg::kBattleEnd || last.bytes.empty()) continue;
-			wire.messages.insert(wire.messages.begin() + std::ptrdiff_t(i) + 1, last);
-			return ChangeScene(wire);
-		}
+		for (const qov_NetMsg& message : wire.messages)
+			if (IdOf(message) == Msg::kBattleStart) last = message;
+		if (!Has(wire, {Msg::kBattleEnd}) || Has(wire, {Msg::kBattleStart})) return;
+		wire.messages.push_back(last);
+		ChangeScene(wire);
 	}
 	qov_NetMsg last{};
 };
@@ -307,7 +317,7 @@ const Liberty kLiberties[] = {
 
 	// Silence
 	{"refused without a text", Never({{Msg::kTip}})},
-	{"heartbeats unanswered", Never({{Msg::kHeartbeat}})},
+	{"heartbeats ignored until the hero is in", IgnoreEarlyHeartbeats()},
 	{"battle commands ignored", nullptr, false, [](int request) { return request == Msg::kBattleRound; }},
 	{"requests ignored", nullptr, false, [](int request) { return !IsOfTheWorld(request) && request < Msg::kAccountLogin; }},
 
