@@ -1,5 +1,6 @@
 #include "data/MyPets.h"
 #include "data/Lists.h"
+#include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include <algorithm>
 #include <utility>
@@ -50,7 +51,8 @@ std::vector<int> RemovePets(std::vector<PetData>& pets, std::vector<int> positio
 
 void RemoveMyPets(const std::vector<int>& positions) {
 	const std::vector<int> gone = RemovePets(MyPets(), positions);
-	for (PetRef* ref = g_firstRef; ref; ref = ref->m_next) ref->m_pos = PositionWithout(gone, ref->m_pos);
+	for (PetRef* ref = g_firstRef; ref; ref = ref->m_next)
+		if (ref->m_kind != PetRef::kAnyKind) ref->m_pos = PositionWithout(gone, ref->m_pos);
 }
 
 // ---- PetRef
@@ -86,8 +88,13 @@ const PetData* PetRef::Get() const {
 
 bool PetRef::Is(const PetData& pet) const { return m_pos == pet.pos && (m_kind == kAnyKind || m_kind == pet.id); }
 
+// When others have left, its own marks are right until the formations come anew; if these came first, they are.
+static bool IsBusy(const PetData& pet) {
+	return pet.IsFight() || pet.curForm >= 0 || pet.isZhuZhan || FormationOf(pet.pos) >= 0 || SlotOf(pet.pos, MyHero().VecZhuZhanPet) >= 0;
+}
+
 bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen) {
-	return pet.id >= 0 && FormationOf(pet.pos) < 0 && std::none_of(chosen.begin(), chosen.end(), [&](const PetRef& one) { return one.Is(pet); });
+	return pet.id >= 0 && !IsBusy(pet) && std::none_of(chosen.begin(), chosen.end(), [&](const PetRef& one) { return one.Is(pet); });
 }
 
 void DropPetsThatLeft(std::vector<PetRef>& chosen) {

@@ -3,8 +3,8 @@
 
 struct PetData;
 
-// One of the player's pets that a page shows, the player has chosen or a formation holds. It follows its pet when others leave, and
-// is nobody once the pet itself has left or its place holds another kind. A request that takes its position from here never names
+// One of the player's pets that a page shows or the player has chosen. It follows its pet when others leave, and is nobody
+// once the pet itself has left or its place holds another kind. A request that takes its position from here never names
 // another pet.
 class PetRef {
 public:
@@ -12,7 +12,7 @@ public:
 
 	PetRef();
 	PetRef(const PetData& pet);
-	explicit PetRef(int pos); // the one there, whatever kind it turns into; or kNobody
+	explicit PetRef(int pos); // a place that the server has told, whoever stands there; or kNobody
 	PetRef(const PetRef& other);
 	PetRef& operator=(const PetRef& other);
 	~PetRef();

@@ -2,7 +2,6 @@
 #include "boot/device/CallJava.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
-#include "data/stores/CEquip.h"
 #include "net/Replies.h"
 #include "shell/link/qov_Stream.h"
 
@@ -36,17 +35,6 @@ int ReadResultAndTip(qov_Stream& body) {
 	const int result = body.ReadByte();
 	TipText(body);
 	return result;
-}
-
-void TipUseText(qov_Stream& body) {
-	ItemStore().taken.MayBeAnswered();
-	TipText(body);
-}
-
-bool ReadUseResult(qov_Stream& body) {
-	if (body.ReadByte() != Result::kFailed) return true;
-	TipUseText(body);
-	return false;
 }
 
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts) {

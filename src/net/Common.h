@@ -38,10 +38,6 @@ bool ReadSuccess(qov_Stream& body); // a failure
 bool ReadDone(qov_Stream& body); // not done, and no text follows
 int ReadResultAndTip(qov_Stream& body); // here a text follows whatever the byte says
 
-// These may refuse what would have used up an item of the bag. But one that is used up tells a text, too, before the bag changes.
-void TipUseText(qov_Stream& body);
-bool ReadUseResult(qov_Stream& body);
-
 // How many, then an id and a count each. They are added to the lists.
 void ReadItemIdCountList(qov_Stream& body, std::vector<int>& ids, std::vector<int>& counts);
 

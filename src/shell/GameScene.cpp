@@ -161,7 +161,6 @@ void GameScene::OnSysTimeUpdate() {
 	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
 		copy.sweepRound.Await(kSweepPatience);
 		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
-		MsgDealMgr::QueryHeartJump(); // its answer tells when the server has passed the question over
 	}
 
 	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;

@@ -28,6 +28,7 @@ struct WaitingBattle {
 struct GameInPlay {
 	bool m_isInGame = false; // the hero has entered; until then only the messages of the login pass
 	bool m_isComingBack = false; // the login is repeated: his steps would count on neither side until the server has let him in
+	bool m_wasRefused = false; // the last repeated login
 	bool m_isPaying = false; // a purchase runs
 	bool m_isDelayChangeScene = false; // a scene change came during a battle
 	std::deque<WaitingBattle> m_fightMsgs; // they follow one by one

@@ -378,8 +378,10 @@ TEST_CASE_FIXTURE(LoginTest, "edition: who came through a messenger comes back t
 		Reply(4, Body().Byte(1).UInt(9).Text("Li"));
 		FinishLoading();
 
-		GameScene::Current()->ReStartGameLogin(false);
-		Reply(1, Body().Byte(0).Text("no")); // the ticket has expired
+		for (int tries = 0; tries < 2; ++tries) {
+			GameScene::Current()->ReStartGameLogin(false);
+			Reply(1, Body().Byte(0).Text("no")); // the ticket has expired
+		}
 		Step();
 		REQUIRE(Console());
 		Sent();

@@ -232,6 +232,7 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a hero is asked for once") {
 	Tap(Screen(), 101);
 	CHECK(Sent() == creation);
 	Reply(3, Body().Byte(0).Text("The name is taken."));
+	Step(0.5f);
 	Tap(Screen(), 101);
 	CHECK(Sent() == creation);
 	Reply(3, Body().Byte(1).UInt(9).Text("Zhao").Zeros(7));
@@ -309,8 +310,13 @@ TEST_CASE_FIXTURE(LoginTest, "login order: a hero who logged out on another serv
 	CHECK(Connections() == "");
 }
 
-TEST_CASE_FIXTURE(LoginTest, "login order: a hero who may not come back leads to the login") {
+TEST_CASE_FIXTURE(LoginTest, "login order: a hero who may not come back tries once more, and then is led to the login") {
 	Game();
+	Reply(4, kRefused);
+	CHECK(Shows("no"));
+	CHECK_FALSE(Console());
+	ConfirmLoss();
+	CHECK(Connections() != "");
 	Reply(4, kRefused);
 	Step();
 	REQUIRE(Console());

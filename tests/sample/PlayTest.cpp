@@ -328,8 +328,10 @@ TEST_CASE_FIXTURE(GameTest, "sample: after a repeated login the villagers are th
 	const auto* dialog = finger::find<NoteDialog1>(GameScene::Current());
 	REQUIRE(dialog);
 	Shot("played_elsewhere");
-	Tap(dialog, 101); // his ticket is worth nothing any more
-	Step(1);
+	for (int tries = 0; tries < 2; ++tries) { // his ticket is worth nothing any more
+		Tap(finger::find<NoteDialog1>(GameScene::Current()), 101);
+		Step(1);
+	}
 	CHECK(GameScene::Current()->GetLoginConsole());
 	CHECK(Tips().find("Please log in again.") != std::string::npos);
 	Shot("login_after_elsewhere");

@@ -93,29 +93,31 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: the clocks of a second") {
 	copy.sweepRounds = 1;
 	copy.sweepRoundEnd = Deadline::In(2);
 	Step(4);
-	CHECK(Sent() == "190: 17; 102:");
-	Step(30); // a slow network
-	CHECK(Sent() == "");
-	Reply(102); // the question has been passed over
-	Step(1);
-	CHECK(Sent() == "190: 17; 102:");
+	CHECK(Sent() == "190: 17");
 	Reply(190, Body().Byte(23).Word(2).Byte(1).Word(3).Text(""));
 	Step(5);
-	CHECK(Sent() == "190: 17; 102:");
+	CHECK(Sent() == "190: 17");
 }
 
-TEST_CASE_FIXTURE(GameSceneTest, "scene: an answer is due until that of a later heartbeat has come") {
+TEST_CASE_FIXTURE(GameSceneTest, "scene: an answer is due for some seconds at most, unless the network stands still, and long enough to be seen") {
 	AwaitedAnswer answer;
-	MsgDealMgr::QueryHeartJump();
+	CHECK_FALSE(answer.IsDue());
+	for (const int seconds : {AwaitedAnswer::kUsual, AwaitedAnswer::kLongest}) {
+		answer.Await(seconds);
+		Leap(float(seconds) - 0.5f);
+		CHECK(answer.IsDue());
+		Leap(1);
+		CHECK_FALSE(answer.IsDue());
+		Scene().m_heartSilence = 10;
+		CHECK(answer.IsDue());
+		Reply(102);
+		CHECK_FALSE(answer.IsDue());
+	}
 	answer.Await();
-	MsgDealMgr::QueryHeartJump();
-	Leap(AwaitedAnswer::kLongest + 1);
-	Reply(102);
+	answer.Came();
 	CHECK(answer.IsDue());
-	Reply(102);
-	CHECK(!answer.IsDue());
-	MsgDealMgr::QueryHeartJump(); // nor is it due again
-	CHECK(!answer.IsDue());
+	Leap(0.6f);
+	CHECK_FALSE(answer.IsDue());
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: the seconds in a message count from when it came, not from when the phone woke") {

@@ -253,6 +253,7 @@ static void Refine(Hero& hero, qov_Stream& request) {
 	if (!PetAt(hero, main) || !IsSpare(hero, sub, main) || !TakeItem(hero, kWater)) return hero.Tip("Something is missing.");
 	Refining& refining = hero.State<Refining>();
 	refining.position = UseUpPets(hero, {sub}, main);
+	TellFormations(hero);
 	Body body = Step(PetXiLianStep::kRefine).Byte(Result::kDone);
 	for (int& skill : refining.skills) {
 		skill = 17 + 3 * refining.draws++ % 8;

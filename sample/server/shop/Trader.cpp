@@ -79,6 +79,7 @@ void TakePet(Hero& hero, qov_Stream& request) {
 	if (isDone) {
 		UseUpPets(hero, {position}, 0);
 		hero.Send(Msg::kPet, Body().Byte(PetOp::kLost).Byte(position));
+		TellFormations(hero);
 	}
 	hero.Send(Msg::kMarket, Body().Byte(MarketOp::kExchange).Byte(ExchangeKind::kPet).Byte(position).Add(Outcome(isDone)));
 }

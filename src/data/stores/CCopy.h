@@ -10,14 +10,13 @@ public:
 	// Sweeping: rounds that the server fights by itself.
 	bool isSweeping = false;
 	int sweepCopyId = 0;
-	int sweepRounds = 0; // left
+	int sweepRounds = 0; // left; without any, the sweep only waits to be closed
 	int sweepRoundTime = 0; // seconds
 	Deadline sweepRoundEnd; // of the round in progress
 	std::vector<std::string> sweepTexts; // a line for each finished round
 	AwaitedAnswer sweepRound; // that is over, by the game's clock
-	AwaitedAnswer sweepStart, sweepStop, petSweep; // what the window's button asks for
-	int openStarts = 0; // sweeps that were asked for; one may have begun, though its answer is lost
-	AwaitedAnswer sweepDetails; // of the running one; else they offer a new one
+	AwaitedAnswer sweepButton; // of the window: it starts and stops, also for pets
+	int sweptPetDungeon = 0; // that the window was opened for last
 
 	int listValue = 0; // closes the list of dungeons; nothing shows it
 	int sweepLevel = 0; // hero level from which anything can be swept

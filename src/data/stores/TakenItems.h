@@ -23,9 +23,6 @@ public:
 			m_slots.erase(slot);
 	}
 	void AllAnswered() { m_slots.clear(); }
-	void MayBeAnswered() { // by a text that may be a refusal; but an item that is used up tells one, too, before the bag changes
-		for (auto& [slot, taken] : m_slots) taken.answer.MayHaveCome();
-	}
 
 private:
 	struct Taken {

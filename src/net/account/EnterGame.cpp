@@ -40,6 +40,7 @@
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
+#include <utility>
 
 static const float kSamePlace = 50; // points: a hero who comes back this near stays where the map shows it
 
@@ -53,7 +54,6 @@ std::string QueryGameLogin(int accountId, const std::string& ticket, const std::
 }
 
 void QueryStartGame(int id, int heroId) {
-	Beats() = {};
 	RequestOf<1024>(id).UInt(heroId).Send();
 }
 
@@ -196,12 +196,14 @@ void DealMsgCrossServer(qov_Stream& body) {
 
 }
 
-// To the server, or with this hero. The ticket may have expired: the way on leads through a new account login.
+// To the server, or with this hero. It may only be busy: who plays may try once more. Or the ticket has expired: then the way on leads
+// through a new account login.
 static void DealRefused(const std::string& reason) {
 	if (LoginMainLayer* console = LoginMainLayer::Current()) {
 		Tip(reason);
 		return console->DealMsgGameLoginRefused();
 	}
+	if (!std::exchange(GameScene::sharedGameScene()->m_wasRefused, true)) return GameScene::sharedGameScene()->ShowDisconnectDialog(reason);
 	engine::director().post([reason] {
 		GameScene::sharedGameScene()->GoBackToLogin();
 		Tip(reason);
@@ -288,8 +290,7 @@ static bool ComeBack(GameLayer* layer) {
 		layer->ChangeScene(MyHero());
 	}
 	OpeningQuestions::AskAgain(); // now: the answers for windows that went with the scene would open them again
-	MsgDealMgr::QueryHeartJump(); // its answer comes behind theirs
-	Beats().behindLogin = Beats().sent;
+	if (OpenQuestions::Add(OpenQuestions::kServerTime, 0)) MsgDealMgr::QuerySYSTime(); // its answer comes behind theirs
 	return !stays;
 }
 
@@ -299,7 +300,7 @@ static void DealStartGame(qov_Stream& body) {
 	if (body.ReadByte() != Result::kDone) return DealRefused(body.ReadString());
 	scene->StartHeartbeat();
 	scene->m_isInGame = true;
-	scene->m_isComingBack = false;
+	scene->m_isComingBack = scene->m_wasRefused = false;
 
 	CAccount& account = MyAccount();
 	account.user = {};

@@ -189,6 +189,7 @@ std::string FormatSweepText(const std::string& text) {
 
 static void ReadSweep(qov_Stream& body) {
 	CCopy& store = DungeonStore();
+	store.isSweeping = true;
 	store.sweepCopyId = body.ReadWord();
 	store.sweepRounds = body.ReadByte();
 	store.sweepRoundTime = body.ReadWord();
@@ -200,7 +201,7 @@ static void ShowSweep(CopySweepLayer& window) {
 	window.OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
 }
 
-// It opens the window. While a sweep runs, only the window of that one asks for it.
+// It opens the window, for a new sweep or the one that runs. If its round is overdue it may have ended unheard; else the next one tells.
 static void DealSweepInfo(qov_Stream& body) {
 	if (!InGameLayer()) return;
 	CCopy& store = DungeonStore();
@@ -211,29 +212,29 @@ static void DealSweepInfo(qov_Stream& body) {
 	body.ReadWord(); // nothing shows these two
 	body.ReadByte();
 	const std::string awards = body.ReadString();
-	const bool wasOpen = CopySweepLayer::OfHero(), isOfRunning = store.sweepDetails.IsDue();
-	store.sweepDetails.Came();
-	if (!wasOpen && !isOfRunning) store.isSweeping = false;
+	const bool wasOpen = CopySweepLayer::OfHero();
+	if (!wasOpen && store.sweepRounds > 0 && store.sweepRoundEnd.IsOver()) store.isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
-	if (!wasOpen && store.isSweeping) ShowSweep(*window); // it was closed before this came
+	if (!wasOpen && store.isSweeping) ShowSweep(*window);
 	window->SetMaxRound(allowed - used);
 	window->ShowSwepAward(awards);
 }
 
+// Whatever follows, it runs.
 static void DealSweepBegun(qov_Stream& body) {
-	const bool hasBegun = ReadResult(body);
 	CCopy& store = DungeonStore();
-	store.openStarts = hasBegun ? 0 : std::max(store.openStarts - 1, 0); // it may be refused because the one before has begun
-	if (!hasBegun) return store.sweepStart.Came();
-	store.sweepStart.MayHaveCome(); // its state follows
+	store.sweepButton.Came();
+	if (!ReadResult(body)) return;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(body.ReadWord());
+	store.sweepTexts.clear();
 	if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) ShowSweep(*window);
 }
 
 static void DealSweepStopped(qov_Stream& body) {
-	DungeonStore().sweepStop.Came();
+	DungeonStore().sweepButton.Came();
 	if (body.ReadByte() != Result::kDone) return;
 	DungeonStore().isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OfHero();
@@ -242,16 +243,10 @@ static void DealSweepStopped(qov_Stream& body) {
 	if (DungeonStore().sweepRounds > 0) window->ReLoadCopyInfo();
 }
 
-static void AskForDetails() {
-	DungeonStore().sweepDetails.Await();
-	QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore().sweepCopyId);
-}
+static void AskForDetails() { QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore().sweepCopyId); }
 
 static void DealSweepState(qov_Stream& body) {
 	CCopy& store = DungeonStore();
-	store.sweepStart.Came();
-	store.openStarts = 0;
-	store.isSweeping = true;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(body.ReadWord());
 	store.sweepTexts.clear();
@@ -268,8 +263,6 @@ static void DealSweepState(qov_Stream& body) {
 static void DealSweepRound(qov_Stream& body) {
 	CCopy& store = DungeonStore();
 	const int offered = store.sweepCopyId;
-	store.isSweeping = true;
-	store.openStarts = 0;
 	ReadSweep(body);
 	store.sweepRoundEnd = Deadline::In(store.sweepRoundTime);
 	store.sweepRound.Came();
@@ -285,8 +278,7 @@ static void DealSweepRound(qov_Stream& body) {
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
 	if (ReadResultAndTip(body) == Result::kFailed) return;
-	if (DungeonStore().isSweeping) QueryCopy(DungeonOp::kStopSweep); // which is done by now
-	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->ColdTimeCleared();
 }
 
 // ---- Settlements. They wait in the queue of notices until the battle is over.

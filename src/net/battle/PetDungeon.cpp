@@ -44,24 +44,25 @@ static void DealPetCopyList(qov_Stream& body) {
 	if (CopyLayer* window = FindWindow<CopyLayer>()) window->LoadMineList(copies, value);
 }
 
-static CopySweepLayer* OpenPetSweep(int id) {
+static CopySweepLayer* OpenPetSweep() {
+	const int id = DungeonStore().sweptPetDungeon;
 	const MineInfo* copy = FindPtrBy(&MineInfo::id, id, DungeonStore().petCopies);
 	int rounds = copy ? std::clamp(copy->maxCount - copy->usedCount, 0, kMostPetRounds) : 0;
 	CopySweepLayer* window = CopySweepLayer::OpenForPets();
 	if (!window) return nullptr;
-	window->updatePetSweep(id);
+	window->updatePetSweep();
 	window->SetMaxRound(rounds);
 	return window;
 }
 
 static void DealPetSweepResult(qov_Stream& body) {
-	const int id = body.ReadByte();
-	body.ReadByte(); // the rounds
-	DungeonStore().petSweep.Came();
+	body.ReadByte(); // nothing says what these two are
+	body.ReadByte();
+	DungeonStore().sweepButton.Came();
 	if (!ReadResult(body)) return;
 	std::vector<std::string> lines;
 	ReadList(body, body.ReadByte(), [&](int) { lines.push_back(body.ReadString()); });
-	if (CopySweepLayer* window = OpenPetSweep(id)) window->ReLoadPetCopyInfo(lines); // it may have been closed meanwhile
+	if (CopySweepLayer* window = OpenPetSweep()) window->ReLoadPetCopyInfo(lines); // it may have been closed meanwhile
 }
 
 void DealMsgPetCopyInfo(qov_Stream& body) {
@@ -71,7 +72,10 @@ void DealMsgPetCopyInfo(qov_Stream& body) {
 		body.ReadByte(); // the dungeon
 		ReadResult(body);
 		return;
-	case PetDungeonOp::kSweepInfo: OpenPetSweep(body.ReadByte()); return;
+	case PetDungeonOp::kSweepInfo:
+		DungeonStore().sweptPetDungeon = body.ReadByte();
+		OpenPetSweep();
+		return;
 	case PetDungeonOp::kSweep: return DealPetSweepResult(body);
 	}
 }

@@ -222,13 +222,13 @@ static void DealItemTip(qov_Stream& body) {
 	int kind = body.ReadByte();
 	if (kind < 3 || kind > 5) return;
 	body.ReadByte();
-	TipUseText(body);
+	TipText(body);
 }
 
 // The bag has got more slots.
 static void DealPackageAdd(qov_Stream& body) {
 	body.ReadByte();
-	if (!ReadUseResult(body)) return;
+	if (!ReadResult(body)) return;
 	int slot = body.ReadByte();
 	if (HeroBagPage* page = HeroBagPage::Find()) page->UpdateSlot(slot);
 }

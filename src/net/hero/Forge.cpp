@@ -113,7 +113,7 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	const int result = body.ReadByte();
 	if (op < kFirstCompose || op > ComposeOp::kUpgradePlain) return;
 	const bool isDone = op <= kConvert ? result != 0 : result == 1;
-	if (!isDone) return TipUseText(body); // the bag asks for this, too
+	if (!isDone) return TipText(body);
 
 	if (op < kConvert) {
 		Tip(kTextComposed);

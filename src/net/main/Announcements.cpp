@@ -27,7 +27,7 @@ namespace MsgDealMgr {
 void QueryDengLuGongGao(int) { QueryMsgHeader(Msg::kNoticeBoard); }
 void QuerySysAnnounce() { QueryMsgHeader(Msg::kAnnouncePrize); }
 
-void DealMsgSYSTips(qov_Stream& body) { TipUseText(body); }
+void DealMsgSYSTips(qov_Stream& body) { TipText(body); }
 
 void DealMsgWelcomeDialog(qov_Stream& body) { // nothing shows it
 	if (body.ReadByte() == 1) body.ReadString();
@@ -71,7 +71,7 @@ void DealMsgBehalfAnnouncement(qov_Stream& body) {
 
 static const Replies kAnnouncements{
 	{Msg::kTip, DealMsgSYSTips},
-	{Msg::kFailure, [](qov_Stream& body) { ReadUseResult(body); }},
+	{Msg::kFailure, [](qov_Stream& body) { ReadResult(body); }},
 	{Msg::kAnnouncement, DealMsgSYSAnoncement},
 	{Msg::kWelcome, DealMsgWelcomeDialog},
 	{Msg::kNoticeBoard, DealMsgCommonAnnouncement},

@@ -11,19 +11,16 @@ static const int kAskClock = 9;
 namespace MsgDealMgr {
 
 void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
-void QueryHeartJump() {
-	++Beats().sent;
-	QueryMsgHeader(Msg::kHeartbeat);
-}
+void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
 
 void DealMsgSYSTime(qov_Stream& body) {
+	OpenQuestions::Answered(OpenQuestions::kServerTime, 0);
 	ServerClock& clock = WorldStore().clock;
 	clock.SetTimeOfDay(body.ReadUInt());
 	if (body.Left() > 0) clock.SetDate(body.ReadUInt());
 }
 
 static void DealHeartbeat(qov_Stream&) {
-	if (Beats().answered < Beats().sent) ++Beats().answered;
 	GameScene::sharedGameScene()->m_heartSilence = 0;
 }
 

@@ -152,7 +152,6 @@ void DealMsgNpcChat(engine::Node* gameLayer, qov_Stream& body) {
 	auto* layer = dynamic_cast<GameLayer*>(gameLayer);
 	if (!layer || GuideStore().isGuiding || FuncPushMgr::GetInstance()->IsPlaying()) return;
 	layer->ChooseLayerWidthNpcChat(-1);
-	ItemStore().taken.MayBeAnswered(); // some items ask before they are used
 	switch (body.ReadByte()) {
 	case NpcOp::kSay:
 		return DealTalk(body, false);

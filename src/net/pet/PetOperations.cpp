@@ -3,13 +3,12 @@
 #include "control/Window.h"
 #include "control/effects/BattleNumChangeAni.h"
 #include "control/kit/Once.h"
-#include "data/Lists.h"
 #include "data/MyPets.h"
 #include "data/PetDataMgr.h"
 #include "data/Rules.h"
 #include "data/SkillMgr.h"
+#include "data/Texts.h"
 #include "data/stores/CBattleNumAni.h"
-#include "data/stores/CEquip.h"
 #include "data/stores/CPet.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/main/improve/CheckImproveMgr.h"
@@ -33,6 +32,7 @@
 #include "net/Replies.h"
 #include "net/pet/Pets.h"
 #include "shell/GameScene.h"
+#include "shell/helpers/Deadline.h"
 #include "shell/link/Request.h"
 #include <utility>
 
@@ -88,11 +88,7 @@ void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Req
 void QueryPetJiCheng(int op, int mainPet, int subPet, int option) { Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send(); }
 void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
 void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
-void QueryPetXiLian(int step, int mainPet, int materialPet) {
-	const PetData* material = MyPet(materialPet);
-	PetStore().refiningMaterial = material ? PetRef(*material) : PetRef();
-	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send();
-}
+void QueryPetXiLian(int step, int mainPet, int materialPet) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send(); }
 void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
 
 // ---- Replies
@@ -115,6 +111,13 @@ static void ShowPowerChange() {
 
 // ---- Pets come, change and go
 
+// The server tells who fights by positions anew: behind this, or just ahead of it, when they are those of the pets that stay.
+static void PetsLeave(const std::vector<int>& positions) {
+	constexpr int kJustNow = 300; // milliseconds
+	RemoveMyPets(positions);
+	if (Deadline::Now() - PetStore().formationTold < kJustNow) UpdatePetListByFormation();
+}
+
 static void ReadPet(PetData& pet, qov_Stream& body) {
 	pet.fightPos = body.ReadByte();
 	ReadPetInfo(pet, body);
@@ -124,7 +127,8 @@ static void DealGained(qov_Stream& body) {
 	PetData pet;
 	pet.pos = body.ReadByte();
 	ReadPet(pet, body);
-	ReplaceOrAppend(&PetData::pos, pet.pos, MyPets(), pet); // two of one position could never be told apart
+	if (MyPet(pet.pos)) return QueryPetListInfo(); // the server has told it ahead of one that leaves, or twice
+	MyPets().push_back(pet);
 	UpdatePetListByFormation();
 	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kEvolvePet);
 }
@@ -200,6 +204,7 @@ static void DealFormations(qov_Stream& body) {
 		ReadList(body, all.slots, [&](int slot) { slots[size_t(slot)] = PetRef(body.ReadByte()); });
 	});
 	all.beastKind = int(body.ReadUInt());
+	PetStore().formationTold = Deadline::Now();
 	FormationChanged(); // it follows the pet list, by which an open page has just been drawn
 }
 
@@ -222,7 +227,7 @@ static void Celebrate(PetUpgradePage::Success success, const PetGrowth& growth) 
 static int ReadSacrifice(qov_Stream& body) {
 	std::vector<int> used;
 	ReadList(body, body.ReadByte(), [&](int) { used.push_back(body.ReadByte()); });
-	RemoveMyPets(used);
+	PetsLeave(used);
 	PetData* pet = MyPet(body.ReadByte());
 	if (!pet) return kFailed;
 	ReadPet(*pet, body);
@@ -265,7 +270,6 @@ static bool DealIllusion(qov_Stream& body) {
 	if (!ReadResult(body)) return true;
 	const int pos = ReadSacrifice(body);
 	if (pos == kFailed) return false;
-	UpdatePetListByFormation();
 	if (page) page->LoadPetList();
 	Celebrate(PetUpgradePage::kTransformed, ReadGrowth(body, pos));
 	return true;
@@ -314,21 +318,11 @@ template <class Page> static void HandOver(qov_Stream& body, void (Page::*read)(
 	if (Page* page = PetLayer::Page<Page>()) (page->*read)(body);
 }
 
-static bool BringsSkill(qov_Stream refined) {
-	refined.ReadByte();
-	refined.ReadByte();
-	const int first = refined.ReadWord();
-	refined.ReadString();
-	return first != 0 || refined.ReadWord() != 0;
-}
-
-// The pet that was used up isn't named; a refusal, which brings no skill, has taken none. After either step the list tells what has become of the other one.
+// Only the list tells which pets are left after either step. Until it has come, a request could name another one than the player sees.
 static void DealRefining(qov_Stream& body) {
 	const int step = qov_Stream(body).ReadByte();
-	if (step == PetXiLianStep::kRefine)
-		if (const PetRef used = std::exchange(PetStore().refiningMaterial, {}); used && BringsSkill(body)) RemoveMyPets({used.Pos()});
 	HandOver(body, &PetXiLianLayer::DealJiChengInfo);
-	if (step == PetXiLianStep::kRefine || step == PetXiLianStep::kDecide) QueryPetListInfo();
+	if (step == PetXiLianStep::kRefine || step == PetXiLianStep::kDecide) Request(Msg::kPetList).SendAndWait(kTextWait);
 }
 
 static void DealAwakening(int op, qov_Stream& body) {
@@ -341,7 +335,7 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 	const int op = body.ReadByte();
 	bool isDone = true;
 	switch (op) {
-	case PetOp::kLost: RemoveMyPets({body.ReadByte()}); break;
+	case PetOp::kLost: PetsLeave({body.ReadByte()}); break;
 	case PetOp::kGained: DealGained(body); break;
 	case PetOp::kChanged: DealChanged(body); break;
 	case PetOp::kJoinFormation:
@@ -353,11 +347,11 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 		break;
 	case PetOp::kTransferLevel: DealLevelTransfer(body); break;
 	case PetOp::kPlainResult:
-	case PetOp::kRerollResult: ReadUseResult(body); break;
+	case PetOp::kRerollResult: ReadResult(body); break;
 	case PetOp::kReroll: isDone = DealReroll(body); break;
 	case PetOp::kEvolve: isDone = DealEvolve(body); break;
 	case PetOp::kSuccess:
-		isDone = ReadUseResult(body);
+		isDone = ReadResult(body);
 		if (isDone) Tip(kTextSuccess);
 		break;
 	case PetOp::kEvolvePreview: isDone = DealNextPower<PetEvoPage>(body) && FindWindow<PetLayer>(); break;
@@ -418,7 +412,6 @@ static void DealSkillList(qov_Stream& body) {
 // With its window closed nobody waits for the result.
 static void DealSkill(qov_Stream& body) {
 	const int op = body.ReadByte();
-	ItemStore().taken.MayBeAnswered(); // it may be about a book
 	PetSkillPage* page = PetLayer::Page<PetSkillPage>();
 	if (op == PetSkillOp::kFirstResult || op == PetSkillOp::kSecondResult) ReadResult(body);
 	const bool isAwaited = (op == PetSkillOp::kRaised && FindWindow<PetLayer>()) || (op == PetSkillOp::kLearnt && page);

@@ -19,18 +19,18 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 // ---- The list
 
 void DealMsgPetInfo(qov_Stream& body) {
-	const size_t count = body.ReadByte();
-	const PetRef refined = PetStore().refiningMaterial;
-	if (refined && count + 1 == MyPets().size()) RemoveMyPets({refined.Pos()}); // the answer comes later, or was lost
 	std::vector<PetData> pets;
-	ReadList(body, int(count), [&](int i) {
+	ReadList(body, body.ReadByte(), [&](int i) {
 		const int fightPos = body.ReadByte(), kind = qov_Stream(body).ReadWord();
 		PetData pet;
-		if (PetData* known = MyPet(i); known && known->id == kind) pet = std::move(*known); // other messages told its loyalty and points
+		if (PetData* known = MyPet(i); known && known->id == kind) { // other messages told its loyalty, its points and where it stands
+			pet = std::move(*known);
+		} else {
+			pet.curForm = FormationOf(i);
+			pet.isZhuZhan = SlotOf(i, MyHero().VecZhuZhanPet) >= 0;
+		}
 		pet.pos = i;
 		pet.fightPos = fightPos;
-		pet.curForm = FormationOf(i);
-		pet.isZhuZhan = SlotOf(i, MyHero().VecZhuZhanPet) >= 0;
 		ReadPetInfo(pet, body);
 		pets.push_back(std::move(pet));
 	});

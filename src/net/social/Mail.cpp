@@ -137,10 +137,7 @@ static void DealCollected(qov_Stream& body) {
 static void DealSent(qov_Stream& body) {
 	const bool isRefused = body.ReadByte() == Result::kFailed;
 	TipText(body);
-	if (EmailPage* page = Page())
-		page->SendAnswered(isRefused);
-	else if (isRefused)
-		ItemStore().taken.MayBeAnswered(); // nobody knows any more what it held
+	if (EmailPage* page = Page()) page->SendAnswered(isRefused);
 }
 
 static void DealRemovedMails(qov_Stream& body) {

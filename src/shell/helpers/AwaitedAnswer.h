@@ -2,20 +2,19 @@
 #include "shell/helpers/Deadline.h"
 
 // The answer to a request that mustn't be sent twice, as the second would cost, or take something else. While it is due, a tap does
-// nothing. It ends by itself, as an answer may get lost; but what the window shows may then be from before that request, so not while
-// the network stands still, nor before the server has told everything anew behind a repeated login.
+// nothing. It ends by itself, as an answer may get lost and a refusal needn't have one; but what the window shows may then be from
+// before that request, so not while the network stands still, nor before the server has told everything anew behind a repeated login.
 class AwaitedAnswer {
 public:
-	static constexpr int kLongest = 10; // seconds
+	static constexpr int kUsual = 3, kLongest = 10; // seconds. The longer one is for what costs only the second time
 
-	void Await(int seconds = kLongest);
-	void Came() { *this = {}; }
-	void MayHaveCome(); // or comes right behind what has
+	void Await(int seconds = kUsual);
+	void Came() { m_connection = kNone; } // the player must still see what it has changed
 	bool IsDue() const;
 
 private:
-	static constexpr int kNone = -1;
+	static constexpr int kNone = -1, kToSee = 500; // milliseconds
 	Deadline m_end;
+	int64_t m_sent = -kToSee; // steady milliseconds
 	int m_connection = kNone; // that it was sent on, until the answer has come
-	int m_heartbeat = 0; // the last one before it
 };

@@ -23,14 +23,9 @@ bool Add(Subject subject, int id) {
 void Answered(Subject subject, int id) { Open().erase({subject, id}); }
 void Clear() {
 	Open().clear();
-	Beats() = {};
 	++s_connection;
 }
 int Connection() { return s_connection; }
+bool IsToldAnew() { return Open()[{kServerTime, 0}].IsOver(); }
 
-}
-
-Heartbeats& Beats() {
-	static Heartbeats beats;
-	return beats;
 }

@@ -6,20 +6,12 @@ namespace OpenQuestions {
 enum Subject {
 	kItem,
 	kSkill,
-	kPayServer
+	kPayServer,
+	kServerTime // behind all that a repeated login asks
 };
 bool Add(Subject subject, int id); // false when it is open already
 void Answered(Subject subject, int id);
 void Clear(); // a new connection begins, and won't answer them
 int Connection(); // its number
+bool IsToldAnew(); // the server has answered what a repeated login asks, or should have by now
 }
-
-// The server answers in the order in which it was asked: with a heartbeat, all that went before it, and what has no answer by then gets
-// none. They count since the hero's server was asked to let him in: no other need answer them.
-struct Heartbeats {
-	int sent = 0, answered = 0;
-	int behindLogin = 0; // the one that follows the questions of a repeated login; 0: there was none
-
-	bool IsToldAnew() const { return answered >= behindLogin; }
-};
-Heartbeats& Beats(); // of this connection

@@ -204,7 +204,7 @@ void SingleImmortalLayer::OfferNewRivals() {
 
 void SingleImmortalLayer::AskForNewRivals() {
 	if (m_newRivals.IsDue()) return;
-	m_newRivals.Await();
+	m_newRivals.Await(m_group.areNewRivalsFree ? AwaitedAnswer::kLongest : AwaitedAnswer::kUsual);
 	Send(TournamentOp::kNewRivals);
 }
 

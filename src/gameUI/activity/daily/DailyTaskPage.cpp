@@ -284,7 +284,7 @@ void DailyTaskPage::DoAtOnce() {
 	case OneKey::kNoSweepsLeft: return Tip(kTextNoSweepsLeft);
 	case OneKey::kSweep:
 		if (m_sweep.IsDue()) return;
-		m_sweep.Await();
+		m_sweep.Await(AwaitedAnswer::kLongest);
 		WaitFor(Msg::kDailyActivities);
 		return MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, m_chosen.id);
 	case OneKey::kLevelTooLow: return ShowNotice(Str(kTextLevelTooLow, next.number), kQuestionZ);

@@ -106,7 +106,7 @@ void ShakeMoneyTree::coinFlow() {
 void ShakeMoneyTree::Shake() {
 	if (m_isLocked || m_answer.IsDue() || (Tree().freeTimes < 1 && !CanPayIngots(Tree().price))) return;
 	MsgDealMgr::QueryShakeMoneyTree(WelfareEvent::kMoneyTree, MoneyTreeOp::kShake);
-	m_answer.Await();
+	m_answer.Await(Tree().freeTimes > 0 ? AwaitedAnswer::kLongest : AwaitedAnswer::kUsual);
 }
 
 void ShakeMoneyTree::CloseWindow() {

@@ -105,7 +105,7 @@ void ConvoyLayer::Press(int button) {
 void ConvoyLayer::Draw() {
 	const int quality = m_OKSprite->isVisible() ? m_wantedQuality : 0;
 	if (m_freeDraw.IsDue() && quality == m_drawnFor) return;
-	if (Task().RefreshNum < 1) m_freeDraw.Await();
+	if (Task().RefreshNum < 1) m_freeDraw.Await(AwaitedAnswer::kLongest);
 	m_drawnFor = quality;
 	MsgDealMgr::QueryConvoyQuality(quality);
 }

@@ -74,14 +74,13 @@ bool CopyAccountDialog::init() {
 	return true;
 }
 
-void CopyAccountDialog::Show(const CopyAwardData& award, bool hasLeft) {
+void CopyAccountDialog::Show(const CopyAwardData& award) {
 	RemoveWindow<CopyAccountDialog>();
 	RemoveWindow<HeroInfoLayer>();
 	CopyAccountDialog* dialog = OpenWindow<CopyAccountDialog>();
 	if (!dialog) return;
 	dialog->setPriority(kPriority);
 	dialog->setPosition(0, 0);
-	dialog->m_hasLeft = hasLeft;
 	dialog->SetCopyAwardData(award);
 }
 
@@ -183,19 +182,16 @@ void CopyAccountDialog::ShowAwards() {
 		show(m_amountsShown + int(i), ItemMgr::GetInstance()->GetItemPicFileName(m_award.ids[i]), i < m_award.counts.size() ? m_award.counts[i] : 0);
 }
 
-// The server may also tell of the settlement when the hero is out already.
-bool CopyAccountDialog::HasLeft() const { return m_hasLeft || CHero::KindOfScene(MyHero().sid) == CHero::kOrdinary; }
-
-// The dialog goes with the scene, when the server answers.
+// The dialog goes with the dungeon's scene, when the server answers. Not every dungeon has one, and the hero may be out already.
 void CopyAccountDialog::Leave() {
 	constexpr float kWait = 10;
 	PlayClick();
-	if (HasLeft()) return Withdraw();
 	if (MySceneType() == CHero::kAprilFool)
 		MsgDealMgr::QueryYuRenJie(AprilFoolsOp::kLeave);
 	else
 		MsgDealMgr::QueryCopyExit();
-	if (CHero::KindOfScene(MyHero().sid) == CHero::kUnknown) return Withdraw(); // he may be in or out
+	const int scene = CHero::KindOfScene(MyHero().sid);
+	if (scene == CHero::kOrdinary || scene == CHero::kUnknown) return Withdraw();
 	scheduleOnce(&CopyAccountDialog::GiveUp, kWait);
 }
 
@@ -236,6 +232,6 @@ void CopyAccountDialog::GivePrize() {
 }
 
 void CopyAccountDialog::EndWheel() {
-	if (m_award.kind == DungeonOp::kDrawAward && !HasLeft()) MsgDealMgr::QueryCopyExit();
+	if (m_award.kind == DungeonOp::kDrawAward) MsgDealMgr::QueryCopyExit();
 	removeFromParent();
 }

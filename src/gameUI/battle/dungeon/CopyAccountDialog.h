@@ -14,7 +14,7 @@ public:
 	static CopyAccountDialog* create();
 	bool init() override;
 
-	static void Show(const CopyAwardData& award, bool hasLeft = false); // in place of an older one; the player may have left the dungeon
+	static void Show(const CopyAwardData& award); // in place of an older one
 
 private:
 	void SetCopyAwardData(const CopyAwardData& award);
@@ -26,7 +26,6 @@ private:
 	void ShowPanel();
 	void ShowOutcome();
 	void ShowAwards();
-	bool HasLeft() const;
 	void Leave();
 	void GiveUp() { removeFromParent(); } // the scene hasn't changed
 	void Share();
@@ -41,5 +40,4 @@ private:
 	CopyAwardData m_award;
 	const Settlement* m_settlement = nullptr;
 	int m_amountsShown = 0; // in the slots before the items
-	bool m_hasLeft = false; // before this was shown
 };

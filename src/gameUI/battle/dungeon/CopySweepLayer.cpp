@@ -19,6 +19,7 @@
 #include "net/battle/PetDungeon.h"
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 using namespace engine;
 
@@ -57,6 +58,8 @@ const std::string& GetTitleNameByIdx(int dungeon) {
 		if (id == dungeon) return Str(title);
 	return Str(kAnyOther);
 }
+
+bool IsRunning() { return DungeonStore().isSweeping && DungeonStore().sweepRounds > 0; }
 
 int64_t CostOfRound() {
 	const CopyInfo* dungeon = FindPtrBy(&CopyInfo::id, DungeonStore().sweepCopyId, DungeonStore().copies);
@@ -171,10 +174,7 @@ void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
 	}
 }
 
-void CopySweepLayer::SetCountdown(int64_t seconds) {
-	m_end = Deadline::In(seconds);
-	ShowCountdown(m_timeLabel, m_end);
-}
+void CopySweepLayer::SetCountdown(int64_t seconds) { ShowCountdown(m_timeLabel, Deadline::In(seconds)); }
 
 void CopySweepLayer::ChangeButtonState(bool stops) {
 	m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp");
@@ -183,23 +183,23 @@ void CopySweepLayer::ChangeButtonState(bool stops) {
 
 // ---- Pet dungeons
 
-void CopySweepLayer::updatePetSweep(int id) {
-	m_petDungeon = id;
+void CopySweepLayer::updatePetSweep() {
 	ShowRounds({}, false);
 	ShowExplanation(true);
 	int text = kTextPetExplanation;
 	for (Label* line : m_fontLabel) line->setText(Str(text++));
 	m_timeLabel->setText(Str(kTextNoWait));
-	ShowPetCost(id);
+	ShowPetCost();
 
 	RemoveAwards();
 	const Point place = calPosToUIByOffset(kAwardPlaces[0]);
 	m_awards.push_back(AddPicture(this, "objectFrame.png", {place}));
+	const int id = DungeonStore().sweptPetDungeon;
 	if (size_t(id) < std::size(kPetAwardPictures)) m_awards.push_back(AddPicture(this, ItemMgr::PictureFile(kPetAwardPictures[id]), {place}));
 }
 
-void CopySweepLayer::ShowPetCost(int id) {
-	const MineInfo* dungeon = FindPtrBy(&MineInfo::id, id, DungeonStore().petCopies);
+void CopySweepLayer::ShowPetCost() {
+	const MineInfo* dungeon = FindPtrBy(&MineInfo::id, DungeonStore().sweptPetDungeon, DungeonStore().petCopies);
 	if (!dungeon) return;
 	const bool costsCoins = dungeon->costKind == DungeonRules::kCostsCoins, costsItem = dungeon->costKind == DungeonRules::kCostsItem;
 	m_haveTitle->setText(Str(costsCoins ? kTextHasCoins : kTextHasIngots));
@@ -218,49 +218,51 @@ void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
 
 // ---- Buttons
 
-// A sweep that still runs, or may have begun, isn't stopped.
+// A finished sweep is closed with it. One that runs, or may have begun, goes on.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && DungeonStore().sweepRounds == 0 && DungeonStore().openStarts == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	if (!m_isForPets && DungeonStore().isSweeping && DungeonStore().sweepRounds == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
 void CopySweepLayer::StartOrStop() {
-	if (m_isForPets) return SweepPets();
-	CCopy& sweep = DungeonStore();
-	if (sweep.sweepStart.IsDue() || sweep.sweepStop.IsDue()) return;
-	if (sweep.isSweeping) {
-		sweep.sweepStop.Await();
-		return MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
-	}
-	sweep.sweepStart.Await();
-	++sweep.openStarts;
-	MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, sweep.sweepCopyId, m_rounds);
-}
-
-void CopySweepLayer::SweepPets() {
-	AwaitedAnswer& answer = DungeonStore().petSweep;
+	AwaitedAnswer& answer = DungeonStore().sweepButton;
 	if (answer.IsDue()) return;
 	answer.Await();
-	MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, m_petDungeon, m_rounds);
+	if (m_isForPets)
+		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, DungeonStore().sweptPetDungeon, m_rounds);
+	else if (IsRunning())
+		MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	else
+		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, DungeonStore().sweepCopyId, m_rounds);
 }
 
 void CopySweepLayer::AskToClearColdTime() {
-	if (!m_isForPets && !DungeonStore().sweepStart.IsDue()) MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
+	if (!m_isForPets) MsgDealMgr::QueryClearCopyTime(DungeonOp::kCooldownPrice);
 }
 
-// While rounds are left they cost something, though their time may be over. A price that comes while a sweep begins was told before.
+// The price is for what runs now: a sweep, or the pause before the next one.
 void CopySweepLayer::ShowTipMsg(const std::string& price) {
-	const CCopy& sweep = DungeonStore();
-	if (sweep.sweepStart.IsDue()) return;
-	const bool hasRounds = sweep.isSweeping && sweep.sweepRounds > 0;
-	if (!hasRounds && sweep.openStarts == 0 && m_end.IsOver())
-		OnClearColdTime();
-	else
-		AskToo(price, kQuestionZ, {this, &CopySweepLayer::OnClearColdTime}, {});
+	if (DungeonStore().sweepButton.IsDue()) return;
+	AskToo(price, kQuestionZ, {this, IsRunning() ? &CopySweepLayer::Hurry : &CopySweepLayer::OnClearColdTime}, {});
 }
 
-// A sweep that has ended meanwhile doesn't begin anew.
-void CopySweepLayer::OnClearColdTime() { MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown); }
+void CopySweepLayer::Hurry() {
+	if (!IsRunning()) return;
+	m_hurries = true;
+	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
+}
+
+void CopySweepLayer::OnClearColdTime() {
+	if (IsRunning() || DungeonStore().sweepButton.IsDue()) return;
+	m_hurries = false;
+	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
+	StartOrStop();
+}
+
+void CopySweepLayer::ColdTimeCleared() {
+	SetCountdown(0);
+	if (std::exchange(m_hurries, false) && IsRunning()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep); // it is done by now
+}
 
 void CopySweepLayer::ChooseRounds() {
 	std::vector<std::string> options;

@@ -1,7 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
-#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -28,10 +27,11 @@ public:
 	void ChangeButtonState(bool stops);
 	void SetCountdown(int64_t seconds);
 	void ShowTipMsg(const std::string& price); // of not waiting any longer
+	void ColdTimeCleared();
 
 	// Pet dungeons. Their rounds take no time, and come all at once.
 	static CopySweepLayer* OpenForPets();
-	void updatePetSweep(int id);
+	void updatePetSweep();
 	void ReLoadPetCopyInfo(const std::vector<std::string>& lines); // a line for each finished round
 
 protected:
@@ -42,13 +42,13 @@ private:
 	void ShowExplanation(bool isShown);
 	void ShowRounds(const std::vector<std::string>& lines, bool isOneRunning);
 	void FillRow(ObjScrollCell* row, int round);
-	void ShowPetCost(int id);
+	void ShowPetCost();
 	void RemoveAwards();
 
 	void StartOrStop();
-	void SweepPets();
 	void AskToClearColdTime();
 	void OnClearColdTime();
+	void Hurry();
 	void ChooseRounds();
 
 	WIDGET(Menu, m_saodangMenu);
@@ -63,8 +63,7 @@ private:
 	engine::RefPtr<ObjScrollView> m_list;
 	std::vector<engine::RefPtr<engine::Node>> m_awards;
 	std::vector<std::string> m_lines;
-	Deadline m_end;
 	int m_mostRounds = 0, m_rounds = 1;
-	int m_petDungeon = 0;
 	bool m_isForPets = false;
+	bool m_hurries = false; // it has asked to end the running sweep
 };

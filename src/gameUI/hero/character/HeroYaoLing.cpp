@@ -52,7 +52,8 @@ void HeroYaoLing::uploadYaoLingInfo(int cost, int value) {
 }
 
 void HeroYaoLing::Improve() {
-	if (!m_improveCost || m_improvement.IsDue() || !CanPayIngots(*m_improveCost)) return;
+	if (!m_improveCost) return MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kState);
+	if (m_improvement.IsDue() || !CanPayIngots(*m_improveCost)) return;
 	m_improvement.Await();
 	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
 }

@@ -138,7 +138,7 @@ void EquipStrengthPage::QueryEnforceInfo() {
 	}
 	m_questions = AwaitsFigures() ? m_questions + 1 : 1;
 	m_connection = OpenQuestions::Connection();
-	m_isBehindLogin = !Beats().IsToldAnew();
+	m_isBehindLogin = !OpenQuestions::IsToldAnew();
 	m_figures.Await();
 	MsgDealMgr::QueryEnforceInfo(Place(), m_charms.Selection());
 }
@@ -154,7 +154,7 @@ bool EquipStrengthPage::AwaitsFigures() const { return m_figures.IsDue() && m_co
 
 // The answers come in order, and don't say what they are about. A repeated login has asked, too, for the choice that it found.
 bool EquipStrengthPage::IsLastAnswer() {
-	const bool isOfLogin = m_isBehindLogin && !Beats().IsToldAnew();
+	const bool isOfLogin = m_isBehindLogin && !OpenQuestions::IsToldAnew();
 	if (AwaitsFigures() && (isOfLogin || --m_questions > 0)) return false;
 	m_figures.Came();
 	return true;

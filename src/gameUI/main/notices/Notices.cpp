@@ -77,7 +77,7 @@ void ShowLevelUp(GameLayer&, const QueueData&) {
 void ShowSettlement(GameLayer&, const QueueData& notice) {
 	CopyAwardData award;
 	award.FromStr(notice.text1);
-	CopyAccountDialog::Show(award, IsFromElsewhere(notice));
+	CopyAccountDialog::Show(award);
 }
 
 // ---- Escorts

@@ -4,7 +4,6 @@
 #include "control/effects/SoundMgr.h"
 #include "control/kit/Once.h"
 #include "data/stores/CGuide.h"
-#include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "engine/Action.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -236,7 +235,7 @@ void PetShowLayer::Leave() {
 	if (m_displayType != kScripted && guide.isPending) {
 		if (GameLayer* layer = GameLayer::Current()) layer->CreateGuideByIndex(guide.pendingIndex);
 		guide.ClearPending();
-	} else if (m_displayType != kScripted && CHero::KindOfScene(MyHero().sid) != CHero::kOrdinary) { // else he is out already, or has never been in
+	} else if (m_displayType != kScripted) {
 		MsgDealMgr::QueryCopyExit();
 	}
 	removeFromParent();

@@ -80,7 +80,7 @@ void PetFood::PutPet(int place, const PetData& pet) {
 void PetFood::Fill(const PetData& eater, const std::vector<PetData>& pets, const std::vector<PItem>& bag) {
 	const int places = PlacesFor(eater), tooFine = std::min(eater.Property.qualityStar, kQualityNeverFedUnasked);
 	for (auto pet = pets.rbegin(); pet != pets.rend() && Count() < places; ++pet)
-		if (MayEat(eater, *pet) && pet->id > 0 && pet->Property.qualityStar < tooFine && !pet->isZhuZhan && !pet->IsAtLook()) m_pets.emplace_back(*pet);
+		if (MayEat(eater, *pet) && pet->id > 0 && pet->Property.qualityStar < tooFine && !pet->IsAtLook()) m_pets.emplace_back(*pet);
 	for (int pill : PillsLeft(bag))
 		if (Count() < places) m_pills.push_back(pill);
 }

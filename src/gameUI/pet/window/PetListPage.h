@@ -48,7 +48,7 @@ protected:
 	void SelectNobody() { m_selected = {}; }
 
 	// A request that uses pets up renumbers the rest: sent again before its answer, it would take others.
-	void AwaitSacrifice() { m_sacrifice.Await(); }
+	void AwaitSacrifice() { m_sacrifice.Await(AwaitedAnswer::kLongest); }
 	bool AwaitsSacrifice() const { return m_sacrifice.IsDue(); }
 
 	virtual void OnTouchPetList(int row) = 0;

@@ -215,7 +215,7 @@ void MarketExtractPetPage::BuyPlainDraw() {
 }
 
 void MarketExtractPetPage::Draw() {
-	if (IsFree(m_drawKind)) m_freeDraws[size_t(m_drawKind)].Await();
+	if (IsFree(m_drawKind)) m_freeDraws[size_t(m_drawKind)].Await(AwaitedAnswer::kLongest);
 	SendExtractPetMsg(m_drawKind == PetDrawKind::kTen ? PetDrawOp::kDrawTen : PetDrawOp::kDrawOne, m_drawKind);
 	m_chouquMenu->setEnabled(false);
 	scheduleOnce(&MarketExtractPetPage::OnRestoreMenuTouched, kPauseAfterDraw);

@@ -117,7 +117,7 @@ void OffLineExpLayer::CallMianFei() { MsgDealMgr::QueryOfflineExp(OfflineExpOp::
 void OffLineExpLayer::CallVip() { MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kAsVip); }
 
 void OffLineExpLayer::CallShouFei() {
-	if (!m_price) return;
+	if (!m_price) return MsgDealMgr::QueryOfflineExp(OfflineExpOp::kPage, 0);
 	const std::string question = Str(kTextBeforePrice) + std::to_string(*m_price) + Str(kTextBehindPrice);
 	if (!HasAgreedTo(question)) return void(Ask(question, {this, &OffLineExpLayer::CallShouFei}));
 	MsgDealMgr::QueryOfflineExp(OfflineExpOp::kTake, kPaid);

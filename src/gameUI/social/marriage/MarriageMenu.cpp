@@ -160,8 +160,9 @@ void MarriageMenu::Use(Action action) {
 	const auto& row = kActionTable[action];
 	if (row.question != 0 && m_answers[action].IsDue()) return;
 	m_asked = action;
-	if (row.question != 0 && (row.item != 0 ? InBag(action) : m_uses[action]) < 1) return AskYesOrNo(Str(row.question), {this, &MarriageMenu::SendAsked});
-	m_answers[action].Await();
+	const int left = row.item != 0 ? InBag(action) : m_uses[action];
+	if (row.question != 0 && left < 1) return AskYesOrNo(Str(row.question), {this, &MarriageMenu::SendAsked});
+	m_answers[action].Await(left > 1 ? AwaitedAnswer::kUsual : AwaitedAnswer::kLongest);
 	SendAsked();
 }
 

@@ -55,6 +55,7 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: a rival is challenged after the co
 	Tap(third); // he is about to be another
 	CHECK(Sent(255) == "255: 04 03 00 00 00; 255: 05");
 	Reply(255, Body().Byte(5).Byte(0));
+	Step(0.5f);
 	Tap(third);
 	CHECK(Sent(255) == "255: 04 03 00 00 00");
 
@@ -91,6 +92,7 @@ TEST_CASE_FIXTURE(DailyTest, "solo challenge: the group, what its buttons cost, 
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 19) == "");
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 20) == "255: 05");
 	Reply(255, Body().Byte(5).Byte(1)); // here 1 is free
+	Step(0.5f);
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 0) == "255: 05");
 	CHECK(confirm(SingleImmortalLayer::kNewRivals, 99) == ""); // the second tap of two: the answer hasn't come
 	Leap(10);

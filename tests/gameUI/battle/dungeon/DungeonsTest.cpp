@@ -63,6 +63,8 @@ struct Dungeons : GameTest {
 		Reply(kind == GoTo::kHeroDungeons ? 190 : 243, kind == GoTo::kHeroDungeons ? DungeonList(count) : PetList(count));
 		Sent();
 	}
+	static Body Running(int rounds) { return Body().Word(2).Byte(rounds).Word(60).Word(60); }
+	const Body kOffer = Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|");
 	void TapCard(int card) { Tap(List()->calPosToUIByOffset({136 + 153 * float(card % 4), 450 - 257 * float(card / 4)})); }
 	std::string Try(const Node* window, int button, int message = 190) {
 		Step(3); // earlier tips go
@@ -203,7 +205,7 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a s
 	CHECK(!FindIn<ListOptionDialog>(Sweep()));
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
 	Reply(190, Body().Byte(20).Byte(0).Text("Too poor"));
-	CHECK(Try(Sweep(), 100) == "190: 15");
+	CHECK(Try(Sweep(), 100) == ""); // nothing runs
 
 	offer(1, "-1|501|");
 	Tap(Sweep(), 106);
@@ -236,72 +238,59 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a s
 	CHECK(Try(Sweep(), 100) == ""); // rounds are left
 }
 
-TEST_CASE_FIXTURE(Dungeons, "sweeping: a window that is closed just after the start stops nothing") {
+TEST_CASE_FIXTURE(Dungeons, "sweeping: what has begun runs, whatever follows its start, and with its window closed") {
 	Game();
-	const Body offer = Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|");
-	Reply(190, offer);
-	Tap(Sweep(), 102);
-	CHECK(Try(Sweep(), 102) == ""); // a double tap
-	CHECK(Try(Sweep(), 100) == "");
-	Reply(190, Body().Byte(20).Byte(1).Word(2).Byte(2).Word(60).Word(60));
-	Reply(190, Body().Byte(22).Word(2).Byte(2).Word(60).Word(60).Text(""));
-	CHECK(Sent(190) == "190: 13 02 00");
-	CHECK(Try(Sweep(), 100) == "");
-	Reply(190, offer); // the answer
-	CHECK(Store().isSweeping);
-	CHECK(Says(Sweep(), "00:01:57"));
-	CHECK(SweepRows() == 1);
-
-	Leap(3600); // the phone slept
-	CHECK(Sent(190) == "190: 17");
-	Reply(190, Body().Byte(31).Text("Pay?"));
-	CHECK(Sent(190) == "");
-	CHECK(FindIn<DialogOKCancel>(Game()));
+	for (int next : {0, 19, 22})
+		for (bool closes : {false, true}) {
+			CAPTURE(next);
+			CAPTURE(closes);
+			Reply(190, kOffer);
+			Step(1);
+			Sent();
+			Tap(Sweep(), 102);
+			Tap(Sweep(), 102);
+			CHECK(Sent(190) == "190: 14 02 00 01");
+			if (closes) Tap(Sweep(), 100);
+			Reply(190, Body().Byte(20).Byte(1).Add(Running(2)));
+			if (next == 19) Reply(190, kOffer);
+			if (next == 22) Reply(190, Body().Byte(22).Add(Running(2)).Text(""));
+			CHECK(Store().isSweeping);
+			CHECK(Sent(190) == (next == 22 ? "190: 13 02 00" : ""));
+			if (Sweep()) CHECK(SweepRows() == 1);
+			Leap(3600); // the phone slept
+			CHECK(Sent(190) == "190: 17");
+			Reply(190, Body().Byte(23).Word(2).Byte(0).Word(60).Text("-1|50|"));
+			if (!Sweep()) Reply(190, kOffer);
+			CHECK(SweepRows() == 1);
+			Sent();
+			CHECK(Try(Sweep(), 100) == "190: 15"); // all is done
+			Reply(190, Body().Byte(21).Byte(1));
+		}
 }
 
-TEST_CASE_FIXTURE(Dungeons, "sweeping: what the window offers is what a tap gets, though answers are on their way") {
+TEST_CASE_FIXTURE(Dungeons, "sweeping: hurrying names its price first, and buys what it was asked for") {
 	Game();
-	Reply(190, Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|"));
-	const Body price = Body().Byte(31).Text("Pay?");
-	const auto begin = [&] {
-		for (int op : {20, 22}) {
-			Body state = Body().Byte(op);
-			Reply(190, (op == 20 ? state.Byte(1) : state).Word(2).Byte(2).Word(60).Word(60).Text(""));
-		}
-	};
-	CHECK(Try(Sweep(), 105) == "190: 1F");
-	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
-	Reply(190, price); // from before the sweep
-	CHECK(Sent(190) == "");
-	CHECK(!FindIn<DialogOKCancel>(Game()));
-	CHECK(Try(Sweep(), 105) == "");
-	begin();
-	CHECK(Sent(190) == "190: 13 02 00");
-	CHECK(Try(Sweep(), 105) == "190: 1F");
-	Reply(190, price);
-	CHECK(Sent(190) == "");
-	Tap(FindIn<DialogOKCancel>(Game()), 102);
-
-	CHECK(Try(Sweep(), 102) == "190: 15");
-	CHECK(Try(Sweep(), 102) == "");
-	Reply(190, Body().Byte(21).Byte(1));
-	CHECK(Try(Sweep(), 102) == "190: 14 02 00 02");
-	Leap(11); // whether it has begun is never told
-	for (bool isRefused : {false, true}) {
-		CAPTURE(isRefused);
-		if (isRefused) {
-			RemoveWindow<CopySweepLayer>();
-			Reply(190, Body().Byte(19).Word(3).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|"));
-			CHECK(Try(Sweep(), 102) == "190: 14 03 00 01");
-			Reply(190, Body().Byte(20).Byte(0).Text("One runs"));
-		}
+	Reply(190, kOffer);
+	const auto hurry = [&] {
 		CHECK(Try(Sweep(), 105) == "190: 1F");
-		Reply(190, price);
+		Reply(190, Body().Byte(31).Text("Pay?"));
 		CHECK(Sent(190) == "");
-		Tap(FindIn<DialogOKCancel>(Game()), 102);
-	}
-	Reply(190, Body().Byte(23).Word(2).Byte(0).Word(60).Text("-1|50|")); // it has: the next one would be there, too
-	CHECK(Sent(190) == "190: 15; 190: 13 02 00");
+		REQUIRE(FindIn<DialogOKCancel>(Game()));
+	};
+	const auto agree = [&] { return Try(FindIn<DialogOKCancel>(Game()), 101); };
+	hurry(); // a pause before the next sweep
+	CHECK(agree() == "190: 1E; 190: 14 02 00 01");
+	Reply(190, Body().Byte(20).Byte(1).Add(Running(2)));
+	Reply(190, Body().Byte(30).Word(0).Byte(1).Text("")); // in any order
+	CHECK(Sent(190) == "");
+	CHECK(Store().isSweeping);
+
+	hurry();
+	Reply(190, Body().Byte(21).Byte(1));
+	CHECK(agree() == ""); // it has ended meanwhile
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 02");
+	Reply(190, Body().Byte(31).Text("Pay?")); // from before the sweep
+	CHECK(!FindIn<DialogOKCancel>(Game()));
 }
 
 TEST_CASE_FIXTURE(Dungeons, "dungeons: a list that never comes covers the screen for ten seconds") {
@@ -323,18 +312,18 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a pet dungeon's rounds are five at most, 
 	Tap(Sweep()->calPosToUIByOffset({770, 215}));
 	CHECK(Says(Sweep(), "100"));
 	CHECK(Try(Sweep(), 102, 243) == "243: 04 01 02");
-	Reply(243, Body().Byte(4).Byte(1).Byte(2).Byte(1).Byte(2).Text("A wolf").Text("A fox"));
+	Reply(243, Body().Byte(4).Byte(0).Byte(9).Byte(1).Byte(2).Text("A wolf").Text("A fox")); // the first two may be any
 	CHECK(SweepRows() == 2);
 	CHECK(!Says(Sweep(), Str(14213)));
 	Tap(Sweep(), 102);
 	Tap(Sweep(), 100);
-	Reply(243, Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(1).Text("A hare")); // late
+	Reply(243, Body().Byte(4).Byte(0).Byte(9).Byte(1).Byte(1).Text("A hare")); // late
 	CHECK(SweepRows() == 1);
 	for (const std::string& text : {std::string("100"), Str(14218), Str(14220)}) CHECK(Says(Sweep(), text));
 	CHECK(Try(Sweep(), 102, 243) == "243: 04 01 01");
 }
 
-TEST_CASE_FIXTURE(Dungeons, "sweeping: what the hero's dungeons cost isn't spent from the pets' window, nor when the sweep is over") {
+TEST_CASE_FIXTURE(Dungeons, "sweeping: what the hero's dungeons cost isn't spent from the pets' window") {
 	Open(GoTo::kHeroDungeons, 3);
 	Reply(190, Body().Byte(19).Word(2).Byte(5).Byte(1).Word(60).Word(0).Byte(0).Text("501|"));
 	const Body price = Body().Byte(31).Text("Pay?");
@@ -342,13 +331,6 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: what the hero's dungeons cost isn't spent
 	Reply(190, running);
 	CHECK(Try(Sweep(), 105) == "190: 1F");
 	Reply(190, Body().Byte(21).Byte(1));
-	Reply(190, price); // late
-	CHECK(Sent(190) == "190: 1E");
-
-	Reply(190, running);
-	Reply(190, price);
-	Reply(190, Body().Byte(21).Byte(1));
-	CHECK(Try(FindIn<DialogOKCancel>(Game()), 101) == "190: 1E");
 
 	Open(GoTo::kPetDungeons, 3);
 	RemoveWindow<CopyLayer>();

@@ -147,20 +147,14 @@ TEST_CASE_FIXTURE(Settlements, "settlements: there is always a way out") {
 	Show(Award(3, 1));
 	CHECK(WayOut() == "333: 04; open");
 
-	// He is out already: they waited while the connection broke, or the server told of the way out first.
-	for (int from : {kDungeon, kTown, kUnknown})
+	// Not every dungeon has a scene of its own; and he may be out already, as the connection broke or the server told so first.
+	for (int scene : {kTown, kUnknown})
 		for (const CopyAwardData& award : {Award(3), Award(16), Award(14, 2, 502)}) {
-			CAPTURE(from);
-			MyHero().sid = from;
-			RemoveWindow<CopyAccountDialog>();
-			QueueNotice(QueueData::kCopyAward, award.ToStr());
-			if (from == kDungeon) MyHero().sid = kTown;
-			Sent();
-			Wait(12);
+			CAPTURE(scene);
+			MyHero().sid = scene;
+			Show(award);
 			REQUIRE(Dialog());
-			const char* asksToLeave = from != kUnknown ? "" : award.kind == 14 ? "190: 04; "
-																			   : "333: 04; "; // in case it is a dungeon
-			CHECK(WayOut() == (award.kind == 14 ? "238:; " : "") + std::string(asksToLeave) + "closed");
+			CHECK(WayOut() == (award.kind == 14 ? "238:; " : "") + std::string("190: 04; closed"));
 		}
 	QueueNotice(QueueData::kRevive, "Get up?");
 	MyHero().sid = 12;

@@ -150,31 +150,11 @@ TEST_CASE_FIXTURE(BagTest, "bag page: a tap too many never takes what has come i
 		TapCell(0);
 		CHECK(use() == used);
 	}
-	SUBCASE("refused") {
-		Reply(54, Body().Byte(27).Byte(0).Text("You have no guild")); // that wasn't about the box
-		Step(1.1f);
+	SUBCASE("refused, or lost") { // either may be silent
+		Step(2.9f);
 		CHECK(use() == "");
-		const std::pair<int, Body> refusals[] = {
-			{31, Body().Text("Not now")},
-			{132, Body().Byte(0).Text("Not now")},
-			{197, Body().Byte(3).Byte(0).Text("Not now")},
-			{200, Body().Byte(1).Byte(0).Text("Not now")},
-			{192, Body().Byte(4).Byte(0).Text("Not now")},
-			{25, Body().Byte(18).Byte(0).Text("Not now")},
-			{25, Body().Byte(22).Byte(0).Text("Not now")},
-			{115, Body().Byte(1).Byte(0).Text("Not now")},
-		};
-		for (const auto& refusal : refusals) {
-			CAPTURE(refusal.first);
-			Reply(refusal.first, refusal.second);
-			CHECK(use() == ""); // a box that has been opened says something, too, and then its gift comes
-			Step(1);
-			for (const std::string& sent : {used, used, std::string()}) CHECK(use() == sent);
-		}
-	}
-	SUBCASE("lost") {
-		Leap(10);
-		CHECK(use() == used);
+		Step(0.2f);
+		for (const std::string& sent : {used, used, std::string()}) CHECK(use() == sent);
 	}
 }
 

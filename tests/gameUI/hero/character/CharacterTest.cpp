@@ -184,7 +184,8 @@ TEST_CASE_FIXTURE(CharacterTest, "spirit core: costs ingots, and lights ten rows
 	MyHero().level = 35;
 	MyHero().DetailData.yuanbao = 50;
 	LayerEx* page = Open(HeroLayer::kSpiritCore);
-	Tap(page, 108); // its price hasn't come yet
+	CHECK(Sent(55) == "55: 02");
+	Tap(page, 108); // its price hasn't come: it is asked for again
 	CHECK(Sent(55) == "55: 02");
 	Reply(55, Body().Byte(2).Word(50).UInt(0));
 	Tap(page, 108);

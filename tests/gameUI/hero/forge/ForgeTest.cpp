@@ -326,9 +326,11 @@ TEST_CASE_FIXTURE(Smithy, "forge: an upgraded piece stays the chosen one, wherev
 	tellSlot(0, kAshDagger, 1);
 	Reply(192, Body().Byte(8).Byte(1).Text(""));
 	CHECK(Says(Page(), "Pine dagger"));
+	Step(0.5f);
 	Tap(Page(), 204);
 	CHECK(Sent() == "192: 08 02 00 00 00 00");
 	Reply(192, Body().Byte(8).Byte(0).Text("Refused"));
+	Step(0.5f);
 	Tap(Page(), 204);
 	CHECK(Sent() == "192: 08 02 00 00 00 00");
 
@@ -434,6 +436,7 @@ TEST_CASE_FIXTURE(GameTest, "forge: a veteran strengthens, upgrades and re-rolls
 	const auto press = [&](int button) {
 		Tap(forge->OpenPage(), button);
 		Settle();
+		Step(0.5f);
 	};
 	const int64_t coins = Coins();
 	CHECK(Says(forge->OpenPage(), "1500"));

@@ -245,6 +245,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	Tap(page, 106);
 	CHECK(Sent(25) == "25: 21 00 03");
 	Reply(25, Body().Byte(33).Byte(0).Byte(3).Byte(0).Text("No"));
+	Step(0.5f);
 	Tap(page, 106);
 	CHECK(Sent(25) == "25: 21 00 03");
 
@@ -355,6 +356,7 @@ TEST_CASE_FIXTURE(GameTest, "pets, played: armour and gems") {
 	Tap(finger::find<PopDiamond>(window)->toWindow({100, 260}));
 	Settle();
 	CHECK(Sent(252) == "252: 02 02 04 2D 0A 00 00");
+	Step(0.5f);
 	Sent();
 	for (int doubled = 0; doubled < 2; ++doubled) Tap(window, 105);
 	CHECK(Sent(252).find(';') == std::string::npos); // a second one would use up more gems

@@ -1,3 +1,4 @@
+#include "control/effects/WaitAniMgr.h"
 #include "data/stores/CBattleNumAni.h"
 #include "gameUI/pet/catalogue/PetShowLayer.h"
 #include "gameUI/pet/raise/PetUpgradePage.h"
@@ -21,10 +22,15 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 	CHECK(kinds() == Ints{1, 7, 5, 6});
 	Reply(25, Body().Byte(27).Byte(3).Byte(1).Byte(1).Byte(0).Byte(2).Add(Record(Pet(8, 6))).Add(Growth(5)));
 	CHECK(kinds() == Ints{7, 5, 8});
+	Step(0.5f);
 	CHECK(!(awaited.evolution.IsDue() || awaited.transform.IsDue()));
 	Reply(25, Body().Byte(1).Byte(3).Add(Record(Pet(2, 3))));
 	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(3, 3))));
 	Leaves(1);
+	CHECK(kinds() == Ints{3, 8, 2});
+	Sent();
+	Reply(25, Body().Byte(1).Byte(2).Add(Record(Pet(9, 3)))); // ahead of one that leaves
+	CHECK(Sent() == "24:");
 	CHECK(kinds() == Ints{3, 8, 2});
 
 	Reply(25, Body().Byte(19).Byte(1).Byte(2).Byte(1).Byte(2).Byte(3).Byte(4).Byte(5).Word(600));
@@ -35,66 +41,59 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 	CHECK(store.recommended == Ints{300, 4});
 }
 
-TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights, assists and is content stays so, wherever he comes to stand") {
-	const std::vector<PetData> pets{Pet(1, 4), Pet(2, 4), Pet(2, 4), Pet(3, 4), Pet(4, 4), Pet(5, 4)};
-	const auto tell = [&](std::initializer_list<size_t> left) {
-		std::vector<PetData> list;
-		for (size_t each : left) list.push_back(pets[each]);
-		Own(list);
+TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare, whatever comes first when others leave") {
+	constexpr int kTwin = 2, kFighter = 3, kResting = 4, kAssistant = 5; // kinds
+	const std::vector<PetData> pets{Pet(1, 4), Pet(kTwin, 4), Pet(kTwin, 4), Pet(kFighter, 4), Pet(kResting, 4), Pet(kAssistant, 4)};
+	constexpr int kFormations[] = {-1, -1, -1, 0, 1, -1}; // by the kind
+	const auto check = [&](const std::string& when) {
+		CAPTURE(when);
+		for (const PetData& pet : MyPets()) {
+			CAPTURE(pet.id);
+			CHECK(pet.IsFight() == (pet.id == kFighter));
+			CHECK(pet.curForm == kFormations[pet.id]);
+			if (pet.id > kTwin) CHECK(!IsSpare(pet, {}));
+		}
 	};
-	tell({0, 1, 2, 3, 4, 5});
-	Formation({3, 255, 255, 255, 255, 4});
-	Reply(260, Body().Byte(2).UInt(3).UInt(255).UInt(2).UInt(5));
-	Reply(70, Body().Byte(3).Byte(13).UInt(88));
-	const auto state = [&](int pos) {
-		const PetData* pet = MyPet(pos);
-		return pet ? Ints{pet->id, pet->curForm, pet->isZhuZhan, pet->Property.loyal} : Ints();
+	const auto tellPlaces = [&](int gone) {
+		Formation({3 - gone, 255, 255, 255, 255, 4 - gone});
+		Reply(260, Body().Byte(2).UInt(1).UInt(5 - gone));
 	};
-	const auto check = [&](int gone) {
-		CHECK(state(3 - gone) == Ints{3, 0, 0, 88});
-		CHECK(state(4 - gone) == Ints{4, 1, 0, 0});
-		CHECK(state(2 - gone) == Ints{2, -1, 1, 0});
-		CHECK(state(5 - gone) == Ints{5, -1, 1, 0});
-	};
-	check(0);
-	tell({0, 1, 2, 3, 4, 5});
-	check(0);
-	Leaves(0);
-	check(1);
-	tell({1, 2, 3, 4, 5});
-	check(1);
-
-	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 2, 0);
-	Reply(25, Body().Byte(38).Byte(2).Byte(0).Word(0).Text("").Word(0).Text("")); // refused
-	CHECK(MyPets().size() == 5);
-	check(1);
-
-	Sent();
-	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 2, 0);
-	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text("")); // its page has closed
-	CHECK(Sent() == "25: 26 02 02 00; 24:");
-	CHECK(MyPets().size() == 4);
-	check(2);
-	tell({2, 3, 4, 5});
-	check(2);
-	CHECK(Positions() == Ints{1, 255, 255, 255, 255, 2, 255, 255, 255, 255});
-	CHECK(MyHero().GetVecZhuZhanPet() == Ints{255, 0, 3});
-
-	PetData other = pets[5];
-	other.id = 8; // it turns into another kind
-	Reply(25, Body().Byte(2).Byte(1).Add(Record(other)));
-	tell({2, 5, 4, 5});
-	CHECK(FormationOf(1) == 0);
+	const auto feed = [&](int position) { return Body().Byte(21).Byte(1).Byte(1).Byte(position).Byte(0).Add(Record(Pet(kTwin, 4))).Add(Growth(5)); };
+	for (bool areToldFirst : {false, true}) {
+		CAPTURE(areToldFirst);
+		Own(pets);
+		tellPlaces(0);
+		Reply(70, Body().Byte(3).Byte(13).UInt(88));
+		check("at first");
+		CHECK(IsSpare(MyPets()[1], {}));
+		Step(1);
+		if (areToldFirst) tellPlaces(1);
+		Leaves(0);
+		check("one has left");
+		if (!areToldFirst) tellPlaces(1);
+		Step(1);
+		if (areToldFirst) tellPlaces(2);
+		Reply(25, feed(1));
+		check("one was fed");
+		if (!areToldFirst) tellPlaces(2);
+		check("all is told");
+		CHECK(IsSpare(MyPets()[0], {}));
+		CHECK(MyPet(1)->Property.loyal == 88);
+	}
 }
 
-TEST_CASE_FIXTURE(PetFixture, "pet replies: a list that comes before the answer to a refining takes the material along") {
+TEST_CASE_FIXTURE(PetFixture, "pet replies: a refining takes no pet but by the list, for which the screen waits") {
 	const PetData twin = Pet(3, 4), fighter = Pet(5, 4);
 	Own({twin, twin, fighter});
 	Formation({2});
-	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, 1, 0);
-	for (int more = 0; more < 2; ++more) Own({twin, fighter});
+	Sent();
 	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text(""));
-	CHECK((MyPets().size() == 2 && Positions().front() == 1));
+	CHECK(Sent() == "24:");
+	CHECK(MyPets().size() == 3);
+	CHECK(WaitAniMgr::GetInstance()->IsShown());
+	Own({twin, fighter});
+	Formation({1});
+	CHECK((MyPets().size() == 2 && FormationOf(1) == 0));
 }
 
 TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power") {
@@ -236,7 +235,6 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	show->StartDraw(PetShowLayer::kCaught);
 	Step(2);
 	CHECK(TextsOf(show) == "");
-	MyHero().sid = 161; // a dungeon
 	Tap(show, 103);
 	CHECK(Sent(190) == "190: 04");
 	CHECK(!FindWindow<PetShowLayer>());

@@ -306,6 +306,7 @@ TEST_CASE_FIXTURE(AwardsTest, "offline experience: below its level nothing is as
 	Script("function ShowZhiZunLayer() shown = true end");
 	Tap(OpenWindow<OffLineExpLayer>(), 101);
 	CHECK(All<DialogOKCancel>().empty()); // nobody has told a price
+	CHECK(Sent(kOffline) == "219: 01");
 	Tap(FindWindow<OffLineExpLayer>(), 102);
 	CHECK(Script("return shown") == "true");
 	CHECK(Sent(kOffline) == "");

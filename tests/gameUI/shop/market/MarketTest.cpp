@@ -159,10 +159,11 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 		CHECK(Buys(kNewGoods) == "221: 08");
 		CHECK(Buys(kNewGoods) == ""); // a double tap
 		Reply(kMarket, Body().Byte(8).Byte(0).Text("No."));
+		Step(0.5f);
 	}
 
 	Open(MarketLayer::kPetDraw);
-	Leap(60);
+	Leap(59);
 	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "");
 	CHECK((Says(Page(), "01 : 00 : 01") && Says(Page(), "6")));

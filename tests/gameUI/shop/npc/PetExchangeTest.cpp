@@ -36,6 +36,7 @@ struct PetExchangeTest : HeroTest {
 	static PetExchangeLayer* Window() { return FindWindow<PetExchangeLayer>(); }
 	static ObjGridScrollView* Grid() { return FindChild<ObjGridScrollView>(Window(), PetExchangeLayer::kGridTag); }
 	std::string Exchanges() {
+		Step(0.5f); // since the last one
 		Tap(Window(), kExchange);
 		Confirm();
 		return Sent(221);
@@ -58,6 +59,7 @@ TEST_CASE_FIXTURE(PetExchangeTest, "pet exchange: the pet that is named is given
 	CHECK(Exchanges() == "221: 0A 01 01");
 	Reply(221, Body().Byte(10).Byte(1).Byte(1).Byte(1).Text("Done"));
 	CHECK(!Says(Window(), "Pet of quality 1"));
+	Step(0.5f);
 	Tap(Window(), kExchange);
 	CHECK(Tipped(23206));
 
@@ -83,6 +85,7 @@ TEST_CASE_FIXTURE(PetExchangeTest, "pet exchange: the quantity stays within what
 	Grid()->setSelectByIndex(1);
 	Tap(Window(), kKeypad);
 	Enter(0);
+	Step(0.5f);
 	Tap(Window(), kExchange);
 	CHECK(Tipped(27744));
 	Tap(Window(), kKeypad);
@@ -133,5 +136,6 @@ TEST_CASE_FIXTURE(HeroTest, "pet exchange: a veteran hands the trader two pets i
 		Settle();
 		CHECK(hero.pets.size() == pets - 1);
 		CHECK(MyPets().size() == pets - 1);
+		Step(0.5f);
 	}
 }

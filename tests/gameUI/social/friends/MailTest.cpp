@@ -179,6 +179,7 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	Reply(128, refusal);
 	CHECK(form(kName) + ": " + form(kText) == "Bo: Dear Bo");
 	Type(page, "Ann", kName);
+	Step(0.5f);
 	Tap(page, EmailPage::kSend);
 	const auto letter = [](const char* name) { return Spelled(128, Body().Byte(1).Byte(1).Text(name).Byte(4).Byte(2).UInt(0xFFFFFFFF).UInt(0).Text("Dear Bo")); };
 	CHECK(Sent(128) == letter("Bo") + "; " + letter("Ann"));
@@ -186,12 +187,14 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	Reply(128, refusal);
 	CHECK(form(kText) == "Another");
 
+	Step(0.5f);
 	Sent();
 	Tap(page, EmailPage::kSend);
 	Type(page, "One more", kText);
 	Tap(page, EmailPage::kSend);
 	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("").UInt(0xFFFFFFFF).Word(0xFFFF).UInt(0).Text("Another"))); // a refusal doesn't say whose it is
 	Reply(128, Body().Byte(1).Byte(1).Text("Sent."));
+	Step(0.5f);
 	Tap(page, EmailPage::kSend);
 	CHECK(Sent(128) != "");
 }
@@ -207,7 +210,7 @@ TEST_CASE_FIXTURE(MailTest, "mail: what a refused letter held can be used again,
 	CHECK(SeenItem::At(4).MayTake(1) == false);
 	RemoveWindow<SocialMainLayer>();
 	Reply(128, Body().Byte(1).Byte(0).Text("Nobody of that name."));
-	Step(1.1f);
+	Step(3);
 	CHECK(SeenItem::At(4).MayTake(1));
 }
 

@@ -250,6 +250,7 @@ TEST_CASE_FIXTURE(ManorTest, "manor: the tree keeps six notes, and a paid prayer
 	Reply(110, Body().Byte(19).UInt(1).Byte(2).Byte(1).Byte(0).Word(60).Text("Heard").Text("new").UInt(5));
 	CHECK(Guilds().godTree.m_log == std::vector<std::string>{"new", "a", "b", "c", "d", "e"});
 	CHECK((Guilds().godTree.m_prayPrice == 60 && Guilds().godTree.m_level == 5));
+	Step(0.5f);
 	Tap(window, 101);
 	CHECK(Tipped(15233));
 }

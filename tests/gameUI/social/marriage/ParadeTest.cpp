@@ -144,6 +144,7 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: a guest's free wish is counted, and a new
 	Tap(Bar(), kLeft);
 	CHECK(Sent(kSecondKind) == "325: 04");
 	Reply(kSecondKind, Body().Byte(4).Byte(1));
+	Step(0.5f);
 	Tap(Bar(), kLeft);
 	CHECK(Sent(kSecondKind) == "");
 	Confirm();
@@ -266,8 +267,10 @@ TEST_CASE_FIXTURE(HeroTest, "parade: a guest's last free wish isn't followed by 
 	};
 	CHECK(sends() == "302: 13");
 	Reply(kMarriage, Body().Byte(19).Byte(0).Text("Not now"));
+	Step(0.5f);
 	CHECK(sends() == "302: 13");
 	Reply(kMarriage, Body().Byte(19).Byte(1));
+	Step(0.5f);
 	CHECK(sends() == "");
 	CHECK(All<DialogOKCancel>().size() == 1);
 }
