@@ -49,14 +49,19 @@ struct Kind {
 
 // ---- Order
 
-// A message comes before another one that the sample has sent first.
-Bend Overtakes(const Kind& fast, const Kind& slow) {
+bool IsAny(const std::vector<Kind>& kinds, const qov_NetMsg& message) {
+	return std::any_of(kinds.begin(), kinds.end(), [&](const Kind& kind) { return kind.Is(message); });
+}
+
+// A message comes before the one of the others that the sample has sent first.
+Bend Overtakes(const Kind& fast, const std::vector<Kind>& slow) {
 	return [=](Wire& wire) {
-		Messages& all = wire.messages;
-		for (auto first = all.begin(); first != all.end(); ++first) {
-			if (!slow.Is(*first)) continue;
-			const auto next = std::find_if(first + 1, all.end(), [&](const qov_NetMsg& message) { return fast.Is(message) || slow.Is(message); });
-			if (next != all.end() && fast.Is(*next)) std::rotate(first, next, next + 1), ++first;
+		auto passed = wire.messages.end();
+		for (auto message = wire.messages.begin(); message != wire.messages.end(); ++message) {
+			if (IsAny(slow, *message)) passed = message;
+			if (!fast.Is(*message) || passed == wire.messages.end()) continue;
+			std::rotate(passed, message, message + 1);
+			passed = wire.messages.end();
 		}
 	};
 }
@@ -81,19 +86,15 @@ Bend Late(const Kind& kind, float seconds) {
 
 Bend Never(const std::vector<Kind>& kinds) {
 	return [=](Wire& wire) {
-		const auto isOne = [&](const qov_NetMsg& message) { return std::any_of(kinds.begin(), kinds.end(), [&](const Kind& kind) { return kind.Is(message); }); };
-		wire.messages.erase(std::remove_if(wire.messages.begin(), wire.messages.end(), isOne), wire.messages.end());
+		wire.messages.erase(std::remove_if(wire.messages.begin(), wire.messages.end(), [&](const qov_NetMsg& message) { return IsAny(kinds, message); }), wire.messages.end());
 	};
 }
 
 Bend Twice(const std::vector<Kind>& kinds) {
 	return [=](Wire& wire) {
-		for (size_t i = 0; i < wire.messages.size(); ++i)
-			for (const Kind& kind : kinds)
-				if (kind.Is(wire.messages[i])) {
-					wire.messages.insert(wire.messages.begin() + std::ptrdiff_t(i), qov_NetMsg(wire.messages[i]));
-					++i;
-				}
+		Messages all;
+		for (const qov_NetMsg& message : wire.messages) all.insert(all.end(), IsAny(kinds, message) ? 2 : 1, message);
+		wire.messages = std::move(all);
 	};
 }
 
@@ -277,15 +278,6 @@ void ChangeSceneBehindQuestion(Wire& wire) {
 	if (Has(wire, {Msg::kDungeon, {DungeonOp::kDied}})) ChangeScene(wire);
 }
 
-void TellFormationFirst(Wire& wire) {
-	static const qov_NetMsg kAsk = Frame(Msg::kPet, Body().Byte(PetOp::kFormations).Bytes());
-	for (int op : {PetOp::kLost, PetOp::kEvolve, PetOp::kHuanHua}) {
-		if (!Has(wire, {Msg::kPet, {op}})) continue;
-		Late({Msg::kPet, {op}}, 0.2f)(wire);
-		wire.requests.push_back(kAsk);
-	}
-}
-
 void SwapTeamRequests(Wire& wire) {
 	for (qov_NetMsg& message : wire.messages) {
 		const bool isApplication = Kind{Msg::kTeam, {TeamOp::kAnswerApplication}}.Is(message), isInvitation = Kind{Msg::kTeam, {TeamOp::kAnswerInvitation}}.Is(message);
@@ -306,9 +298,9 @@ struct Liberty {
 
 const Liberty kLiberties[] = {
 	// Order
-	{"round before own choice", Overtakes(kRound, kOwnChoice)},
+	{"round before own choice", Overtakes(kRound, {kOwnChoice})},
 	{"own choice in the next turn", Late(kOwnChoice, 6)},
-	{"formation before the pet's end", TellFormationFirst, true},
+	{"formation before the pet's end", Overtakes({Msg::kPet, {PetOp::kFormations}}, {{Msg::kPet, {PetOp::kLost}}, {Msg::kPet, {PetOp::kEvolve}}, {Msg::kPet, {PetOp::kHuanHua}}})},
 	{"texts first", First({Msg::kTip})},
 	{"texts last", Last({Msg::kTip})},
 	{"bag last", Last({Msg::kBag})},

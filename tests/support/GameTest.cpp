@@ -59,6 +59,9 @@ GameTest::~GameTest() {
 	ServerLink::SetPeer({});
 }
 
+// Liberties that the sample's server takes in each test, as nothing that a player sees or gets may depend on them.
+static constexpr const char* kHarmless[] = {"round before own choice", "formation before the pet's end", "texts first", "lists twice", "unread numbers are large", "negative seconds"};
+
 static constexpr int kReaction = 21; // frames: a little longer than anything rests
 
 const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
@@ -88,6 +91,7 @@ sample::Hero& GameTest::Play(Prepare prepare) {
 	if (m_link) return m_link->Hero();
 	GameScene* scene = Start();
 	m_link = std::make_unique<SampleLink>();
+	for (const char* liberty : kHarmless) m_link->m_contrary.Take(liberty);
 	if (prepare) prepare(m_link->Hero());
 	m_link->LogIn();
 	Settle();

@@ -37,7 +37,8 @@ struct Teams : MapTest {
 	using Happening = bool (Teams::*)(Person&); // false: it can't happen to him now
 
 	explicit Teams(int seed) : random(unsigned(seed)) {
-		if (seed % 2 == 0) contrary.TakeAny(unsigned(seed));
+		for (const char* liberty : {"whole team listed", "lists twice"})
+			if (seed % 2 == 0) contrary.Take(liberty);
 		for (int id = 1; id <= kPeople; ++id) people.push_back({id, id == 1 || !OneIn(4), AnyPlace()});
 		events.push_back("SEED=" + std::to_string(seed));
 		IsPut(me());
