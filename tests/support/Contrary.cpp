@@ -156,7 +156,7 @@ template <class Change> void ChangeNumbers(Messages& messages, const std::vector
 Bend Says(int number, const std::vector<Place>& places) {
 	return [=](Wire& wire) {
 		ChangeNumbers(wire.messages, places, [&](char* bytes, int width) {
-			for (int i = 0; i < width; ++i) bytes[i] = char(number >> (8 * i));
+			for (int i = 0; i < width; ++i) bytes[i] = char(int64_t(number) >> (8 * i));
 		});
 	};
 }
@@ -334,7 +334,7 @@ const Liberty kLiberties[] = {
 
 Contrary::Contrary() : m_taken(std::size(kLiberties)) {
 	const char* wish = std::getenv("CONTRARY");
-	if (!wish) return;
+	if (!wish || !*wish) return;
 	std::string(wish) == "any" ? TakeAny(unsigned(FromEnvironment("SEED", 1))) : Take(wish);
 }
 

@@ -7,9 +7,10 @@
 
 // The sample's server agrees with whatever the game believes. A real one may say the same in another order, twice or not at all, and
 // write what it likes where nothing reads it. This stands between the two and takes such liberties: each is a row of the table in
-// Contrary.cpp. A test takes one by its name, or any at random; whoever runs the tests does so, too:
-//   CONTRARY="round before own choice" ./test -R SampleBattle
+// Contrary.cpp. GameTest::Play takes some always. A test takes others by name, or any at random; whoever runs the tests does so, too:
+//   CONTRARY="round before own choice" ./test -R SampleBattle      this alone
 //   CONTRARY=any SEED=3 ./test -R Pet
+//   CONTRARY= ./test                                               none
 class Contrary {
 public:
 	using Messages = std::vector<qov_NetMsg>;

@@ -91,7 +91,8 @@ sample::Hero& GameTest::Play(Prepare prepare) {
 	if (m_link) return m_link->Hero();
 	GameScene* scene = Start();
 	m_link = std::make_unique<SampleLink>();
-	for (const char* liberty : kHarmless) m_link->m_contrary.Take(liberty);
+	for (const char* liberty : kHarmless)
+		if (!std::getenv("CONTRARY")) m_link->m_contrary.Take(liberty);
 	if (prepare) prepare(m_link->Hero());
 	m_link->LogIn();
 	Settle();
