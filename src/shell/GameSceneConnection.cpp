@@ -9,6 +9,7 @@
 #include "data/stores/CTask.h"
 #include "data/stores/CWelfare.h"
 #include "data/stores/DataMgr.h"
+#include "engine/platform/Files.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/account/EnterGame.h"
 #include "net/main/Clock.h"
@@ -158,7 +159,9 @@ void GameScene::GoBackToLogin() {
 	LuaMgr& scripts = *LuaMgr::GetInstance();
 	scripts.reloadEnv();
 	scripts.resetDefaultSearchPath();
-	scripts.executeScriptFile("config_ip_version.lua"); // the servers' addresses
+	static const std::string kServers = "config_ip_version.lua";
+	scripts.executeScriptFile(engine::files::searchPaths().back() + kServers); // the packaged one first: an update's may leave some out
+	scripts.executeScriptFile(kServers);
 	if (scripts.IsReady()) scripts.executeScriptFile("lua/main.lua"); // else it runs with the first map
 	ShowLoginConsole()->ConnectACLoginIfNeeded(true);
 }

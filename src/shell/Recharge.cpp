@@ -1,5 +1,6 @@
 #include "shell/Recharge.h"
 #include "boot/device/CallJava.h"
+#include "boot/device/SaborSdk.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
 #include "data/Texts.h"
@@ -63,7 +64,8 @@ bool MayRecharge() {
 
 bool MayPay() {
 	if (!MayRecharge()) return false;
-	if (Welfare().paySerId != 0) return true;
+	const bool isReported = !Is<kSaborChannel>() || !qov_Download::GetServer("pay_server").empty(); // else that SDK would take the money, and nobody hear of it
+	if (Welfare().paySerId != 0 && isReported) return true;
 	Tip(kTextNoPayServer);
 	if (OpenQuestions::Add(OpenQuestions::kPayServer, 0)) MsgDealMgr::QueryPayServerId(); // its answer was lost, or that server was down
 	return false;

@@ -23,7 +23,7 @@ PayRoute PayRouteOfEdition(); // by the channel code, and for some by the update
 
 // If not, the player is told why.
 bool MayRecharge();
-bool MayPay(); // also because the server hasn't named the one that takes the money
+bool MayPay(); // also because nobody knows the server that takes the money
 
 // Every purchase begins here, whatever offered it and whenever: if he may pay by now, the Java side opens its page.
 void StartPayment(PayRoute::Call call, int money = 0, const std::string& productId = "");

@@ -147,6 +147,7 @@ TEST_CASE_FIXTURE(LoginTest, "app: back to the login, with nothing left of the a
 	Connections();
 	files::addSearchPath(m_folder.path());
 	m_folder.write("lua/main.lua", "runs = (runs or 0) + 1");
+	m_folder.write("config_ip_version.lua", "g_version_code = 77"); // an update that names no server
 	LuaMgr::GetInstance()->SetReady();
 	GameScene::Current()->m_isPaying = true;
 	for (int i = 0; i < 2; ++i) {
@@ -162,6 +163,7 @@ TEST_CASE_FIXTURE(LoginTest, "app: back to the login, with nothing left of the a
 	CHECK((config.GetUserAccount() == "" && config.GetUserPassword() == "" && config.GetLastSelServerId() == 0));
 	CHECK((MyAccount().loginAccountId == -1 && MyAccount().servers.empty() && MyAccount().user.password == ""));
 	CHECK(LuaMgr::GetInstance()->executeReadString("inner_server_host") == "127.0.0.1");
+	CHECK(LuaMgr::GetInstance()->executeReadInt("g_version_code") == 77);
 	CHECK(LuaMgr::GetInstance()->executeReadInt("runs") == 1); // in a new state each time
 	Reply(501, LoginInfo());
 	CHECK(MyAccount().servers.size() == 3); // the next player's login is heard, also after a pay page that never reported its end

@@ -131,6 +131,14 @@ TEST_CASE_FIXTURE(SoundTest, "sound: a clip that was unloaded is read anew") {
 	CHECK(sound::playEffect("clip.wav") > 0);
 }
 
+TEST_CASE_FIXTURE(SoundTest, "sound: a recording whose head says 0 for its length plays to the end") {
+	std::string clip = wav(8000, 4000);
+	for (size_t length : {4, 40}) clip.replace(length, 4, 4, '\0');
+	folder.write("recorded.wav", clip);
+	sound::playEffect("recorded.wav", true);
+	CHECK(loudness() > 100);
+}
+
 // A tracker's song that lasts 7 seconds. Its title looks like the head of an MP3 frame.
 static std::string disguisedSong() {
 	std::string song("\xff\xfd\x94\x04", 4);

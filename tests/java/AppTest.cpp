@@ -171,6 +171,12 @@ TEST_CASE_FIXTURE(AppTest, "app: Java starts the game, logs in, leaves it and co
 	platform::reportLevelUp("7", 12);
 	CHECK(Calls() == "showMessageBox title text\nreportEvent levelUp 7\n12\n\n");
 
+	INFO("an exit after which no frame has come is forgotten by the next start");
+	View("leave");
+	java::callVoid(kApp, "exit");
+	View("comeBack");
+	CHECK(Frame());
+
 	View("back");
 	CHECK_FALSE(Frame());
 	CHECK_FALSE(host::isStarted());

@@ -210,18 +210,33 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	AD_CODE = 35;
 	Start();
 	CHECK(CallJava_GetSid() == "");
-	java::callVoid("jorv/sdk/GameProxyNativeStub", "cancelNext");
+	const char kSdk[] = "jorv/sdk/GameProxyNativeStub";
+	const auto enter = [this] {
+		Tap(LoginMainLayer::Current()->Screen<Node>(), 100);
+		Step(1.1f);
+	};
+	java::callVoid(kSdk, "answer", {1});
 	StartSabor();
 	CallJava_goSDKLogin(); // by itself: its window may still be open
+	CHECK(Calls() == "init\nlogin login\n");
 	CHECK(CallJava_GetSid() == "");
-	Tap(LoginMainLayer::Current()->Screen<Node>(), 100); // the player has closed it, and thinks better of it
-	Step(1.1f);
+	java::callVoid(kSdk, "answer", {1});
+	enter(); // the player has closed it, and thinks better of it
+	CHECK(Calls() == "login login\n");
 	CHECK(CallJava_GetSid() == "secret id");
 	CHECK(CallJava_GetToken() == "secret token");
 
+	Step(1);
+	Sent();
+	Reply(501, Body().Byte(0).Text("busy"));
+	enter();
+	CHECK(Calls() == "login login\n"); // the token may have expired
+	Step(1);
+	CHECK(Sent(501) != ""); // the SDK says nothing new
+
 	Script("pay_server = 'https://pay.example/'");
 	CallJava_goSDKPay(1000, 3, 6);
-	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000001000 https://pay.example/pay/android_quibsdk_callback.php\n");
+	CHECK(Calls() == "pay 600 Ingots 60 3-1000-35-1600000004000 https://pay.example/pay/android_quibsdk_callback.php\n");
 	MyAccount().loginAccountId = 1000;
 	ReportRole(RoleEvent::Account);
 	CHECK(Calls() == R"(setExtData {"_id":"enterServer","balance":0,"extra":"varsomel","partyName":"None","roleId":"1000","roleLevel":1,"roleName":"Player secret id","vip":1,"zoneId":1,"zoneName":"Player world"})"
@@ -232,14 +247,16 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	CHECK(GameScene::Current()->childByTag(8877));
 	CallJava_goSDKExit();
 	CHECK(Calls() == "releaseResource\ngoSABORExit\n");
-	java::callVoid("jorv/sdk/GameProxyNativeStub", "logOut");
-	CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
-	java::callVoid("jorv/sdk/GameProxyNativeStub", "succeed"); // too late
-	CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
-	CallJava_goSDKLogin();
-	CHECK(CallJava_GetSid() == "secret id");
-	Reply(501, Body().Byte(0).Text("no"));
-	CHECK(CallJava_GetSid() == ""); // it would be refused again
+	for (int answers : {1, 0}) {
+		java::callVoid(kSdk, "answer", {answers});
+		java::callVoid(kSdk, "logOut");
+		CHECK(Calls() == "releaseResource\ngoSABORLogout\n");
+		CallJava_goSDKLogin();
+		CHECK(Calls() == (answers ? "init\nlogin login\n" : "init\n"));
+		CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
+		EndSaborLogin(); // but the player may want it
+		CHECK(CallJava_GetSid() == "secret id");
+	}
 }
 
 TEST_CASE_FIXTURE(JniTest, "bridge: what else the aggregator SDK can do") {

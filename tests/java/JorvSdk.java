@@ -43,27 +43,28 @@ class JorvUser {
 class GameProxyNativeStub {
 	private static final GameProxyNativeStub instance = new GameProxyNativeStub();
 	private static JorvUserListener user;
-	private static boolean isCancelled;
+	private static int answers; // to so many questions
 	private boolean asksBeforeExit;
 
 	static GameProxyNativeStub getInstance() { return instance; }
 
 	void init(JorvInitCallback callback) {
+		note("init");
+		if (answers-- < 1) return;
 		onOwnThread(() -> {
 			SdkProxy.prepared();
-			callback.onInitFailure("no network");
+			if (user == null) callback.onInitFailure("no network"); // at first
 			callback.onInitSuccess();
 		});
 	}
 	void setUserListener(JorvUserListener listener) { user = listener; }
 	void login(String customText) {
-		onOwnThread(() -> {
-			if (!isCancelled) user.onLoginFailed("wrong", customText);
-			if (!isCancelled) succeed();
-			isCancelled = false;
-		});
+		note("login", customText);
+		if (answers-- < 1) return;
+		onOwnThread(() -> user.onLoginFailed("wrong", customText));
+		succeed();
 	}
-	static void cancelNext() { isCancelled = true; } // without a report
+	static void answer(int count) { answers = count; }
 	static void succeed() { onOwnThread(() -> user.onLoginSuccess(new JorvUser(), "login")); }
 	void pay(int unitPrice, String unitName, int count, String order, String address, PayCallBack callback) {
 		note("pay", unitPrice, unitName, count, order, address);

@@ -12,6 +12,8 @@
 
 using namespace engine;
 
+std::atomic<bool> isExitWanted{false};
+
 void NativeBridge_GoExitGame() {
 	LogInfo("NativeBridge_GoExitGame");
 	GameApplication::EndGame();
@@ -68,7 +70,12 @@ extern "C" {
 #define BRIDGE_CLASS "qov/NativeBridge"
 #define BRIDGE_METHOD(name) Java_qov_NativeBridge_##name
 
-JNIEXPORT void JNICALL BRIDGE_METHOD(GoExitGame)(JNIEnv*, jclass) { director().post(NativeBridge_GoExitGame); }
+JNIEXPORT void JNICALL BRIDGE_METHOD(GoExitGame)(JNIEnv*, jclass) {
+	isExitWanted = true;
+	director().post([] {
+		if (isExitWanted) NativeBridge_GoExitGame();
+	});
+}
 JNIEXPORT void JNICALL BRIDGE_METHOD(GoPayFinish)(JNIEnv*, jclass) { director().post(NativeBridge_GoPayFinish); }
 JNIEXPORT void JNICALL BRIDGE_METHOD(GoBackToShare)(JNIEnv*, jclass, jint kind) {
 	director().post([kind] { NativeBridge_GoBackToShare(kind); });

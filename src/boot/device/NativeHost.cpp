@@ -1,4 +1,5 @@
 // engine/Host.h as the app's Java part calls it: the native methods of qov.NativeHost (docs/app.md).
+#include "boot/device/NativeBridge.h"
 #include "engine/Director.h"
 #include "engine/Host.h"
 #include "engine/platform/Jni.h"
@@ -11,6 +12,7 @@ using namespace engine;
 extern "C" {
 
 JNIEXPORT void JNICALL HOST_METHOD(start)(JNIEnv* env, jclass, jstring package, jstring storage) {
+	isExitWanted = false;
 	if (host::isStarted()) return; // a new activity in the old process: the game goes on
 	host::start(std::make_unique<GameApplication>(), jni::text(env, package), jni::text(env, storage));
 }

@@ -24,16 +24,23 @@ enum {
 // ---- Who the player is. The SDK tells it on a thread of its own, and it stays out of the log.
 
 static std::mutex s_userLock;
-static SaborUser s_user;
+static SaborUser s_user; // kept until it reports another one, which it may never do
+static bool s_hasLeft; // it has logged him out, and is asked who comes next
 
 SaborUser GetSaborUser() {
 	std::lock_guard<std::mutex> held(s_userLock);
-	return s_user;
+	return s_hasLeft ? SaborUser{} : s_user;
+}
+
+static void SetHasLeft(bool hasLeft) {
+	std::lock_guard<std::mutex> held(s_userLock);
+	s_hasLeft = hasLeft;
 }
 
 void SetQUIBUidAndToken(const std::string& id, const std::string& token) {
 	std::lock_guard<std::mutex> held(s_userLock);
 	s_user = {id, token};
+	s_hasLeft = false;
 }
 
 // ---- What the SDK reports
@@ -44,26 +51,27 @@ namespace {
 enum class Sdk {
 	Off,
 	Starting,
+	Ready,
 	LoggingIn,
-	Ready
+	LoggedIn
 };
 std::atomic<Sdk> sdk{Sdk::Off};
+bool Change(Sdk from, Sdk to) { return sdk.compare_exchange_strong(from, to); }
 
 class JorvUserListenerImpl : public JorvUserListener {
 public:
 	void onLoginSuccess(const JorvUser& user, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
-		if (sdk != Sdk::LoggingIn && sdk != Sdk::Ready) return; // a logout came in between
 		SetQUIBUidAndToken(user.userId, user.token);
-		EndSaborLogin();
+		sdk = Sdk::LoggedIn;
 	}
 	void onLoginFailed(const std::string&, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginFailed");
-		EndSaborLogin();
+		Change(Sdk::LoggingIn, Sdk::Ready);
 	}
 	void onLogout(const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLogout");
-		SetQUIBUidAndToken("", "");
+		SetHasLeft(true);
 		GameProxy::releaseResource();
 		sdk = Sdk::Off;
 		CallSdkApi("goSABORLogout");
@@ -82,6 +90,7 @@ public:
 	}
 	void onInitFailed(const std::string& reason) override {
 		LogInfo("onInitFailed:%s", reason.c_str());
+		SetHasLeft(false);
 		sdk = Sdk::Off;
 	}
 };
@@ -111,18 +120,18 @@ public:
 }
 
 void StartSabor() {
-	if (!GetSaborUser().id.empty()) return;
-	if (Sdk ready = Sdk::Ready; sdk.compare_exchange_strong(ready, Sdk::LoggingIn)) return GameProxy::Login("login");
-	if (Sdk off = Sdk::Off; !sdk.compare_exchange_strong(off, Sdk::Starting)) return;
+	if (Change(Sdk::Ready, Sdk::LoggingIn)) return GameProxy::Login("login");
+	if (!Change(Sdk::Off, Sdk::Starting)) return;
 	LogInfo("GameProxy::Init");
 	static InitCallBackImpl listener;
 	GameProxy::Init(&listener);
 }
 
 void EndSaborLogin() {
-	Sdk running = Sdk::LoggingIn;
-	sdk.compare_exchange_strong(running, Sdk::Ready);
+	if (Change(Sdk::LoggingIn, Sdk::Ready) || sdk == Sdk::Starting) SetHasLeft(false); // it has named nobody else
 }
+
+void DoubtSaborLogin() { Change(Sdk::LoggedIn, Sdk::Ready); }
 
 void ExitSabor() {
 	static ExitCallBackImpl listener;

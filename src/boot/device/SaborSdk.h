@@ -5,9 +5,10 @@
 constexpr int kSaborChannel = 35;
 void StartSabor(); // and logs the player in: at launch, and whenever he wants to and nobody is logged in
 void EndSaborLogin(); // the player taps what lies beneath its window: it has closed, with or without a report
+void DoubtSaborLogin(); // the account server has refused it: the token may have expired, so the next tap asks the SDK, too
 
 struct SaborUser {
-	std::string id, token; // the account login's name and password; empty before the SDK's login
+	std::string id, token; // the account login's name and password; empty until the SDK has named somebody
 };
 SaborUser GetSaborUser(); // from any thread
 void SetQUIBUidAndToken(const std::string& id, const std::string& token);

@@ -275,7 +275,7 @@ void LoginMainLayer::DealMsgAcLogining(qov_Stream& body) {
 	GameScene::sharedGameScene()->DealLoginAnswered();
 	if (!ReadSuccess(body)) {
 		for (int page : {kPhoneTag, kGuestRealNameTag}) removeChildByTag(page); // they were for whoever had got in before
-		SetQUIBUidAndToken("", ""); // what was refused isn't sent again: Enter asks that SDK anew
+		DoubtSaborLogin();
 		return SetCurrentLayer(qov_Download::IsSDKLogin() ? kStart : kInput);
 	}
 	DealLoginInfo(body);

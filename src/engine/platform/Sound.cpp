@@ -4,6 +4,7 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
+#include <cstring>
 #include <unordered_map>
 
 namespace engine::sound {
@@ -49,6 +50,14 @@ int asMixerVolume(float volume) { return int(volume * MIX_MAX_VOLUME + 0.5f); }
 SDL_RWops* reader(const std::string& bytes) { return SDL_RWFromConstMem(bytes.data(), int(bytes.size())); }
 
 bool isWav(const std::string& bytes) { return bytes.compare(0, 4, "RIFF") == 0; }
+
+// Some recorders write the head first, and 0 for the length that they don't know yet. The samples go on to the end, then.
+void completeWav(std::string& bytes) {
+	const size_t data = bytes.find(std::string("data\0\0\0\0", 8));
+	if (!isWav(bytes) || data == std::string::npos) return;
+	const uint32_t length = uint32_t(bytes.size() - data - 8);
+	std::memcpy(&bytes[data + 4], &length, sizeof(length));
+}
 
 // The length of the frame that begins here, in seconds; 0 when none does.
 double mp3Frame(const std::string& bytes, size_t at) {
@@ -101,6 +110,7 @@ Mix_Chunk* load(const std::string& name) {
 	auto known = mixer.effects.find(path);
 	if (known != mixer.effects.end()) return known->second;
 	if (!files::readText(path, bytes)) return nullptr;
+	completeWav(bytes);
 	if (mixer.cached > kMostCached) unloadIf([](auto& effect) { return !isPlaying(effect.second); });
 
 	Mix_Chunk* chunk = nullptr;

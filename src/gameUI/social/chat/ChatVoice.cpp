@@ -33,7 +33,7 @@ enum {
 };
 constexpr int kSilentEdition = 709;
 constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000, kLongestReport = 10000; // milliseconds
-constexpr float kNextReport = 2; // seconds
+constexpr float kWriting = 2; // seconds that the device may need for the clip
 constexpr size_t kLargestClip = 16 << 20;
 constexpr int kMostSecondsTold = 10, kSecondsOfTooLong = 59;
 
@@ -98,11 +98,8 @@ void ChatVoice::StartPress(int channel, int partner) {
 	const int64_t now = steadyMilliseconds();
 	ChatStore().isVoiceClick = false;
 	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
-	if (m_finished && m_finished->isReported) Upload();
-	m_finished.reset(); // the device records over it
-	const auto isOverdue = [=](const Recording& one) { return now - one.began - one.length > kLongestReport; }; // the device has understood nothing, and stays silent
-	m_awaited.erase(std::remove_if(m_awaited.begin(), m_awaited.end(), isOverdue), m_awaited.end());
-	m_held = Recording{channel, partner, now, 0, ""};
+	if (m_finished) Upload(); // the device records over it
+	m_held = Recording{channel, partner, now, 0, "", now >= m_reportsEnd};
 	ShowRecording(true);
 	std::remove(RecordedFile().c_str()); // else it goes out as the new one when the device has no room for that
 	CallJava_OnStartTalk();
@@ -121,21 +118,20 @@ bool ChatVoice::MayTalkToWorld(int64_t now) {
 void ChatVoice::stopTalk() { StopRecorder(true); }
 void ChatVoice::CancelTalk() { StopRecorder(false); }
 
-// The device reports what it has recorded after every stop, some only when the next press is over.
+// The device writes the clip, and reports what it has understood: at once, late or never.
 void ChatVoice::StopRecorder(bool isSent) {
 	std::optional<Recording> recording = std::exchange(m_held, std::nullopt);
 	if (!recording) return;
 	unschedule(&ChatVoice::stopTalk);
 	ShowRecording(false);
-	recording->length = steadyMilliseconds() - recording->began;
-	if (!isSent)
-		recording->channel = Recording::kForNobody;
-	else if (recording->length < kShortest)
-		Tip(kTextTooShort);
-	else
-		m_finished = recording;
-	m_awaited.push_back(*recording);
+	const int64_t now = steadyMilliseconds();
+	recording->length = now - recording->began;
+	m_reportsEnd = now + kLongestReport;
 	CallJava_OnStopTalk();
+	if (!isSent) return;
+	if (recording->length < kShortest) return Tip(kTextTooShort);
+	m_finished = recording;
+	if (!recording->awaitsWords) scheduleOnce(&ChatVoice::Upload, kWriting);
 }
 
 // ---- Sending
@@ -143,15 +139,9 @@ void ChatVoice::StopRecorder(bool isSent) {
 void GameScene::uploadVoiceData() { ChatVoice::GetInstance()->UploadRecording(); }
 
 void ChatVoice::UploadRecording() {
-	// These may be the words of an earlier one, or the device has left that one out. So they are sent only if both are for the same ears.
-	const auto isForOthers = [this](const Recording& one) { return one.channel != m_finished->channel || one.partner != m_finished->partner; };
-	const bool mayBePrivate = m_finished && std::any_of(m_awaited.begin(), m_awaited.end(), isForOthers);
-	if (!m_awaited.empty()) m_awaited.erase(m_awaited.begin());
-	if (!m_finished || mayBePrivate) return;
+	if (!m_finished || !m_finished->awaitsWords) return;
 	m_finished->words = ChatStore().Voice_ays_text;
-	m_finished->isReported = true;
-	if (m_awaited.empty()) return Upload();
-	scheduleOnce(&ChatVoice::Upload, kNextReport); // the words may be an earlier one's, and its own still come
+	Upload();
 }
 
 void ChatVoice::Upload() {

@@ -4,7 +4,6 @@
 #include <map>
 #include <optional>
 #include <string>
-#include <vector>
 
 class LongPressButton;
 namespace engine::http {
@@ -34,11 +33,10 @@ public:
 
 private:
 	struct Recording {
-		static constexpr int kForNobody = -1; // channel
 		int channel, partner;
 		int64_t began, length; // milliseconds
 		std::string words;
-		bool isReported = false;
+		bool awaitsWords; // not soon after another press: they might be that one's, for other ears
 	};
 	bool MayTalkToWorld(int64_t now);
 	void StopRecorder(bool isSent);
@@ -48,7 +46,7 @@ private:
 	void Fetched(const engine::http::Response& response);
 
 	std::optional<Recording> m_held, m_finished;
-	std::vector<Recording> m_awaited; // a report for each stop, the oldest first
+	int64_t m_reportsEnd = 0; // until then the device may still report on the last press
 	std::map<std::string, Recording> m_uploads; // by their requests' tags
 	int m_uploadCount = 0;
 	std::optional<int64_t> m_lastWorldPress;

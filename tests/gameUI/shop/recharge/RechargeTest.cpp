@@ -8,6 +8,7 @@
 #include "gameUI/shop/recharge/PayTypeShowLayer.h"
 #include "gameUI/shop/vip/WendaLayer.h"
 #include "shell/GameScene.h"
+#include "shell/Recharge.h"
 #include "tests/gameUI/hero/Playing.h"
 #include "tests/support/JavaCalls.h"
 #include "tests/support/Script.h"
@@ -87,6 +88,12 @@ TEST_CASE_FIXTURE(RechargeTest, "recharge: the game hears on while no pay page i
 TEST_CASE_FIXTURE(RechargeTest, "recharge: three gates come before the Java side, for scripts too") {
 	CHECK(Script("function GameLayer_showPayView() shown = true end local scene = GameScene:sharedGameScene() scene:ChongZhi(nil) scene:GetMoneyNum(6, '') return shown") == "true");
 	CHECK(m_calls != "");
+	AD_CODE = 35; // whose SDK tells of the payment where the game says
+	CHECK_FALSE(MayPay());
+	Reply(233, Body().UInt(9));
+	Script("pay_server = 'https://pay.example/'");
+	CHECK(MayPay());
+	AD_CODE = 1;
 	Welfare().paySerId = 0;
 	Sent();
 	CHECK(Pays() == "");

@@ -76,33 +76,25 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a private recording stays private, whatever
 	CHECK(service.requests()[0].body.find("name=\"file\"; filename=\"upVoice.wav\"") != std::string::npos);
 }
 
-TEST_CASE_FIXTURE(VoiceTest, "voice: a late report on one recording isn't taken for the next one's") {
+TEST_CASE_FIXTURE(VoiceTest, "voice: presses in a row all arrive, and none with the words of another") {
 	Speak(Channel::kPrivate, 2, 77);
 	Speak(Channel::kScene, 3);
 	for (const char* words : {"secret", "public"}) NativeBridge_talkAysText(words);
-	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "public"))));
+	const std::string both = Spelled(26, Body().Byte(7).Text(Voice(2, "")).Byte(1).UInt(77)) + Spelled(26, Body().Byte(2).Text(Voice(3, "")));
+	std::string sent;
+	Until([&] { return (sent += Sent(26)).size() >= both.size(); });
+	CHECK(sent == both);
+	REQUIRE(service.requests().size() == 2);
+	for (size_t i = 0; i < 2; ++i) CHECK(service.requests()[i].body.find("recording " + std::to_string(i)) != std::string::npos);
 
-	for (const char* words : {"", "next", "and next"}) { // the device never reports on the first
-		Speak(Channel::kScene, 2);
-		if (*words) NativeBridge_talkAysText(words);
-		if (*words) CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, words))));
-	}
-	Speak(Channel::kScene, 1); // too short; nor on this one
-	Speak(Channel::kScene, 3);
-	NativeBridge_talkAysText("longer");
-	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "longer"))));
 	Leap(11);
-	Speak(Channel::kScene, 1);
-	Speak(Channel::kScene, 3);
-	for (const char* words : {"uh", "what was meant"}) { // but here it does, late
-		NativeBridge_talkAysText(words);
-		Step(1);
-	}
-	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, "what was meant"))));
-	Leap(11);
+	Speak(Channel::kScene, 1); // too short, and the device stays silent
 	Speak(Channel::kScene, 4);
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(4, ""))));
+	Leap(11);
+	Speak(Channel::kScene, 2);
 	NativeBridge_talkAysText("again");
-	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(4, "again"))));
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "again"))));
 }
 
 TEST_CASE_FIXTURE(VoiceTest, "voice: a press ends once, also at the limit or after a refusal") {
@@ -145,6 +137,7 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: what the player didn't end himself isn't se
 		NativeBridge_talkAysText("overheard");
 		Release();
 	}
+	Leap(11);
 	Speak(Channel::kScene, 2);
 	NativeBridge_talkAysText("heard");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "heard"))));
@@ -183,11 +176,13 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
 	for (const char* odd : {"{}", "[1]", R"({"fid": {}})", "no json"}) {
 		answer = odd;
 		const size_t before = service.requests().size();
+		Leap(11);
 		Speak(Channel::kScene, 2);
 		NativeBridge_talkAysText("lost");
 		Until([&] { return service.requests().size() > before; });
 	}
 	answer = R"({"fid": "3,ab"})";
+	Leap(11);
 	Speak(Channel::kScene, 2);
 	NativeBridge_talkAysText("heard");
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "heard"))));
@@ -196,6 +191,7 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: without an id nothing is sent") {
 TEST_CASE_FIXTURE(VoiceTest, "voice: what the phone couldn't record isn't replaced by the recording before") {
 	for (const char* words : {"kept", "lost", "kept again"}) {
 		isDiskFull = std::string(words) == "lost";
+		Leap(11);
 		Speak(Channel::kScene, 2);
 		NativeBridge_talkAysText(words);
 		if (!isDiskFull) CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, words))));
