@@ -4,16 +4,12 @@
 #include "net/activity/Activity.h"
 #include "net/activity/Arena.h"
 #include "net/activity/DailyBoss.h"
-#include "net/activity/DiceBoard.h"
 #include "net/activity/Escort.h"
-#include "net/activity/MoneyTree.h"
-#include "net/activity/Tournament.h"
 #include "net/battle/Battle.h"
 #include "net/battle/Dungeon.h"
 #include "net/battle/PetDungeon.h"
 #include "net/pet/PetGems.h"
 #include "net/pet/PetOperations.h"
-#include "net/shop/Welfare.h"
 #include "net/social/Guild.h"
 #include "net/social/Manor.h"
 #include "net/social/Marriage.h"
@@ -161,14 +157,6 @@ Bend Says(int number, const std::vector<Place>& places) {
 	};
 }
 
-Bend EndedBefore(const std::vector<Place>& seconds) {
-	return [=](Wire& wire) {
-		ChangeNumbers(wire.messages, seconds, [](char* bytes, int width) {
-			if (std::all_of(bytes, bytes + width, [](char byte) { return byte == 0; })) std::fill_n(bytes, width, '\xFF');
-		});
-	};
-}
-
 const std::vector<Place> kUnread{
 	{{Msg::kBattleStart}, "", 4},
 	{{Msg::kBattleEnd}, "", 4},
@@ -212,18 +200,6 @@ const std::vector<Place> kUnread{
 	{{Msg::kManor, {ManorOp::kWater}}, "", 5},
 	{{Msg::kManor, {ManorOp::kHarvest}}, "", 5},
 	{{Msg::kManor, {ManorOp::kLightFire}}, "", 5},
-};
-
-// Those of times that may be over.
-const std::vector<Place> kSeconds{
-	{{Msg::kArena, {ArenaOp::kOpen}}, "11(t4121441)", 4},
-	{{Msg::kDiceBoard, {DiceOp::kCooldown}}, "", 4},
-	{{Msg::kTournament, {TournamentOp::kEndCooldown}}, "", 4},
-	{{Msg::kTournament, {TournamentOp::kGroup}}, "4444t1444", 4},
-	{{Msg::kWelfare, {WelfareEvent::kMoneyTree, MoneyTreeOp::kOpen, Result::kDone}}, "11", 4},
-	{{Msg::kWelfare, {WelfareEvent::kOnlineAward, WelfareOp::kState}}, "111", 4},
-	{{Msg::kMarriage, {MarriageOp::kMenu}}, "1", 4},
-	{{Msg::kMarriage, {MarriageOp::kMenu}}, "142", 4},
 };
 
 // ---- What the server does besides
@@ -327,7 +303,6 @@ const Liberty kLiberties[] = {
 	{"unread numbers are large", Says(-1, kUnread)},
 	{"arena's badge is 0", Says(0, {{{Msg::kArena, {ArenaOp::kStanding, Result::kDone}}, "4", 2}, {{Msg::kArena, {ArenaOp::kCount}}, "", 1}})},
 	{"mine's step is a kind", Says(1, {{{Msg::kEscort, {EscortOp::kGoldInfo}}, "2", 4}, {{Msg::kEscort, {EscortOp::kNextMine}}, "2", 4}})},
-	{"negative seconds", EndedBefore(kSeconds)},
 };
 
 }

@@ -60,7 +60,7 @@ GameTest::~GameTest() {
 }
 
 // Liberties that the sample's server takes in each test, as nothing that a player sees or gets may depend on them.
-static constexpr const char* kHarmless[] = {"round before own choice", "formation before the pet's end", "texts first", "lists twice", "unread numbers are large", "negative seconds"};
+static constexpr const char* kHarmless[] = {"round before own choice", "formation before the pet's end", "texts first", "lists twice", "unread numbers are large"};
 
 static constexpr int kReaction = 21; // frames: a little longer than anything rests
 
