@@ -21,7 +21,6 @@
 #include "tests/support/Sent.h"
 #include <algorithm>
 #include <cstdlib>
-#include <cstring>
 #include <iterator>
 
 namespace {
@@ -113,47 +112,30 @@ Bend Instead(const Kind& kind, qov_NetMsg (*request)(const qov_NetMsg& message))
 
 // ---- Numbers
 
-// Where a number stands: behind these fields. A digit is a field's width, t a text, and what stands in brackets comes as often as
-// the byte before it says.
+// Where a number stands: behind these fields. A digit is a field's width, t a text.
 struct Place {
 	Kind kind;
 	const char* before;
 	int width;
 };
 
-const char* Skip(qov_Stream& body, const char* form) {
-	for (; *form && *form != ')'; ++form) {
-		if (*form == 't')
-			body.ReadString();
-		else if (*form == '(') {
-			const char* end = std::strchr(form, ')');
-			for (int count = body.ReadByte(); count > 0 && body.Left() > 0; --count) Skip(body, form + 1);
-			form = end;
-		} else
-			for (int width = *form - '0'; width > 0; --width) body.ReadByte();
+void Write(int number, const Place& place, qov_NetMsg& message) {
+	qov_Stream body;
+	body.CreateReadStreamFromBuf(message.bytes.data(), uint32_t(message.bytes.size()), false);
+	for (size_t i = 0; i < kHeader + place.kind.start.size(); ++i) body.ReadByte();
+	for (const char* field = place.before; *field; ++field) {
+		if (*field == 't') body.ReadString();
+		for (int width = *field - '0'; *field != 't' && width > 0; --width) body.ReadByte();
 	}
-	return form;
+	const size_t at = message.bytes.size() - body.Left();
+	for (int i = 0; i < std::min(place.width, int(body.Left())); ++i) message.bytes[at + size_t(i)] = char(int64_t(number) >> (8 * i));
 }
 
-// Calls for each such number: change(its first byte, its width).
-template <class Change> void ChangeNumbers(Messages& messages, const std::vector<Place>& places, Change change) {
-	for (qov_NetMsg& message : messages)
-		for (const Place& place : places) {
-			if (!place.kind.Is(message)) continue;
-			qov_Stream body;
-			body.CreateReadStreamFromBuf(message.bytes.data(), uint32_t(message.bytes.size()), false);
-			for (size_t i = 0; i < kHeader + place.kind.start.size(); ++i) body.ReadByte();
-			Skip(body, place.before);
-			if (int(body.Left()) >= place.width) change(&message.bytes[message.bytes.size() - body.Left()], place.width);
-		}
-}
-
-// The same number in each.
 Bend Says(int number, const std::vector<Place>& places) {
 	return [=](Wire& wire) {
-		ChangeNumbers(wire.messages, places, [&](char* bytes, int width) {
-			for (int i = 0; i < width; ++i) bytes[i] = char(int64_t(number) >> (8 * i));
-		});
+		for (qov_NetMsg& message : wire.messages)
+			for (const Place& place : places)
+				if (place.kind.Is(message)) Write(number, place, message);
 	};
 }
 
