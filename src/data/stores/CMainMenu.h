@@ -14,6 +14,7 @@ public:
 	int manyTimesExpType = 0; // until then
 	int animaNum = 0; // donations left (button 834)
 	int towerNum = 0; // 820
+	int arenaNum = 0; // 821
 	int rushGateNum = 0; // rolls left on the dice board
 	int copyNum = 0; // 823
 	int dailyBossNum = 0; // 825

@@ -127,7 +127,7 @@ void ReadBet(qov_Stream& body) {
 	const int pickId = int(body.ReadUInt());
 	auto* window = FindWindow<WeiWoDuXianLayer>();
 	if (!ReadResult(body) || !window) return;
-	if (WWDXBetDialog* dialog = window->GetBetDialog()) dialog->UpdateBetData(body, pickId, page, node);
+	if (WWDXBetDialog* dialog = window->GetBetDialog()) dialog->UpdateBetData(body, pickId);
 	auto* shown = window->OpenPage<BracketPage>();
 	if (shown && page == window->GetSelectedPage()) shown->UpdateNodeState(node);
 }

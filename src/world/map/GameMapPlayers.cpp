@@ -89,7 +89,7 @@ void GameMap::Meet(HeroData&& player) {
 	if (player.id > 0 && player.id != MyHero().id && !FindNear(player.id)) AddSingleNearPlayer(std::move(player));
 }
 
-// They come behind their leader, wherever they were before.
+// They come behind their leader. Who has stepped away is listed among them, and still walks on his own.
 void GameMap::MeetMembers(std::vector<HeroData>&& members, const HeroData& leader) {
 	for (HeroData& member : members) {
 		const int id = member.id;
@@ -97,7 +97,8 @@ void GameMap::MeetMembers(std::vector<HeroData>&& members, const HeroData& leade
 		member.posy = leader.posy;
 		member.face = leader.face;
 		Meet(std::move(member));
-		SetTeam(id, leader.id, false);
+		const HeroData* player = FindPlayer(id);
+		SetTeam(id, leader.id, player && player->isAFK);
 	}
 }
 

@@ -50,6 +50,8 @@ bool KunLunMainLayer::init() {
 	return true;
 }
 
+Rect KunLunMainLayer::Area() const { return toParent().apply(GroundOf(Root())); }
+
 void KunLunMainLayer::ReadKunLunShanInfo(qov_Stream& body) {
 	constexpr int kTextsOfTask = 3;
 	for (const auto& label : m_valueLabel) label->setText(std::to_string(body.ReadWord()));

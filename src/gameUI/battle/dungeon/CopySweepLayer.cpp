@@ -178,7 +178,6 @@ void CopySweepLayer::SetCountdown(int64_t seconds) { ShowCountdown(m_timeLabel, 
 
 void CopySweepLayer::ChangeButtonState(bool stops) {
 	m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp");
-	Item(kStartOrStop)->setMeaning(stops);
 }
 
 // ---- Pet dungeons

@@ -3,7 +3,6 @@
 #include "data/PetDataMgr.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CJiaYuan.h"
@@ -336,7 +335,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the experience bar runs through once for each
 
 TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	GameMenu& menu = Enter(90);
-	int& challenges = DataMgr::GetInstance()->GetChallenge().m_challengeCount;
+	int& challenges = Store().arenaNum;
 	challenges = 12;
 	Store().copyNum = 3;
 	menu.SetGamePlayButtonNum(kArena);

@@ -1,4 +1,5 @@
 #include "boot/update/qov_Download.h"
+#include "control/effects/WaitAniMgr.h"
 #include "control/kit/Money.h"
 #include "data/stores/CPet.h"
 #include "gameUI/pet/catalogue/PetShowLayer.h"
@@ -166,6 +167,7 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 	Leap(59);
 	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "");
+	CHECK(!WaitAniMgr::GetInstance()->IsShown());
 	CHECK((Says(Page(), "01 : 00 : 01") && Says(Page(), "6")));
 	Grid()->setSelectByIndex(1);
 	Grid()->setSelectByIndex(0);
