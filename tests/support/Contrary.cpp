@@ -193,7 +193,9 @@ bool Has(const Wire& wire, const Kind& kind) {
 // It goes on with the battle that the game shows, where the sample begins it anew.
 void GoOn(Wire& wire) {
 	static const qov_NetMsg kPlayOn = Frame(Msg::kBattleRound, Body().Byte(BattleAct::kAuto).Zeros(11).Bytes());
-	if (Has(wire, {Msg::kStartGame}) && FindWindow<BattleLayer>()) Instead({Msg::kBattleStart}, [](const qov_NetMsg&) { return kPlayOn; })(wire);
+	const auto start = std::find_if(wire.messages.begin(), wire.messages.end(), [](const qov_NetMsg& message) { return IdOf(message) == Msg::kBattleStart; });
+	const bool isSame = start != wire.messages.end() && !wire.battle.bytes.empty() && start->bytes.compare(kHeader, 4, wire.battle.bytes, kHeader, 4) == 0; // its number
+	if (isSame && Has(wire, {Msg::kStartGame}) && FindWindow<BattleLayer>()) Instead({Msg::kBattleStart}, [](const qov_NetMsg&) { return kPlayOn; })(wire);
 }
 
 // Nobody promises an answer before the hero is in.
@@ -221,16 +223,11 @@ void ChangeScene(Wire& wire) {
 }
 
 // The next battle begins at once, and the change of scene ends it without a word.
-struct LeaveNextBattle {
-	void operator()(Wire& wire) {
-		for (const qov_NetMsg& message : wire.messages)
-			if (IdOf(message) == Msg::kBattleStart) last = message;
-		if (!Has(wire, {Msg::kBattleEnd}) || Has(wire, {Msg::kBattleStart})) return;
-		wire.messages.push_back(last);
-		ChangeScene(wire);
-	}
-	qov_NetMsg last{};
-};
+void LeaveNextBattle(Wire& wire) {
+	if (!Has(wire, {Msg::kBattleEnd}) || Has(wire, {Msg::kBattleStart})) return;
+	wire.messages.push_back(wire.battle);
+	ChangeScene(wire);
+}
 
 void ChangeSceneBehindQuestion(Wire& wire) {
 	if (Has(wire, {Msg::kDungeon, {DungeonOp::kDied}})) ChangeScene(wire);
@@ -250,7 +247,6 @@ const Kind kOwnChoice{Msg::kBattleRound, {BattleOp::kChoice}}, kRound{Msg::kBatt
 struct Liberty {
 	const char* name;
 	Bend bend; // none: it lies with the request, or with a test's own server
-	bool needsServer = false;
 	bool (*ignores)(int request) = nullptr; // now and then
 };
 
@@ -262,19 +258,19 @@ const Liberty kLiberties[] = {
 	{"texts first", First({Msg::kTip})},
 	{"texts last", Last({Msg::kTip})},
 	{"bag last", Last({Msg::kBag})},
-	{"scene changes behind a question", ChangeSceneBehindQuestion, true},
-	{"next battle ends with the scene", LeaveNextBattle(), true},
+	{"scene changes behind a question", ChangeSceneBehindQuestion},
+	{"next battle ends with the scene", LeaveNextBattle},
 
 	// Silence
 	{"refused without a text", Never({{Msg::kTip}})},
 	{"heartbeats ignored until the hero is in", IgnoreEarlyHeartbeats()},
-	{"battle commands ignored", nullptr, false, [](int request) { return request == Msg::kBattleRound; }},
-	{"requests ignored", nullptr, false, [](int request) { return !IsOfTheWorld(request) && request < Msg::kAccountLogin; }},
+	{"battle commands ignored", nullptr, [](int request) { return request == Msg::kBattleRound; }},
+	{"requests ignored", nullptr, [](int request) { return !IsOfTheWorld(request) && request < Msg::kAccountLogin; }},
 
 	// Something else, or again
-	{"battle goes on after a login", GoOn, true},
+	{"battle goes on after a login", GoOn},
 	{"login refused once", RefuseLoginOnce()},
-	{"all bosses after a victory", Instead({Msg::kDailyBoss, {DailyBossOp::kTask2}}, [](const qov_NetMsg&) { return Frame(Msg::kDailyBoss, Body().Byte(DailyBossOp::kList).Bytes()); }), true},
+	{"all bosses after a victory", Instead({Msg::kDailyBoss, {DailyBossOp::kTask2}}, [](const qov_NetMsg&) { return Frame(Msg::kDailyBoss, Body().Byte(DailyBossOp::kList).Bytes()); })},
 	{"lists twice", Twice({{Msg::kBagList}, {Msg::kEquipList}, {Msg::kPetList}, {Msg::kPet, {PetOp::kFormations}}, {Msg::kNpcList}, {Msg::kPlayerList}, {Msg::kPlayerInfo}, {Msg::kTeam, {TeamOp::kInfo}}, {Msg::kTeamUpdate}})},
 	{"guild's news for all", Besides({Msg::kGuild, {GuildOp::kMembers}}, {Frame(Msg::kGuild, Body().Byte(GuildOp::kLeave).Byte(Result::kDone).Bytes()), Frame(Msg::kGuild, Body().Byte(GuildOp::kMakeLeader).UInt(1).Byte(Result::kDone).Text("").Bytes())})},
 	{"team's requests of the other kind", SwapTeamRequests},
@@ -326,11 +322,13 @@ bool Contrary::Ignores(const qov_NetMsg& request) {
 bool Contrary::IsQuiet() const { return m_late.empty(); }
 void Contrary::Forget() { m_late.clear(); }
 
-Contrary::Messages Contrary::Bend(Messages messages, float seconds, std::string* server) {
-	Wire wire{std::move(messages)};
+Contrary::Messages Contrary::Bend(Messages messages, float seconds, std::string& server) {
+	Wire wire{std::move(messages), m_battle};
+	for (const qov_NetMsg& message : wire.messages)
+		if (IdOf(message) == Msg::kBattleStart) m_battle = message;
 	for (size_t row = 0; row < m_taken.size() && !wire.messages.empty(); ++row)
-		if (kLiberties[row].bend && (server || !kLiberties[row].needsServer) && IsTaken(row)) kLiberties[row].bend(wire);
-	for (const qov_NetMsg& request : wire.requests) *server += request.bytes;
+		if (kLiberties[row].bend && IsTaken(row)) kLiberties[row].bend(wire);
+	for (const qov_NetMsg& request : wire.requests) server += request.bytes;
 
 	// Nothing of a battle or a scene comes after its end.
 	const bool isEnd = Has(wire, {Msg::kBattleStart}) || Has(wire, {Msg::kBattleEnd}) || Has(wire, {Msg::kChangeScene});

@@ -17,6 +17,7 @@ public:
 	// What a liberty may change.
 	struct Wire {
 		Messages messages; // on their way to the game, in order
+		qov_NetMsg battle; // the last one that began before these
 		std::vector<std::pair<float, qov_NetMsg>> late{}; // those that come after so many seconds
 		Messages requests{}; // what the server is asked for besides, in the game's name
 	};
@@ -27,8 +28,7 @@ public:
 	void TakeNone();
 	bool Takes(const std::string& liberty); // for those that only a test's own server can take
 
-	// What comes for the game in that time. Without a server, liberties that ask it for something aren't taken.
-	Messages Bend(Messages messages, float seconds = 0, std::string* server = nullptr);
+	Messages Bend(Messages messages, float seconds, std::string& server); // what comes for the game in that time; the server gets the requests
 	bool Ignores(const qov_NetMsg& request);
 	bool IsQuiet() const; // nothing is late
 	void Forget(); // the connection has broken, and what was late with it
@@ -40,4 +40,5 @@ private:
 	bool m_isRandom = false;
 	std::mt19937 m_random;
 	std::vector<std::pair<float, qov_NetMsg>> m_late;
+	qov_NetMsg m_battle;
 };

@@ -77,7 +77,7 @@ std::vector<qov_NetMsg> SampleLink::Step(float seconds) {
 	if (m_peer) m_server.Answer(*m_peer);
 	m_server.Step(seconds);
 	if (!m_peer) return {};
-	std::vector<qov_NetMsg> messages = m_contrary.Bend(TakeMessages(*m_peer), seconds, &m_peer->received);
+	std::vector<qov_NetMsg> messages = m_contrary.Bend(TakeMessages(*m_peer), seconds, m_peer->received);
 	if (m_peer->isGone) {
 		m_server.Disconnect(*std::exchange(m_peer, nullptr));
 		GameScene::Current()->m_heartSilence = kEndlessSilence; // without a socket, this is how the game learns of it
