@@ -12,6 +12,7 @@
 #include "gameUI/shop/market/MarketExtractPetPage.h"
 #include "net/battle/Dungeon.h"
 #include "shell/Format.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include "world/UrvaAnim.h"
 #include <climits>
 
@@ -49,6 +50,7 @@ constexpr struct {
 	float step;
 } kGrids[] = {{10, 5, {140, 460}, 169}, {3, 3, {300, 320}, 180}, {2, 2, {390, 320}, 180}};
 constexpr float kRowStep = 200;
+constexpr float kToSee = 0.5f; // seconds
 
 std::vector<Point> PlacesFor(size_t count, float left) {
 	std::vector<Point> places;
@@ -146,6 +148,7 @@ void PetShowLayer::setShowShare(int displayType) {
 void PetShowLayer::ReloadData() {
 	EndShow();
 	Root()->setVisible(true);
+	RestAgain(kToSee); // he may still be tapping for the pets that have only just come
 	ShowAll({m_guanghuanSprite, m_yanseSprite, m_nameSprite, m_jinengLabel}, false);
 	for (const auto& star : m_starSprite) star->setVisible(false);
 	RevealSkills({});
@@ -223,8 +226,12 @@ void PetShowLayer::onTouchMenu(int button) {
 
 void PetShowLayer::DrawAgain() {
 	MarketExtractPetPage::SendExtractPetMsg(m_againKind < PetDrawKind::kTen ? PetDrawOp::kDrawOne : PetDrawOp::kDrawTen, m_againKind);
+	RestAgain(AwaitedAnswer::kUsual);
+}
+
+void PetShowLayer::RestAgain(float seconds) {
 	Item(kAgain)->setEnabled(false);
-	scheduleOnce(&PetShowLayer::DelayEnableBtn, 1);
+	scheduleOnce(&PetShowLayer::DelayEnableBtn, seconds);
 }
 
 void PetShowLayer::DelayEnableBtn() { Item(kAgain)->setEnabled(true); }

@@ -31,6 +31,7 @@ private:
 
 	void onTouchMenu(int button);
 	void DrawAgain();
+	void RestAgain(float seconds);
 	void DelayEnableBtn();
 	void Leave();
 

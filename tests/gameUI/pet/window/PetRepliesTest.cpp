@@ -230,8 +230,21 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	CHECK(TextsOf(show) == "Fox|Fox|Fox|");
 	CHECK(show->childByTag(1013)->position().y == 320);
 	Sent();
+	const engine::Point again = finger::middle(finger::findButton(show, 102));
 	Tap(show, 102);
 	Tap(show, 102);
+	CHECK(Sent(224) == "224: 03");
+	const auto tapOn = [&](float seconds) { // until the pets have been seen
+		for (; seconds > 0; seconds -= 0.25f) {
+			Step(0.25f);
+			TapAtOnce(again);
+		}
+	};
+	tapOn(2);
+	draw(10);
+	tapOn(1.25f);
+	CHECK(Sent(224) == "");
+	tapOn(0.5f);
 	CHECK(Sent(224) == "224: 03");
 
 	Reply(236, Body().Byte(1).Word(4).Text("Bear").Byte(5).Byte(0).Byte(4).Byte(1).Byte(1).Word(170));
