@@ -203,6 +203,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			CAPTURE(server);
 			Opening opening;
 			opening.isAuto = isAuto;
+			if (isAuto) opening.fighters = {HeroOn(9, kMe), MonsterOn(3)};
 			Open(opening);
 			waitForCommand(); // it gets lost
 			Battle()->AwaitRestart();
@@ -212,7 +213,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			}
 			if (server == kWaits || server == kHasEnded) {
 				waitForCommand();
-				Step(4.5f);
+				Step(isAuto ? 4.5f : 14.5f); // others may still choose
 				REQUIRE(Battle());
 			}
 			if (server == kWaits || server == kPlaysOn) PlayRound(kShortRound);
