@@ -157,10 +157,10 @@ TEST_CASE_FIXTURE(Fight, "command bar: switched to fighting by hand as a turn be
 	CHECK(Sent(22) == "22: 02 01 00 00 00 03 00 00 00 00 00 00");
 	Step(15);
 	CHECK(Sent(22) == "");
-	for (const char* sent : {kAutomatic, ""}) { // the server may have dropped his choice
+	for (const std::string sent : {kAutomatic, "", kAutomatic}) { // the server may have dropped his choice, or that one
 		Tap(Bar()->GetAutoModeBtn());
 		Step(1.1f);
-		CHECK(Bar()->IsMasked());
+		CHECK(Bar()->IsMasked() == (sent != ""));
 		CHECK(Sent(22) == sent);
 	}
 }
