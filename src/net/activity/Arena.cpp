@@ -55,7 +55,7 @@ void ReadRankWar(qov_Stream& body) {
 		player.fightPower = int(body.ReadUInt());
 		player.sex = body.ReadByte();
 	});
-	store.m_coolDown = Deadline::In(int(body.ReadUInt()));
+	store.m_coolDown = ReadDeadline(body);
 	body.ReadUInt(); // nothing shows it, nor the two numbers behind the count
 	SetChallenges(body.ReadByte());
 	OpenWindow<CompeteMainLayer>();

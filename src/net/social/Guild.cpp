@@ -286,7 +286,7 @@ void DealManorInfo(qov_Stream& body) {
 		PlantCellBrief& cell = manor.cells.emplace_back();
 		cell.name = body.ReadString();
 		cell.state = body.ReadWord();
-		cell.ripe = Deadline::In(body.ReadUInt());
+		cell.ripe = ReadDeadline(body);
 	});
 	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
 	Guilds().UpdateManorInfo(manor);

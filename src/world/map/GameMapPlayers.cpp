@@ -187,10 +187,9 @@ void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
 	if (id == m_player.id) {
 		put(MyHero());
 		put(m_player);
-		if (GetHeroNode() && !FindWindow<BattleLayer>())
-			PlaceHero(to);
-		else
-			WorldStore().savedPos = to; // he is put there after the battle
+		const bool isSeen = GetHeroNode() && !FindWindow<BattleLayer>();
+		WorldStore().savedPos = isSeen ? Point{-1, -1} : to; // he is put there after the battle
+		if (isSeen) PlaceHero(to);
 	} else if (HeroData* player = FindNear(id)) {
 		put(*player);
 		PlacePlayer(id, to);

@@ -139,6 +139,7 @@ void ShituPage::UpdateLayerInfo() {
 	ShifuNode->setVisible(isPupil);
 	m_pupilList->setVisible(isMaster);
 	ShowAll({titleLab[1], lvMenu, expBarBack, expBar}, !seeksMaster);
+	titleLab[0]->setVisible(true);
 	titleLab[0]->setText(Str(isMaster ? kTextMyPupils : kTextMyMaster));
 	titleLab[1]->setText(Str(isMaster ? kTextTheirTasks : kTextMyTasks));
 	descLab->setText(seeksMaster ? Str(kTextFindMaster) : "");

@@ -406,6 +406,8 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the dice board's notice comes back after its 
 		Step(1.1f);
 		if (restsIn != 1) Enter(90);
 		CHECK(Button(kDiceBoard));
+		Enter(90);
+		CHECK(!Button(kDiceBoard)); // once is enough
 	}
 }
 

@@ -55,10 +55,10 @@ struct MarketTest : HeroTest {
 
 TEST_CASE("market: goods that leave soon stand first, and a box is refused for the first reason that holds") {
 	std::vector<MarketGoodsInfo> goods;
-	for (int seconds : {259201, 500, 0, 100, 259200}) goods.push_back({0, 0, 0, 0, 0, seconds});
+	for (int seconds : {259201, 500, 0, 100, 259200}) goods.push_back({0, 0, 0, 0, 0, Deadline::In(seconds)});
 	SortLimitTimeGoods(goods);
 	std::vector<int> order;
-	for (const MarketGoodsInfo& one : goods) order.push_back(one.leftTime);
+	for (const MarketGoodsInfo& one : goods) order.push_back(one.end.SecondsLeft());
 	CHECK(order == std::vector<int>{100, 500, 259200, 259201, 0});
 
 	discountShopData box;

@@ -47,7 +47,10 @@ TEST_CASE_FIXTURE(RelationsTest, "apprentice: sees one master, and graduates by 
 	constexpr int kLeave = 102, kGraduate = 103;
 	LayerEx* page = Open(SocialMainLayer::kMasterPage);
 	Relate(9, {{kMe, 1}});
+	for (Label* label : All<Label>(page))
+		if (label->text() == Str(26488)) label->setVisible(false); // as a layout may have it
 	Relate(9, {{kMe, 1}});
+	CHECK(Says(page, Str(26488)));
 	CHECK(All<qov_hero>(page).size() == 1);
 	CHECK((Says(page, "5/20") && MyHero().masterName == "Wen" && MyHero().showMasterName == 1));
 	Sent();
