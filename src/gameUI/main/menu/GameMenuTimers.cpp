@@ -95,8 +95,7 @@ void GameMenu::setManyTimesExp(bool on, float seconds) {
 	constexpr int kPlate = kBadge + 1, kTimes = kBadge + 2;
 	CMainMenu& store = MenuStore();
 	if (!on) {
-		store.manyTimesExpEnd = {};
-		store.manyTimesExpType = 0;
+		store.manyTimesExpEnd = {}; // its kind stays: what the battle that runs brings may still be of it
 		for (int child : {int(kBadge), kPlate, kTimes}) RemoveFromButton(kHook, child);
 		return;
 	}

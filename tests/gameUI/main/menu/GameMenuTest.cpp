@@ -378,7 +378,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	CHECK(!menu.childByTag(MenuChild::kLockTimer)); // not without the scores' button
 
 	Step(2.1f);
-	CHECK((!On(kHook, 102) && Store().manyTimesExpType == 0));
+	CHECK(!On(kHook, 102));
 	CHECK((On(kOnlineGift, MenuChild::kClaim) && On(kWelfare, kMark)));
 	CHECK((Button(kDiceBoard) && !Button(kSkyBook) && Button(kSwornRequest)));
 	CHECK((!menu.childByTag(MenuChild::kContestBanner) && menu.childByTag(MenuChild::kTournamentBanner)));
