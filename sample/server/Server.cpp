@@ -1,5 +1,6 @@
 #include "sample/server/Server.h"
 #include "sample/server/World.h"
+#include <cmath>
 
 namespace sample {
 
@@ -61,6 +62,8 @@ void Server::Answer(Peer& peer) {
 	}
 	peer.received.erase(0, done);
 }
+
+int Server::SecondsUntil(double time) const { return int(std::ceil(time - m_seconds)); }
 
 void Server::After(float seconds, std::function<void()> act) { m_later.emplace(m_seconds + double(seconds), std::move(act)); }
 

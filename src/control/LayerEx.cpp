@@ -140,17 +140,20 @@ void LayerEx::resetUIByBasicLayerAndBtnsInVec(Node* root, RadioButtonConsole* ta
 
 bool LayerEx::touchBegan(const Touch& touch) { return !m_touchArea || (m_touchArea->width > 0 && m_touchArea->contains(toNode(touch.location))); }
 
+// Before the layer itself and, where a script's panel has no number, before who stands on the map behind it.
+static int NumberAhead(const LayerEx* layer, int ahead) { return std::min(layer->priority(), kMenuPriority) - ahead; }
+
 void LayerEx::setPriority(int priority) {
 	Layer::setPriority(priority);
 	for (const Follower& follower : m_followers)
-		if (follower.control) follower.control->setPriority(priority - follower.ahead);
+		if (follower.control) follower.control->setPriority(NumberAhead(this, follower.ahead));
 }
 
 void LayerEx::FollowPriority(Node* control, int ahead) {
 	if (!control) return;
 	m_followers.erase(std::remove_if(m_followers.begin(), m_followers.end(), [](const Follower& one) { return !one.control; }), m_followers.end());
 	m_followers.push_back({control, ahead});
-	control->setPriority(priority() - ahead);
+	control->setPriority(NumberAhead(this, ahead));
 }
 
 MenuItem* LayerEx::Item(int tag) const {

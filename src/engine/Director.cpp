@@ -94,6 +94,7 @@ void Director::step(float dt) {
 	for (const std::function<void()>& task : m_state->running) task();
 	m_state->running.clear();
 	m_time += double(std::min(dt, kLongFrame)) * 1000;
+	touches().askResting();
 	frameWork().runTimers(dt);
 	frameWork().runActions(dt);
 	if (m_draws) draw();

@@ -57,7 +57,6 @@ public:
 	void close(); // ends the entry, with its events
 	bool isOpen() const;
 
-	const Node* partAt(Point windowPoint) const override { return m_enabled && windowBox().contains(windowPoint) ? this : nullptr; }
 	bool touchBegan(const Touch& touch) override;
 	void touchEnded(const Touch& touch) override;
 	void setContentSize(Size size) override;

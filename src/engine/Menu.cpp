@@ -1,7 +1,5 @@
 #include "engine/Menu.h"
-#include "engine/Clip.h"
 #include "engine/Director.h"
-#include "engine/Layer.h"
 #include "engine/Sprite.h"
 #include <algorithm>
 
@@ -41,39 +39,6 @@ bool MenuItem::setPicture(State state, const std::string& picture) {
 	Sprite* sprite = Sprite::create(picture);
 	if (sprite) setPicture(state, sprite);
 	return sprite;
-}
-
-void MenuItem::setMeaning(int meaning) {
-	if (std::exchange(m_meaning, meaning) != meaning) standAnew();
-}
-
-static size_t lookOf(const Node* node) {
-	const auto* sprite = dynamic_cast<const Sprite*>(node);
-	return sprite ? Node::mix(size_t(sprite->texture()), size_t(sprite->textureRect().y) << 16 | size_t(sprite->textureRect().x)) : 0;
-}
-
-// Layouts put many captions beside their buttons. What moves, or is larger, is none.
-static size_t captionsOn(const Rect& button, const Node* page) {
-	size_t captions = 0;
-	for (const Node* node : page->children()) {
-		if (!node->isVisible() || node->actionCount() > 0 || dynamic_cast<const ClipBox*>(node)) continue;
-		const Rect box = node->windowBox();
-		const bool isOn = button.contains(box.origin()) && button.contains({box.right(), box.top()});
-		const size_t own = isOn ? Node::mix(lookOf(node), node->wordsBelow()) : captionsOn(button, node);
-		if (own) captions = Node::mix(captions, own);
-	}
-	return captions;
-}
-
-// What the button stands on; in a list, its row.
-static const Node* pageOf(const Node* menu) {
-	for (const Node* node = menu; node && !dynamic_cast<const ClipBox*>(node); node = node->parent())
-		if (node->isTouchEnabled() && dynamic_cast<const Layer*>(node)) return node;
-	return menu->parent() ? menu->parent() : menu;
-}
-
-size_t MenuItem::meaning() const {
-	return mix(mix(mix(Node::meaning(), size_t(m_meaning)), lookOf(m_pictures[Normal])), parent() ? captionsOn(windowBox(), pageOf(parent())) : 0);
 }
 
 void MenuItem::setGrey(bool grey) {

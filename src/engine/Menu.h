@@ -34,10 +34,6 @@ public:
 	bool setPicture(State state, const std::string& picture); // false when missing, and then nothing changes
 	Node* picture(State state) const { return m_pictures[state]; }
 
-	// For a button whose picture and caption don't tell that it has come to do something else, such as the next step at another price.
-	void setMeaning(int meaning);
-	size_t meaning() const override;
-
 	bool isEnabled() const { return m_enabled; } // tolua_export
 	void setEnabled(bool enabled) { m_enabled = enabled; } // a disabled item takes no touch // tolua_export
 	void setGrey(bool grey) override; // its pictures; it still reacts
@@ -64,7 +60,6 @@ private:
 
 	RefPtr<Node> m_pictures[kStates];
 	Handler<Node*> m_tapped;
-	int m_meaning = 0;
 	float m_pressed = 1, m_after = 1, m_pressTime = 0;
 	float m_pressScale = 1, m_pressScaleBefore = 1, m_sincePress = 0;
 	bool m_enabled = true, m_isPressed = false;
@@ -81,7 +76,6 @@ public:
 	void setEnabled(bool enabled) { m_enabled = enabled; }
 	MenuItem* pressedItem() const { return m_item; }
 
-	const Node* partAt(Point windowPoint) const override { return m_enabled ? itemAt(windowPoint) : nullptr; }
 	bool touchBegan(const Touch& touch) override;
 	void touchMoved(const Touch& touch) override;
 	void touchEnded(const Touch& touch) override;
@@ -107,7 +101,6 @@ public:
 	void setEnabled(bool enabled) { m_enabled = enabled; }
 	bool isEnabled() const { return m_enabled; }
 
-	const Node* partAt(Point windowPoint) const override { return m_enabled && windowBox().contains(windowPoint) ? this : nullptr; }
 	bool touchBegan(const Touch& touch) override;
 	void touchMoved(const Touch& touch) override;
 	void draw(Renderer& renderer, const Transform& world) override;

@@ -1,12 +1,10 @@
 #include "engine/Node.h"
 #include "engine/Director.h"
-#include "engine/Label.h"
 #include "engine/Log.h"
 #include "engine/draw/FrameWork.h"
 #include "engine/draw/Renderer.h"
 #include <algorithm>
 #include <cmath>
-#include <typeinfo>
 
 namespace engine {
 
@@ -139,7 +137,6 @@ template <class Visit> static void forEachChild(const std::vector<Node*>& childr
 
 void Node::enter() {
 	m_running = true;
-	standAnew();
 	if (m_touchEnabled) touches().add(this, m_priority, m_swallows);
 	frameWork().enter(this);
 	forEachChild(children(), [this](Node* child) {
@@ -215,8 +212,9 @@ Transform Node::toWindow() const {
 // ---- Look
 
 void Node::setVisible(bool visible) {
-	if (visible && !m_visible) standAnew();
+	if (m_visible == visible) return;
 	m_visible = visible;
+	if (m_running && m_touchEnabled && coversBelow()) touches().noteWindows();
 }
 
 bool Node::isShown() const {
@@ -229,23 +227,6 @@ void Node::setOpacity(int opacity) { m_opacity = uint8_t(std::clamp(opacity, 0, 
 void Node::setColor(Color color) { m_color = color; }
 
 // ---- Touches
-
-void Node::standAnew() { m_since = director().time(); }
-uint32_t Node::age() const { return director().time() - m_since; }
-bool Node::isResting() const { return m_restsAtFirst && age() < TouchDispatcher::kRest; }
-
-size_t Node::meaning() const { return mix(typeid(*this).hash_code(), size_t(m_tag)); }
-
-// Without figures: they count down, and grow with each tap.
-size_t Node::wordsBelow() const {
-	size_t words = 0;
-	if (const auto* label = dynamic_cast<const Label*>(this))
-		for (char letter : label->text())
-			if (letter < '0' || letter > '9') words = mix(words, size_t(letter));
-	for (const Node* child : children())
-		if (const size_t below = child->isVisible() ? child->wordsBelow() : 0) words = mix(words, below);
-	return words;
-}
 
 void Node::setTouchEnabled(bool enabled) {
 	if (m_touchEnabled == enabled) return;

@@ -131,20 +131,12 @@ public:
 	void setTakesSeveralFingers(bool takes) { m_severalFingers = takes; }
 	bool takesTouchesWhileHidden() const { return m_touchesWhileHidden; }
 	virtual bool coversBelow() const { return m_coversBelow; }
+	void setRestsAtFirst(bool rests) { m_restsAtFirst = rests; } // a cover that nobody has asked for
+	bool restsAtFirst() const { return m_restsAtFirst; }
 	bool takesSeveralFingers() const { return m_severalFingers; }
 	// Null or the window rectangle outside which nothing of this subtree is drawn or touched.
 	virtual const Rect* clipBox() { return nullptr; }
 	Node* asNode() override { return this; }
-
-	// ---- For taps that were meant for what stood there before (Touch.h)
-	virtual const Node* partAt(Point /*windowPoint*/) const { return coversBelow() ? this : nullptr; } // what a tap there is for; null lets it pass
-	virtual size_t meaning() const; // the same for what looks and acts alike in the same place
-	size_t wordsBelow() const; // for meanings: of all texts that are seen in it
-	static size_t mix(size_t one, size_t other) { return one * 16777619u + other; } // a hash of both
-	uint32_t age() const; // milliseconds since it came, was shown or stood anew
-	void standAnew();
-	void setRestsAtFirst(bool rests) { m_restsAtFirst = rests; } // whoever taps, and wherever he did before
-	bool isResting() const;
 
 	const std::vector<Node*>& children() const; // in order; don't add or remove while walking it
 
@@ -158,7 +150,6 @@ private:
 	mutable std::vector<Node*> m_children;
 	class NodeWork* m_work = nullptr; // timers and actions, once there are any
 	uint32_t m_order = 0; // among children of the same z
-	uint32_t m_since = 0;
 	Point m_position, m_anchor;
 	Size m_size;
 	float m_scaleX = 1, m_scaleY = 1, m_rotation = 0, m_sine = 0, m_cosine = 1;

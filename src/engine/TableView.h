@@ -11,7 +11,6 @@ class TableCell : public Node {
 public:
 	static TableCell* create();
 	int index() const { return m_index; } // of the row it shows
-	size_t meaning() const override { return mix(Node::meaning(), wordsBelow()); }
 
 private:
 	friend class TableView;
@@ -59,7 +58,6 @@ public:
 
 	void enter() override;
 	void exit() override;
-	const Node* partAt(Point windowPoint) const override { return windowBox().contains(windowPoint) ? shownCell(indexAt(m_container->toNode(windowPoint))) : nullptr; }
 	bool touchBegan(const Touch& touch) override;
 	void touchMoved(const Touch& touch) override;
 	void touchEnded(const Touch& touch) override;

@@ -2,6 +2,7 @@
 #include "engine/Director.h"
 #include "engine/Node.h"
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -22,24 +23,9 @@ struct Finger {
 	std::vector<RefPtr<TouchHandler>> claimers;
 	bool rests = false; // nobody has been asked yet
 };
-
-// What a tap at a point is for.
-struct Sight {
-	const TouchHandler* handler = nullptr;
-	WeakPtr<const Node> part;
-	size_t meaning = 0;
-	uint32_t age = UINT32_MAX;
-	bool rests = false;
-};
-
-struct LastTap {
-	int finger = 0;
-	bool counts = false; // it wasn't a drag
+struct Tap {
 	Point location;
-	Sight sight;
-	size_t before = 0; // what else was tapped there just before it: who taps in turns (a step, its notice) knows both
-	size_t seen = 0; // the meaning of what lies there now
-	uint32_t time = 0; // of its end, or since when something else lies there
+	bool isOnAnother = false; // another window has come to lie there
 };
 
 constexpr float kSamePlace = 40; // how far apart the taps of a double tap may be
@@ -49,7 +35,9 @@ constexpr float kDrag = 30;
 struct TouchDispatcher::State {
 	std::vector<Entry> entries; // in the order in which they are asked
 	std::vector<Finger> fingers;
-	LastTap last;
+	std::optional<Tap> last; // unless a drag came after it
+	WeakPtr<const Node> window; // the one on top
+	uint32_t since = 0; // when it came to lie there
 
 	std::vector<Entry>::iterator find(const TouchHandler* handler) {
 		return std::find_if(entries.begin(), entries.end(), [=](const Entry& entry) { return entry.handler == handler; });
@@ -69,10 +57,9 @@ struct TouchDispatcher::State {
 	bool isHeld() const {
 		return std::any_of(fingers.begin(), fingers.end(), [](const Finger& finger) { return !finger.claimers.empty(); });
 	}
+	std::vector<Node*> covers() const;
 	std::vector<Candidate> candidates(Point location, bool isHeld);
-	bool rests(Point location, const Sight& sight);
-	void noteEnd();
-	void ask(const std::vector<Candidate>& asked, int id);
+	void ask(int id);
 	bool isClaimedBy(int id, const TouchHandler* handler) {
 		Finger* held = finger(id);
 		return held && std::find(held->claimers.begin(), held->claimers.end(), handler) != held->claimers.end();
@@ -126,15 +113,16 @@ TouchDispatcher::~TouchDispatcher() { delete m_state; }
 void TouchDispatcher::add(TouchHandler* handler, int priority, bool swallows) {
 	if (has(handler)) return;
 	m_state->insert({handler, priority, swallows});
+	if (const Node* node = handler->asNode(); node && node->coversBelow()) noteWindows();
 }
 
 void TouchDispatcher::remove(TouchHandler* handler) {
 	auto entry = m_state->find(handler);
 	if (entry == m_state->entries.end()) return;
 	m_state->entries.erase(entry);
-	if (handler == m_state->last.sight.handler && m_state->last.seen == m_state->last.sight.meaning) m_state->last.time = director().time(); // something else lies there only now
 	for (Finger& finger : m_state->fingers)
 		finger.claimers.erase(std::remove(finger.claimers.begin(), finger.claimers.end(), handler), finger.claimers.end());
+	if (const Node* node = handler->asNode(); node && node->coversBelow()) noteWindows();
 }
 
 bool TouchDispatcher::has(const TouchHandler* handler) const { return m_state->find(handler) != m_state->entries.end(); }
@@ -180,12 +168,17 @@ static int countAbove(const Node* node, const std::vector<Node*>& covers) {
 	return int(std::count_if(covers.begin(), covers.end(), [=](const Node* cover) { return node->isDrawnBelow(cover); }));
 }
 
-// Who is asked about a touch that begins there, in that order.
-std::vector<Candidate> TouchDispatcher::State::candidates(Point location, bool isHeld) {
-	std::vector<Candidate> asked;
+std::vector<Node*> TouchDispatcher::State::covers() const {
 	std::vector<Node*> covers;
 	for (const Entry& entry : entries)
 		if (Node* node = entry.handler->asNode(); node && node->coversBelow() && node->isShown()) covers.push_back(node);
+	return covers;
+}
+
+// Who is asked about a touch that begins there, in that order.
+std::vector<Candidate> TouchDispatcher::State::candidates(Point location, bool isHeld) {
+	std::vector<Candidate> asked;
+	const std::vector<Node*> covers = this->covers();
 	for (const Entry& entry : entries) {
 		Node* node = entry.handler->asNode();
 		// While a finger is down, another one reaches only its claimer, if that takes several.
@@ -196,81 +189,57 @@ std::vector<Candidate> TouchDispatcher::State::candidates(Point location, bool i
 	return asked;
 }
 
-static Sight look(const std::vector<Candidate>& asked, Point location) {
-	Sight sight;
-	for (const Candidate& each : asked) {
-		const Node* node = each.handler->asNode();
-		sight.part = node ? node->partAt(location) : nullptr;
-		if (!sight.part) continue;
-		sight.handler = node;
-		for (node = sight.part; node; node = node->parent()) {
-			sight.meaning = Node::mix(sight.meaning, node->meaning());
-			sight.age = std::min(sight.age, node->age());
-			sight.rests = sight.rests || node->isResting();
-		}
-		break;
-	}
-	return sight;
+void TouchDispatcher::noteWindows() {
+	const Node* top = nullptr;
+	for (const Node* cover : m_state->covers())
+		if (!top || top->isDrawnBelow(cover)) top = cover;
+	if (top == m_state->window) return;
+	m_state->window = top;
+	m_state->since = director().time();
+	if (m_state->last) m_state->last->isOnAnother = true;
 }
 
-bool TouchDispatcher::State::rests(Point location, const Sight& sight) {
-	if (sight.rests) return true;
-	if (!last.counts || last.location.distanceTo(location) > kSamePlace) return false;
-	const Sight there = last.location == location ? sight : look(candidates(last.location, false), last.location);
-	const uint32_t now = director().time();
-	if (std::exchange(last.seen, there.meaning) != there.meaning) last.time = now - std::min(now - last.time, there.age);
-	return last.seen != last.sight.meaning && last.seen != last.before && now - last.time < kRest;
+bool TouchDispatcher::rests(Point location) const {
+	if (director().time() - m_state->since >= kRest) return false;
+	const std::optional<Tap>& last = m_state->last;
+	return (m_state->window && m_state->window->restsAtFirst()) || (last && last->isOnAnother && last->location.distanceTo(location) <= kSamePlace);
 }
 
-// What a button shows at once is its answer: the next step of a switch, a tick. Another tap may follow as fast.
-void TouchDispatcher::State::noteEnd() {
-	last.time = director().time();
-	const Sight now = look(candidates(last.location, false), last.location);
-	if (now.part && now.part == last.sight.part) last.sight.meaning = last.seen = now.meaning;
+void TouchDispatcher::askResting() {
+	for (size_t i = 0; i < m_state->fingers.size(); ++i)
+		if (const Finger& finger = m_state->fingers[i]; finger.rests && !rests(finger.touch.start)) m_state->ask(finger.touch.id);
 }
-
-bool TouchDispatcher::rests(Point location) { return m_state->rests(location, look(m_state->candidates(location, false), location)); }
 
 void TouchDispatcher::began(int id, Point location) {
 	cancel(id); // the host has lost its end
-	const bool isHeld = m_state->isHeld();
-	const std::vector<Candidate> asked = m_state->candidates(location, isHeld);
-	m_state->fingers.push_back({{id, location, location, location}, {}});
-	if (!isHeld) {
-		const Sight sight = look(asked, location);
-		if (m_state->rests(location, sight)) {
-			m_state->fingers.back().rests = true;
-			return;
-		}
-		const LastTap& last = m_state->last;
-		const bool isSeries = last.counts && last.sight.part != sight.part && last.location.distanceTo(location) <= kSamePlace && director().time() - last.time < 2 * kRest;
-		m_state->last = {id, true, location, sight, isSeries ? last.sight.meaning : sight.meaning, sight.meaning, director().time()};
-	}
-	m_state->ask(asked, id);
+	const bool rests = !m_state->isHeld() && this->rests(location);
+	m_state->fingers.push_back({{id, location, location, location}, {}, rests});
+	if (!rests) m_state->ask(id);
 }
 
-void TouchDispatcher::State::ask(const std::vector<Candidate>& asked, int id) {
+void TouchDispatcher::State::ask(int id) {
+	const bool isHeld = this->isHeld();
+	finger(id)->rests = false;
 	const Touch touch = finger(id)->touch;
-	for (const auto& [handler, swallows, coversAbove] : asked) {
+	for (const auto& [handler, swallows, coversAbove] : candidates(touch.location, isHeld)) {
 		if (find(handler) == entries.end()) continue; // removed by one that was asked before
 		bool claimed = handler->touchBegan(touch);
 		Finger* held = finger(id);
-		if (!held) return; // cancelled meanwhile
+		if (!held) break; // cancelled meanwhile
 		if (!claimed) continue;
 		if (find(handler) != entries.end()) held->claimers.push_back(handler);
 		if (swallows) break;
 	}
+	if (!isHeld) last = {touch.location}; // only now: who has closed a popup by a tap beside it has seen what it uncovers
 }
 
 void TouchDispatcher::moved(int id, Point location) {
 	Finger* finger = m_state->finger(id);
 	if (!finger) return;
-	const bool isDrag = finger->touch.start.distanceTo(location) > kDrag;
-	if (isDrag && m_state->last.finger == id) m_state->last.counts = false;
+	if (finger->touch.start.distanceTo(location) > kDrag) m_state->last.reset();
 	if (finger->rests) {
-		if (!isDrag) return;
-		finger->rests = false;
-		m_state->ask(m_state->candidates(finger->touch.start, m_state->isHeld()), id);
+		if (rests(location)) return;
+		m_state->ask(id);
 	}
 	finger = m_state->follow(id, location);
 	if (!finger) return;
@@ -284,10 +253,8 @@ void TouchDispatcher::ended(int id, Point location) {
 	Finger* finger = m_state->follow(id, location);
 	if (!finger) return;
 	const Touch touch = finger->touch;
-	const bool isTap = m_state->last.counts && m_state->last.finger == id && !finger->rests;
 	m_state->forEachClaimer(*finger, [&](TouchHandler* claimer) { claimer->touchEnded(touch); });
 	m_state->forget(id);
-	if (isTap) m_state->noteEnd();
 }
 
 void TouchDispatcher::cancel(int id) {
@@ -300,7 +267,7 @@ void TouchDispatcher::cancel(int id) {
 }
 
 void TouchDispatcher::cancelAll() {
-	m_state->last = {};
+	m_state->last.reset();
 	while (!m_state->fingers.empty()) cancel(m_state->fingers.front().touch.id);
 }
 

@@ -41,10 +41,10 @@ public:
 // the last one asked.
 // Registering, leaving and new numbers are safe at any time, also from the running handler: what was removed gets nothing more.
 //
-// Nobody can mean what he hasn't seen yet. So what has come to lie under the last tap (a window that has opened, the next row that
-// has moved up, a button with another caption) takes no tap there for its first half second, and what lies below it doesn't get
-// the tap either. What is tapped quickly stays as quick: the same button again, its neighbour, a row that was built anew, and
-// whatever lies elsewhere. Questions take no tap at all in that time (Node::setRestsAtFirst). A drag is never held up.
+// When another window (a cover) has come to lie under the last tap, because one has opened or closed, a tap there does nothing for
+// half a second. Who has closed a popup by a tap beside it has seen what it uncovers, so that doesn't count. A question
+// (Node::setRestsAtFirst) takes neither taps nor drags in its first half second. A finger that is still down when the rest is over
+// is asked then.
 class TouchDispatcher {
 public:
 	static constexpr int kStrongestInWindows = -160;
@@ -64,7 +64,10 @@ public:
 	void ended(int id, Point location);
 	void cancel(int id);
 	void cancelAll(); // the app lost the focus or goes to the background
-	bool rests(Point location); // a tap there would do nothing yet
+
+	bool rests(Point location) const; // a tap there would do nothing yet
+	void askResting(); // in each frame
+	void noteWindows(); // a cover may have come or gone
 
 	TouchDispatcher();
 	~TouchDispatcher();

@@ -11,6 +11,9 @@ int ReadNumber(qov_Stream& body) { return int(body.ReadUInt()); }
 
 engine::Point ReadPoint(qov_Stream& body) { return {float(body.ReadWord()), float(body.ReadWord())}; }
 
+Deadline ReadDeadline(qov_Stream& body) { return Deadline::In(ReadNumber(body)); }
+Deadline ReadShortDeadline(qov_Stream& body) { return Deadline::In(body.ReadShort()); }
+
 void TipText(qov_Stream& body) { Tip(body.ReadString()); }
 
 bool ReadResult(qov_Stream& body) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Types.h"
+#include "shell/helpers/Deadline.h"
 #include <algorithm>
 #include <string>
 #include <vector>
@@ -28,6 +29,10 @@ std::string DeviceId(); // what the server knows this device by
 
 int ReadNumber(qov_Stream& body); // four bytes, as the int that a record keeps
 engine::Point ReadPoint(qov_Stream& body); // on the map, counted from its top
+
+// Every number of seconds that are left. It is the end minus now, and negative when that has passed.
+Deadline ReadDeadline(qov_Stream& body); // four bytes
+Deadline ReadShortDeadline(qov_Stream& body); // two
 
 void TipText(qov_Stream& body); // a text from the server, in the middle of the screen
 

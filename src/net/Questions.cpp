@@ -9,6 +9,7 @@
 #include "net/activity/LeiTai.h"
 #include "net/activity/LunDao.h"
 #include "net/activity/MoneyTree.h"
+#include "net/activity/Quiz.h"
 #include "net/activity/ServerBoss.h"
 #include "net/activity/ShenQi.h"
 #include "net/activity/SignIn.h"
@@ -47,7 +48,6 @@ static const struct {
 	int message, first = kAny, second = kAny, third = kAny;
 } kQuestions[] = {
 	{Msg::kFriendList},
-	{Msg::kForgeEnforceInfo},
 	{Msg::kItemDefinition},
 	{Msg::kPet, PetOp::kEvolvePreview},
 	{Msg::kPet, PetOp::kHuanHuaPreview},
@@ -110,6 +110,7 @@ static const struct {
 	{Msg::kLeiTai, LeiTaiOp::kState},
 	{Msg::kWorship, WorshipOp::kPage},
 	{Msg::kPetGems, GemOp::kAll},
+	{Msg::kQuiz, QuizOp::kBegin}, // or to go on
 	{Msg::kLunDao, LunDaoOp::kRanking},
 	{Msg::kLunDao, LunDaoOp::kInfo},
 	{Msg::kLunDao, LunDaoOp::kRooms},

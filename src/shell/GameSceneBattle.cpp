@@ -60,8 +60,7 @@ void GameScene::CheckNextFight() {
 }
 
 void GameScene::DelayEnterFight() {
-	const GameLayer* layer = GetGameLayer();
-	if (m_fightMsgs.empty() || !layer || layer->m_loading) return; // another map comes first: its end asks again
+	if (m_fightMsgs.empty()) return; // the scene has changed meanwhile
 	const WaitingBattle battle = std::move(m_fightMsgs.front());
 	m_fightMsgs.pop_front();
 	// Its messages are handled as if they came now. Those of the others, which came later, aren't there yet.

@@ -7,7 +7,14 @@
 void LuaMgr::setDefaultSearchPath() {
 	if (!m_hasSearchPath) resetDefaultSearchPath();
 }
-void LuaMgr::resetDefaultSearchPath() { engine::files::addSearchPath(engine::files::fullPath("lua")); }
+
+// Every place has its own folder of scripts: an update brings only those that have changed.
+void LuaMgr::resetDefaultSearchPath() {
+	const std::string folder = "lua/";
+	const std::vector<std::string> places = engine::files::searchPaths();
+	for (auto place = places.rbegin(); place != places.rend(); ++place)
+		if (place->size() < folder.size() || place->substr(place->size() - folder.size()) != folder) engine::files::addSearchPath(*place + folder);
+}
 
 void LuaMgr::setLuaSearchPath(const std::string& first, const std::string& second) {
 	if (std::exchange(m_hasSearchPath, true)) return;

@@ -84,6 +84,29 @@ TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: a window of their own takes th
 	}
 }
 
+TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: a window that they hold lives on without a parent, until they release it or start anew") {
+	CHECK(Script("window = LayerEx:create() window:hold() window:hold() other = LayerEx:create()") == "");
+	Step();
+	CHECK(Script("return pcall(other.tag, other)").substr(0, 5) == "false");
+	for (int i = 0; i < 2; ++i) {
+		CHECK(Script("game:addChild(window, 1, 5555)") == "");
+		Step();
+		Game()->removeChildByTag(5555);
+		Step();
+		CHECK(Script("window:release() return window:tag()") == "5555");
+	}
+	CHECK(Script("window:release() game:addChild(window)") == ""); // once too often; it can still be put back in this frame
+	Step();
+	CHECK(Script("return window:isRunning()") == "true");
+
+	const WeakPtr<Node> window = Game()->childByTag(5555);
+	CHECK(Script("window:hold() window:removeFromParent()") == "");
+	Step();
+	CHECK(window);
+	ScriptEngine::shutDown();
+	CHECK_FALSE(window);
+}
+
 TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: they lay out tabs and hear them") {
 	RadioButtonConsole* tabs = RadioButtonConsole::spriteWithFileName(1, "UI/Button_nor.qelp", "UI/Button_sel.qelp", {120, 55}, 6, 100);
 	Game()->addChild(tabs, 100);

@@ -11,6 +11,7 @@ struct MenuStage : Stage {
 		static Page* create() { return Create<Page>(); }
 		bool touchBegan(const Touch&) override {
 			log += "page ";
+			if (closes) removeFromParent();
 			return true;
 		}
 		void OnTap(Node* sender) {
@@ -20,6 +21,7 @@ struct MenuStage : Stage {
 		void OnSlide(Slider* slider) { log += std::to_string(int(slider->value() * 100 + 0.5f)) + " "; }
 		std::string log;
 		std::function<void()> onTap;
+		bool closes = false; // at the first touch
 	};
 
 	MenuStage() {
@@ -118,105 +120,94 @@ TEST_CASE_FIXTURE(MenuStage, "menu: a press can be ended from code and by remova
 	CHECK(menu->childCount() == 0);
 }
 
-TEST_CASE_FIXTURE(MenuStage, "menu: a hasty second tap does nothing that the first didn't") {
-	const Point place{200, 100};
-	RefPtr<MenuItem> item;
-	const auto replace = [&](int tag) {
-		if (item) item->removeFromParent();
-		item = Add(tag, place);
+TEST_CASE_FIXTURE(MenuStage, "menu: a tap rests where another window has come to lie under the last one, and nowhere else") {
+	const Point place{200, 100}, elsewhere{100, 100};
+	page->setCoversBelow(true);
+	RefPtr<Page> window;
+	const auto open = [&](int z = 0) {
+		window = Page::create();
+		window->setTouchEnabled(true);
+		window->setCoversBelow(true);
+		scene->addChild(window, z);
+		menu = Menu::create();
+		window->addChild(menu);
+		for (int tag : {3, 4}) Add(tag, tag == 3 ? place : elsewhere);
 	};
-	struct {
+	const auto close = [&] { window->removeFromParent(); };
+	const std::function<void()> nothing = [] {};
+	const struct {
 		const char* change;
-		std::function<void()> happens;
-		const char* taps; // one, another 0.1 s after the change, and one when it has been there for half a second
-		bool mayComeLate = true; // else the second tap of two is only known by the time that has passed
-	} const kCases[] = {
-		{"nothing", [] {}, "3 3 3 "},
-		{"the same button is built anew", [&] { replace(3); }, "3 3 3 "},
-		{"another one comes", [&] { Add(4, place); }, "3 4 "},
-		{"another one comes, and the phone hangs", [&] {
-			 Add(4, place);
+		std::function<void()> before, happens;
+		Point second;
+		const char* taps; // one, another 0.1 s after the change, and one half a second later
+	} kCases[] = {
+		{"nothing", nothing, nothing, place, "2 2 2 "},
+		{"another button comes", nothing, [&] { Add(5, place); }, place, "2 5 5 "},
+		{"a window opens", nothing, [&] { open(); }, place, "2 3 "},
+		{"a window opens, and the phone hangs", nothing, [&] {
+			 open();
 			 Step(1, 0.6f);
 		 },
-			"3 4 "},
-		{"another one moves up", [&] { item->removeFromParent(); }, "3 2 ", false},
-		{"it is covered", [&] {
-			 Page* cover = Page::create();
-			 cover->setTouchEnabled(true);
-			 cover->setCoversBelow(true);
-			 page->addChild(cover, 1, 5);
-		 },
-			"3 "},
-		{"it says something else", [&] { item->addChild(Label::create("Start")); }, "3 3 ", false},
-		{"it counts", [&] { item->addChild(Label::create("12")); }, "3 3 3 "},
-		{"it stands for something else", [&] { item->setMeaning(7); }, "3 3 "},
-		{"it closes with all around it", [&] { menu->removeFromParent(); }, "3 page "},
+			place, "2 3 "},
+		{"a window opens below", nothing, [&] { open(-1); }, place, "2 2 2 "},
+		{"a window opens, and he taps elsewhere", nothing, [&] { open(); }, elsewhere, "2 4 3 "},
+		{"a window closes", [&] { open(); }, close, place, "3 2 "},
+		{"a window is hidden", [&] { open(); }, [&] { window->setVisible(false); }, place, "3 2 "},
 	};
 	for (const float delay : {0.f, 3.f}) // of the server's answer
 		for (const auto& each : kCases) {
-			if (delay > 0 && !each.mayComeLate) continue;
 			CAPTURE(each.change);
 			CAPTURE(delay);
-			if (!menu->parent()) page->addChild(menu);
-			replace(3);
+			each.before();
 			Step(40);
 			TapAtOnce(place);
 			Step(int(delay / 0.025f));
 			each.happens();
 			Step(4);
-			TapAtOnce(place);
+			TapAtOnce(each.second);
 			Step(20);
 			TapAtOnce(place);
 			CHECK(Log() == each.taps);
-			page->removeChildByTag(5);
-			menu->removeChildByTag(4);
+			if (window) close();
+			menu = dynamic_cast<Menu*>(page->childAt(0));
+			menu->removeChildByTag(5);
 		}
 
-	// Who taps in turns knows both: a step, and the notice that it brings.
-	page->addChild(menu);
-	replace(3);
+	// Who closes a popup by a tap beside it has seen what it uncovers.
+	open();
+	window->closes = true;
 	Step(40);
-	page->onTap = [&] { menu->item(4) ? menu->item(4)->removeFromParent() : void(Add(4, place)); };
-	for (int tap = 0; tap < 7; ++tap) {
-		TapAtOnce(place);
-		Step(8);
-	}
-	CHECK(Log() == "3 4 3 4 3 ");
-	page->onTap = nullptr;
-	menu->removeChildByTag(4);
-
-	// Who has just seen "start" become "stop" doesn't start again by tapping that twice.
-	replace(3);
-	Step(40);
-	for (const auto& [meaning, frames] : {std::pair{1, 24}, {0, 4}}) {
-		TapAtOnce(place);
-		item->setMeaning(meaning);
-		Step(frames);
-	}
+	for (int tap = 0; tap < 2; ++tap) TapAtOnce({200, 300});
 	TapAtOnce(place);
-	CHECK(Log() == "3 3 ");
+	CHECK(Log() == "page 2 ");
 
-	// What lies below a button that has removed itself isn't meant either.
-	Add(5, {400, 100});
-	page->onTap = [&] { menu->removeChildByTag(5); };
-	for (int tap = 0; tap < 2; ++tap) TapAtOnce({400, 100});
-	CHECK(Log() == "5 ");
-	page->onTap = nullptr;
-
-	// A neighbour that is tapped as quickly is meant, and so is a drag.
-	replace(3);
-	Step(40);
-	TapAtOnce({151, 100});
-	TapAtOnce({149, 100});
-	CHECK(Log() == "3 1 ");
-	Step(40);
-	TapAtOnce(place);
-	replace(4);
+	// A finger that is still down is asked as soon as the rest is over, a drag at once.
+	open();
 	touches().began(0, place);
-	Drag({200, 140});
-	Drag(place);
+	Step(19);
+	CHECK(!menu->pressedItem());
+	Step(2);
+	CHECK(menu->pressedItem());
 	Release();
-	CHECK(Log() == "3 4 ");
+	CHECK(Log() == "3 ");
+	open();
+	touches().began(0, place);
+	Drag({240, 100});
+	CHECK(menu->pressedItem());
+	Release();
+	CHECK(Log() == "3 ");
+
+	// A question takes neither taps nor drags, wherever the last tap was.
+	open();
+	window->setRestsAtFirst(true);
+	TapAtOnce(elsewhere);
+	touches().began(0, place);
+	for (const Point at : {Point{240, 100}, place}) Drag(at);
+	Release();
+	CHECK(Log() == "");
+	Step(20);
+	TapAtOnce(place);
+	CHECK(Log() == "3 ");
 }
 
 TEST_CASE_FIXTURE(MenuStage, "menu: the press animation never drifts") {

@@ -154,17 +154,6 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: battles that came during a battle follo
 		Step(0.35f);
 		CHECK(Handled() == next);
 	}
-
-	// A map that begins to load meanwhile comes first.
-	Scene().m_fightMsgs.push_back(Frame(62, Line(2).Bytes()));
-	Scene().CheckNextFight();
-	Game()->m_loading = true;
-	Step(0.35f);
-	CHECK(Handled() == "");
-	Game()->m_loading = false;
-	Scene().CheckNextFight();
-	Step(0.35f);
-	CHECK(Handled() == "2");
 }
 
 TEST_CASE_FIXTURE(GameSceneTest, "scene: what the player answers to an escort's notice") {

@@ -98,13 +98,20 @@ TEST_CASE_FIXTURE(ScriptTest, "scripts: global functions get what the game has f
 
 TEST_CASE_FIXTURE(ScriptTest, "scripts: files are found over the search paths, and their globals read") {
 	package.write("lua/str/Texts.lua", "require('str.more') enumT = {'A', 'B=10', 'C', 'D= 7x'} enumStr = {A = 'x', C = 'z', D = 4}");
-	package.write("lua/str/more.lua", "number = 12 flag = true list = {3, 'four', 5}");
+	package.write("lua/str/more.lua", "require('new') number = 12 flag = true list = {3, 'four', 5}");
+	TempFolder update; // brings one file
+	update.write("lua/new.lua", "isUpdated = true");
+	engine::files::addSearchPath(update.path());
 	Scripts().setDefaultSearchPath();
+	const size_t places = engine::files::searchPaths().size();
+	Scripts().resetDefaultSearchPath(); // as with each login
+	CHECK(engine::files::searchPaths().size() == places);
 	Scripts().executeScriptFile("lua/str/Texts.lua");
 	std::unordered_map<int, std::string> texts{{0, "old"}, {1, "stays"}};
 	Scripts().executeReadLuaTable("enumStr", "enumT", texts);
 	CHECK(texts == std::unordered_map<int, std::string>{{0, "x"}, {1, "stays"}, {7, "4"}, {10, ""}, {11, "z"}});
 
+	CHECK(Scripts().executeReadBoolean("isUpdated"));
 	CHECK(Scripts().executeReadString("number") == "12");
 	CHECK(Scripts().executeReadInt("number") == 12);
 	CHECK(Scripts().executeReadInt("flag") == 0);

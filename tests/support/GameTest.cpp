@@ -59,6 +59,10 @@ GameTest::~GameTest() {
 	ServerLink::SetPeer({});
 }
 
+// Liberties that the sample's server takes in each test: nothing that a player sees or gets may depend on them.
+static constexpr const char* kHarmless[] = {"round before own choice", "formation before the pet's end", "texts first", "unread numbers are large", "all bosses after a victory",
+	"team's requests of the other kind", "arena's badge is 0", "mine's step is a kind"};
+
 static constexpr int kReaction = 21; // frames: a little longer than anything rests
 
 const char* GameTest::SamplePackage() { return SAMPLE_PACKAGE; }
@@ -88,6 +92,8 @@ sample::Hero& GameTest::Play(Prepare prepare) {
 	if (m_link) return m_link->Hero();
 	GameScene* scene = Start();
 	m_link = std::make_unique<SampleLink>();
+	for (const char* liberty : kHarmless)
+		if (!std::getenv("CONTRARY")) m_link->m_contrary.Take(liberty);
 	if (prepare) prepare(m_link->Hero());
 	m_link->LogIn();
 	Settle();

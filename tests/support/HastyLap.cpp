@@ -29,11 +29,17 @@ constexpr struct {
 	std::string_view row;
 	int tag;
 } kSwitches[] = {
-	{"HeroMedalPage", kNoTag}, // ticks a medal, or takes the tick away
+	{"HeroMedalPage", kNoTag}, {"HeroMedalPage", 102}, // ticks a medal, or takes the tick away
 	{"DuanZaoLayer", 203}, // the next stones lie in another place
 	{"ZhiZunLayer_recharge", 101}, // turns the page, and back
 	{"QuickTeamPage", 101}, // turns the page
 	{"SysSetLayer", 108}, {"SysSetLayer", 112}, {"SysSetLayer", 114}, // ticks
+	{"BangPaiInfoPage", 107}, {"QuickTeamPage", 102}, {"ShituPage_apprentice", 101}, // likewise
+	{"PetStatePage", 103}, // the pet goes out, or rests
+	{"FootBagPage", 918}, // puts a footprint on, or off
+	{"FishControlLayer", 100}, // casts the rod, and pulls it in
+	{"StageGoalLayer", 103}, // takes a reward, and the next
+	{"NearPlayerListLayer", kNoTag}, {"ApplyMarriageCardListPage", 102}, // invites one, and the next
 };
 
 struct Place {

@@ -54,11 +54,12 @@ void SampleLink::LogIn() {
 void SampleLink::Connect() {
 	if (m_peer) m_server.Disconnect(*m_peer);
 	m_peer = &m_server.Connect();
+	m_contrary.Forget();
 }
 
 void SampleLink::TakeRequests() {
 	while (std::optional<qov_NetMsg> request = NetMsgMgr::extractSendMsg()) {
-		if (m_peer && (!m_requests || m_requests(*request))) m_peer->received += request->bytes;
+		if (m_peer && (!m_requests || m_requests(*request)) && !m_contrary.Ignores(*request)) m_peer->received += request->bytes;
 		m_sent.push_back(std::move(*request));
 	}
 }
@@ -76,7 +77,7 @@ std::vector<qov_NetMsg> SampleLink::Step(float seconds) {
 	if (m_peer) m_server.Answer(*m_peer);
 	m_server.Step(seconds);
 	if (!m_peer) return {};
-	std::vector<qov_NetMsg> messages = TakeMessages(*m_peer);
+	std::vector<qov_NetMsg> messages = m_contrary.Bend(TakeMessages(*m_peer), seconds, m_peer->received);
 	if (m_peer->isGone) {
 		m_server.Disconnect(*std::exchange(m_peer, nullptr));
 		GameScene::Current()->m_heartSilence = kEndlessSilence; // without a socket, this is how the game learns of it
@@ -86,7 +87,7 @@ std::vector<qov_NetMsg> SampleLink::Step(float seconds) {
 
 bool SampleLink::IsQuiet() {
 	TakeRequests();
-	return !NetMsgMgr::hasRecvMsg() && (!m_peer || (m_peer->received.empty() && m_peer->unsent.empty()));
+	return !NetMsgMgr::hasRecvMsg() && m_contrary.IsQuiet() && (!m_peer || (m_peer->received.empty() && m_peer->unsent.empty()));
 }
 
 std::string SampleLink::WhatIsSent() const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "sample/server/World.h"
 #include "shell/link/NetMsgMgr.h"
+#include "tests/support/Contrary.h"
 #include <deque>
 #include <functional>
 
@@ -15,6 +16,7 @@ public:
 	sample::Hero& NextAccount(const std::string& name); // a newcomer, who is the hero from the next LogIn on
 	void Cut(); // the connection breaks
 	std::function<bool(const qov_NetMsg& request)> m_requests; // sees each one for the server; false loses it
+	Contrary m_contrary; // the server's whims
 
 	// ---- A second player, who has no game: the test asks and listens for it.
 	sample::Hero& Join(const std::string& name, int sex = 1, int profession = 2); // into the village

@@ -86,6 +86,7 @@ bool Visit::TryToOpen(const std::string& how) {
 	const WeakPtr<Node> window = m_row->open(*m_game);
 	m_game->Settle();
 	if (!window || !window->isRunning()) return false;
+	if (m_wantsContent && WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that doesn't come");
 	Adopt(window);
 	return true;
 }
@@ -103,7 +104,6 @@ bool Visit::OpenFirst() {
 		if (const std::string& line = m_game->LogLines()[i]; line.rfind(kLoading, 0) == 0) m_layouts.insert(line.substr(kLoading.size()));
 	for (int moment = 0; moment < 4; ++moment) m_game->Leap(0.15f); // lists fill, and what slides comes to rest
 	director().draw();
-	if (WaitAniMgr::GetInstance()->IsShown()) Fail("it waits for a reply that the sample's server doesn't send");
 	NoteNodes();
 	return true;
 }

@@ -32,7 +32,7 @@
 using namespace engine;
 
 // Somebody who can't read plays the whole game: he presses what there is, calls on everybody, loses his connection, and hands
-// the phone on. His network is bad.
+// the phone on. His network is bad, and half of the time his server is contrary.
 //   MINUTES=60   of the game's time, in place of the few that every run plays
 //   SEED=2       another player
 //   SHOTS=folder saves the screen that he can't leave
@@ -220,8 +220,10 @@ struct RandomPlay : GameTest {
 		for (int deeds = 0; deeds < 3; ++deeds) DoSomething();
 		Wait(3);
 		Begin("the login after a lost connection");
-		if (const Node* question = director().scene()->childByTag(kLostDialog)) Tap(question, kOK);
-		Settle();
+		for (int tries = 0; tries < 2; ++tries) {
+			if (const Node* question = director().scene()->childByTag(kLostDialog)) Tap(question, kOK);
+			Settle();
+		}
 		if (!GameScene::Current()->IsConnected()) Fail("the game hasn't connected again");
 	}
 
@@ -282,6 +284,9 @@ struct RandomPlay : GameTest {
 			if (before.count(thing) && !m_ofNewcomers.count(thing)) Fail("the next hero is shown " + thing);
 	}
 
+	// His server takes every liberty, or none.
+	void ChangeServer(bool isContrary) { isContrary ? Link().m_contrary.TakeAny(unsigned(m_random())) : Link().m_contrary.TakeNone(); }
+
 	void Grow() {
 		Begin("becoming a veteran");
 		sample::Hero& hero = Play();
@@ -320,6 +325,7 @@ TEST_CASE_FIXTURE(RandomPlay, "random play: nothing breaks, nothing piles up, an
 	Grow();
 
 	for (int outing = 1; m_seconds < 60 * minutes; ++outing) {
+		ChangeServer(outing % 2);
 		for (int deeds = 0; deeds < kDeedsAnOuting; ++deeds) DoSomething();
 		if (outing % 5 == 0) LoseConnection();
 		if (outing % 11 == 0) HandPhoneOn();

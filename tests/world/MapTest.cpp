@@ -3,6 +3,7 @@
 #include "data/stores/CTask.h"
 #include "data/stores/CWorld.h"
 #include "data/stores/DataMgr.h"
+#include "desktop/Finger.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/platform/Files.h"
@@ -232,6 +233,28 @@ TEST_CASE_FIXTURE(MapTest, "map: NPCs are talked to from nearby, and walked to f
 	CHECK((map->GetNpcDataList().size() == 2 && map->GetNpcDataList()[0].logo == 0));
 	map->ClearAllNPC();
 	Step(1);
+}
+
+TEST_CASE_FIXTURE(MapTest, "map: whoever comes to stand behind a script's panel doesn't get its taps") {
+	NameInScripts("game", InGameLayer());
+	const char* owner = "owner = panel";
+	SUBCASE("on a layer of its own") {}
+	SUBCASE("on one that the script has given a weak number") { owner = "owner = panel panel:setPriority(-1)"; }
+	SUBCASE("on the screen itself") { owner = "owner = game"; }
+	REQUIRE(Script("panel = LayerEx:create() game:addChild(panel, 0, 5555)") == "");
+	REQUIRE(Script(owner) == "");
+	REQUIRE(Script("root = panel:LoadCCBI('ccb/tishiScreen2.ccbi', owner, nil, 5556, 0, true, true)\n"
+				   "root:childAt(2):item(100):setScriptCallback(function() isTapped = true end)") == "");
+	engine::Node* root = InGameLayer()->childByTag(5555)->childByTag(5556);
+	if (!root) root = InGameLayer()->childByTag(5556);
+	const Point button = finger::middle(finger::findButton(root, 100));
+	map->AddNPC(Npc(101, 7, {1380, 768}));
+	map->AddNPCEnd();
+	root->setPosition(root->position() + OnScreen({1380, 728}) - button);
+	Sent();
+	Tap(root, 100);
+	CHECK(Sent(12) == "");
+	CHECK(Script("return isTapped") == "true");
 }
 
 TEST_CASE_FIXTURE(MapTest, "map: a quest's item is offered where it is wanted") {

@@ -130,18 +130,27 @@ TEST_CASE_FIXTURE(MapTest, "players: a tap challenges, robs, or opens what can b
 	CHECK((!other->childByTag(223) && Near(8)->HeroNode->childByTag(223)));
 }
 
-TEST_CASE_FIXTURE(MapTest, "players: an attack on an escort means who the server asked about, not who was tapped since") {
+TEST_CASE_FIXTURE(MapTest, "players: an attack on an escort means whom the question names, or else who was tapped") {
 	Arrives(7, {1300, 700});
 	Arrives(8, {1200, 700});
 	Step(1);
-	const std::pair<int, const char*> kinds[] = {{7, "229: 05 07 00 00 00"}, {10, "229: 09 07 00 00 00"}};
-	for (const auto& [op, attack] : kinds) {
-		const_cast<HeroData*>(Near(7))->ConvoyState = op == 7 ? HeroData::kBeastEscort : HeroData::kMineEscort;
-		map->OnNearPlayerClick(Near(8)->HeroNode);
-		Reply(229, Body().Byte(op).UInt(7).Byte(1).Text("Attack him?"));
+	const struct {
+		int op, escort, tapped, named;
+		const char* attack;
+	} kCases[] = {
+		{7, HeroData::kBeastEscort, 8, 7, "229: 05 07 00 00 00"},
+		{10, HeroData::kMineEscort, 8, 7, "229: 09 07 00 00 00"},
+		{7, HeroData::kBeastEscort, 7, 0, "229: 05 07 00 00 00"},
+		{7, HeroData::kBeastEscort, 7, 99, "229: 05 07 00 00 00"},
+		{10, HeroData::kMineEscort, 7, 8, "229: 09 07 00 00 00"}, // he leads no cart
+	};
+	for (const auto& one : kCases) {
+		const_cast<HeroData*>(Near(7))->ConvoyState = one.escort;
+		map->OnNearPlayerClick(Near(one.tapped)->HeroNode);
+		Reply(229, Body().Byte(one.op).UInt(one.named).Byte(1).Text("Attack him?"));
 		Sent();
 		Tap(InGameLayer()->childByTag(10), 101);
-		CHECK(Sent() == attack);
+		CHECK(Sent() == one.attack);
 	}
 }
 
@@ -187,6 +196,24 @@ TEST_CASE_FIXTURE(MapTest, "teams: members follow their leader, and leave with h
 	CHECK((MyHero().TeamId == 1 && Near(8)->TeamId == 1));
 	map->MissTeamLeader(8, 1, {{1, {1200, 768}}, {8, {1300, 768}}});
 	CHECK(Place() == Point{1200, 768});
+}
+
+TEST_CASE_FIXTURE(MapTest, "teams: who has stepped away isn't tied to a leader who comes with the whole team listed") {
+	map->AddTeamPlayer(7, 1, true);
+	const Body looks = Body().Byte(0).Text("P").Byte(1).Byte(2), all = Player({1300, 700}, "Plum", 7, {1, 8});
+	const std::pair<int, Body> kArrivals[] = {
+		{6, Body().Byte(1).UInt(7).Add(all)},
+		{11, Body().UInt(7).Byte(1).Add(all)},
+		{30, Body().Byte(11).UInt(7).Word(1300).Word(700).Add(looks).Byte(1).UInt(1).Add(looks).UInt(8).Add(looks)},
+	};
+	for (const auto& arrival : kArrivals) {
+		CAPTURE(arrival.first);
+		Leaves(7);
+		Reply(arrival.first, arrival.second);
+		Step(1);
+		CHECK((MyHero().TeamId == 7 && MyHero().isAFK && !map->GetHeroNode()->getLeader()));
+		CHECK(Follows(8, Near(7)->HeroNode));
+	}
 }
 
 TEST_CASE_FIXTURE(MapTest, "teams: members are seen as long as their leader is, wherever they were first heard of") {

@@ -3,6 +3,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/social/Team.h"
 #include "shell/link/Messages.h"
+#include "tests/support/Contrary.h"
 #include "tests/support/Environment.h"
 #include "tests/world/MapTest.h"
 #include "world/characters/MonsterNode.h"
@@ -12,8 +13,8 @@
 
 using engine::Point;
 
-// A small server, honest but for HearsLies. Players come and go, walk, and form teams at random; it tells in order what this player
-// may know of it, and after each event the game has to agree.
+// A small server, honest but for HearsLies, and contrary with every second seed. Players come and go, walk, and form teams at random;
+// it tells in order what this player may know of it, and after each event the game has to agree.
 //   SEED=7 EVENTS=500 ./test -R Teams
 namespace {
 
@@ -36,6 +37,8 @@ struct Teams : MapTest {
 	using Happening = bool (Teams::*)(Person&); // false: it can't happen to him now
 
 	explicit Teams(int seed) : random(unsigned(seed)) {
+		for (const char* liberty : {"whole team listed", "lists twice"})
+			if (seed % 2 == 0) contrary.Take(liberty);
 		for (int id = 1; id <= kPeople; ++id) people.push_back({id, id == 1 || !OneIn(4), AnyPlace()});
 		events.push_back("SEED=" + std::to_string(seed));
 		IsPut(me());
@@ -76,6 +79,14 @@ struct Teams : MapTest {
 		members.erase(std::remove_if(members.begin(), members.end(), [](const Person* one) { return !one->Follows(); }), members.end());
 		return members;
 	}
+	// Those who walk behind him; from a contrary server, also who has stepped away and is known.
+	std::vector<Person*> Listed(int leader, bool isKnown) {
+		std::vector<Person*> members = Followers(leader);
+		if (contrary.Takes("whole team listed"))
+			for (Person* one : Members(leader))
+				if (one->isAway && (one == &me() || (isKnown && one->isHere))) members.push_back(one);
+		return members;
+	}
 	void MoveTo(Person& who, bool isHere, Point place) {
 		for (Person* one : Followers(who.id)) one->isHere = isHere, one->place = place;
 		who.isHere = isHere;
@@ -86,7 +97,9 @@ struct Teams : MapTest {
 
 	void Tell(const std::string& what, int message, const Body& body) {
 		events.push_back(isCutOff ? '(' + what + ')' : what);
-		if (!isCutOff) Reply(message, body);
+		if (isCutOff) return;
+		Reply(message, body);
+		if (message != Msg::kStartGame && contrary.Takes("lists twice")) Reply(message, body);
 	}
 	// To those who see one of them, and to the members wherever they are.
 	void TellTeam(const std::string& what, int change, const Person& leader, const Person* member, const Body& rest = {}) {
@@ -98,8 +111,8 @@ struct Teams : MapTest {
 	}
 	static Body Stand(const Person& who) { return Body().Word(int(who.place.x)).Word(int(who.place.y)).Byte(0); }
 	static Body Looks() { return Body().Text("P").Byte(1).Byte(2).Byte(30).UInt(3).Byte(1).Text("Cranes").Byte(1); }
-	Body Record(const Person& who) { // after his id
-		const std::vector<Person*> followers = Followers(who.id);
+	Body Record(const Person& who, bool isKnown = false) { // after his id
+		const std::vector<Person*> followers = Listed(who.id, isKnown);
 		Body body = Body().Byte(who.Leads()).UInt(who.team).Add(Stand(who)).Add(Looks()).Byte(int(followers.size()));
 		for (const Person* one : followers) body.UInt(one->id).Add(Looks());
 		return body;
@@ -140,7 +153,7 @@ struct Teams : MapTest {
 	bool Comes(Person& who) {
 		if (who.isHere || who.Follows()) return false;
 		MoveTo(who, true, AnyPlace());
-		Tell(std::to_string(who.id) + " comes", Msg::kPlayerInOut, Body().UInt(who.id).Byte(1).Add(Record(who)));
+		Tell(std::to_string(who.id) + " comes", Msg::kPlayerInOut, Body().UInt(who.id).Byte(1).Add(Record(who, true)));
 		return true;
 	}
 	bool Goes(Person& who) {
@@ -254,7 +267,7 @@ struct Teams : MapTest {
 		const Body looks = Body().Byte(0).Text("P").Byte(1).Byte(2);
 		Body others;
 		int count = 0;
-		for (const Person* one : Followers(leader.id))
+		for (const Person* one : Listed(leader.id, true))
 			if (one != &who) others.UInt(one->id).Add(looks), ++count;
 		Tell(std::to_string(leader.id) + "'s team: " + std::to_string(who.id) + ' ' + what + " from another map", Msg::kTeamUpdate,
 			Body().Byte(TeamChange::kJoinedUnknown).UInt(leader.id).Word(int(leader.place.x)).Word(int(leader.place.y)).Add(looks).Byte(count).Add(others).UInt(who.id).Add(looks));
@@ -430,6 +443,7 @@ struct Teams : MapTest {
 	}
 
 	std::mt19937 random;
+	Contrary contrary;
 	std::vector<Person> people;
 	std::vector<std::string> events;
 	bool isHiding = false, isCutOff = false;

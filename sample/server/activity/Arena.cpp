@@ -33,7 +33,7 @@ std::vector<Hero*> Ranking(Hero& hero) {
 	return all;
 }
 
-int CoolDown(Hero& hero) { return std::max(0, int(hero.State<Ladder>().readyAt - hero.server->Seconds())); }
+int CoolDown(Hero& hero) { return hero.server->SecondsUntil(hero.State<Ladder>().readyAt); }
 
 void ListRivals(Hero& hero, qov_Stream&) {
 	const Ladder& ladder = hero.State<Ladder>();

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int kCity = 11, kMaster = 2;
 constexpr int kStops[] = {23, 1101}; // NPCs; the last takes the ore
+constexpr int kOnTheWay = 1; // the kind of a step; 3 ends them
 constexpr int kBestCart = 4, kCoinsPerQuality = 1500;
 constexpr int kChangeIt = 1; // the notice's first button
 
@@ -27,7 +28,7 @@ void Send(Hero& hero, int op, const Body& body) { hero.Send(Msg::kEscort, Body()
 
 Body NextStop(Hero& hero) {
 	const Npc& npc = *FindNpc(kStops[hero.State<Caravan>().stop]);
-	return Body().Word(npc.id).UInt(npc.scene).UInt(npc.x).UInt(npc.y);
+	return Body().Word(npc.id).UInt(kOnTheWay).UInt(npc.x).UInt(npc.y);
 }
 
 // The game asks for the way when it first hears of a cart.

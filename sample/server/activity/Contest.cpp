@@ -40,7 +40,7 @@ void ShowGroup(Hero& hero) {
 	me.hasSignedUp = true;
 	Body body;
 	body.UInt(kGroup).UInt(me.score).UInt(6).UInt(1).Text("Bronze box|For ranks 5 to 8|5000 coins\n20 bound ingots|Sent by mail|when the contest ends");
-	body.Byte(me.draws > 0).UInt(me.challenges).UInt(kMostChallenges).UInt(kChallengePrice).UInt(std::max(0, int(me.restsUntil - hero.server->Seconds())));
+	body.Byte(me.draws > 0).UInt(me.challenges).UInt(kMostChallenges).UInt(kChallengePrice).UInt(hero.server->SecondsUntil(me.restsUntil));
 	for (int place = 0; place < kRivals; ++place) {
 		const Hero& rival = Someone(hero, size_t(place + me.draws));
 		body.UInt(rival.id).Text(rival.name).UInt(rival.level).UInt(rival.profession).UInt(rival.sex);

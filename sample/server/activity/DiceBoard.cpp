@@ -5,7 +5,6 @@
 #include "sample/server/activity/Daily.h"
 #include "shell/Format.h"
 #include <algorithm>
-#include <cmath>
 #include <random>
 
 namespace sample {
@@ -26,7 +25,7 @@ struct Board {
 void Send(Hero& hero, int op, const Body& body = {}) { hero.Send(Msg::kDiceBoard, Body().Byte(op).Add(body)); }
 void Refuse(Hero& hero, int op, const char* why) { Send(hero, op, Body().Byte(Result::kFailed).Text(why)); }
 void Report(Hero& hero, bool isGood, const std::string& text) { Send(hero, DiceOp::kReport, Body().Byte(isGood).Text(text)); }
-int RestLeft(Hero& hero) { return std::max(0, int(std::floor(hero.State<Board>().restsUntil - hero.server->Seconds()))); }
+int RestLeft(Hero& hero) { return hero.server->SecondsUntil(hero.State<Board>().restsUntil); }
 Body Listed(const Hero& hero, int square) { return Body().UInt(hero.id).Byte(square).Byte(hero.sex).Byte(hero.profession).Byte(hero.level).Text(hero.name); }
 
 void Open(Hero& hero, qov_Stream&) {
@@ -42,7 +41,7 @@ void ListPlayers(Hero& hero) {
 }
 
 void EndLastMoments(Hero& hero) {
-	if (const int left = RestLeft(hero); left == 0 || left > kLeastRest) return; // it was paid for, and he may have rolled again
+	if (const int left = RestLeft(hero); left <= 0 || left > kLeastRest) return; // it was paid for, and he may have rolled again
 	hero.State<Board>().restsUntil = 0;
 	Send(hero, DiceOp::kEndCooldown, Body().Byte(Result::kDone));
 }

@@ -143,6 +143,10 @@ const On<BecameVeteran> kHasSigned{[](Hero& hero) { hero.State<Calendar>().days 
 
 // ---- The money tree
 
+struct MoneyTree {
+	double restsUntil = 0;
+};
+
 void ShakeTree(Hero& hero, qov_Stream& request) {
 	constexpr int kPrice = 10, kYield = 5000, kRestSeconds = 10;
 	const int op = request.ReadByte();
@@ -150,11 +154,14 @@ void ShakeTree(Hero& hero, qov_Stream& request) {
 	const bool shakes = op == MoneyTreeOp::kShake;
 	if (shakes && !UsePlay(hero, Daily::kMoneyTree) && !Pay(hero, kIngots, kPrice)) return hero.Send(Msg::kWelfare, body.Byte(Result::kFailed).Text("You have too few ingots."));
 	body.Byte(Result::kDone);
-	if (shakes)
+	double& restsUntil = hero.State<MoneyTree>().restsUntil;
+	if (shakes) {
 		Give(hero, kCoins, kYield);
-	else
+		restsUntil = hero.server->Seconds() + kRestSeconds;
+	} else {
 		body.Byte(0);
-	hero.Send(Msg::kWelfare, body.Byte(PlaysLeft(hero, Daily::kMoneyTree)).UInt(shakes ? kRestSeconds : 0).UInt(kPrice).UInt(kYield));
+	}
+	hero.Send(Msg::kWelfare, body.Byte(PlaysLeft(hero, Daily::kMoneyTree)).UInt(hero.server->SecondsUntil(restsUntil)).UInt(kPrice).UInt(kYield));
 }
 
 // The operations of Msg::kActivity have two bytes.

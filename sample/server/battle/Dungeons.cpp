@@ -175,7 +175,7 @@ static const On<SceneShown> kKeepersCome{[](Hero& hero) {
 
 static Body SweepOf(const Delving& state) { return Body().Word(state.swept->id).Byte(state.roundsLeft).Word(kRoundSeconds); }
 
-static int SecondsLeft(Hero& hero) { return std::max(int(hero.State<Delving>().roundEnd - hero.server->Seconds() + 0.5), 0); }
+static int SecondsLeft(Hero& hero) { return hero.server->SecondsUntil(hero.State<Delving>().roundEnd); }
 
 static void TellSweep(Hero& hero) {
 	Delving& state = hero.State<Delving>();

@@ -9,7 +9,6 @@
 #include "sample/server/shop/Vip.h"
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 namespace sample {
 
@@ -49,7 +48,7 @@ Body GiftRecord(const Gift& gift, bool hasWideCount) {
 }
 
 Body Head(int event, int op) { return Body().Byte(event).Byte(op); }
-int SecondsUntil(const Hero& hero, double time) { return int(std::ceil(std::max(0., time - hero.server->Seconds()))); }
+int SecondsUntil(const Hero& hero, double time) { return hero.server->SecondsUntil(time); }
 
 constexpr struct {
 	int level;
@@ -99,7 +98,7 @@ struct Awards {
 
 bool IsDayOpen(Hero& hero) {
 	const Awards& awards = hero.State<Awards>();
-	return awards.days < kDayCount && SecondsUntil(hero, awards.nextDay) == 0;
+	return awards.days < kDayCount && SecondsUntil(hero, awards.nextDay) <= 0;
 }
 
 void TellWaiting(Hero& hero) {
@@ -159,7 +158,7 @@ void BuyPack(Hero& hero, qov_Stream& request) {
 	if (row >= kPackCount) return;
 	Awards::Pack& state = hero.State<Awards>().packs[row];
 	const auto refuse = [&](const char* why) { hero.Send(Msg::kWelfare, Head(WelfareEvent::kLevelPacks, LevelPackOp::kBuy).Byte(Result::kFailed).Text(why)); };
-	if (state.isBought || SecondsUntil(hero, state.saleEnds) == 0) return refuse("This pack isn't on sale.");
+	if (state.isBought || SecondsUntil(hero, state.saleEnds) <= 0) return refuse("This pack isn't on sale.");
 	if (!HasRoom(hero)) return refuse(kBagIsFull);
 	if (!Pay(hero, kIngots, kPacks[row].price)) return refuse("You have too few ingots.");
 	state.isBought = true;

@@ -20,7 +20,7 @@ struct Luck {
 	double freeAt[kSingleKinds] = {};
 };
 
-int WaitOf(Hero& hero, int kind) { return int(std::max(hero.State<Luck>().freeAt[kind - 1] - hero.server->Seconds(), 0.)); }
+int WaitOf(Hero& hero, int kind) { return hero.server->SecondsUntil(hero.State<Luck>().freeAt[kind - 1]); }
 std::string UntilRare(Hero& hero) { return std::to_string(kRound - hero.State<Luck>().draws % kRound); }
 
 PetData Drawn(Hero& hero) {
@@ -41,7 +41,7 @@ void DrawOne(Hero& hero, qov_Stream& request) {
 	Luck& luck = hero.State<Luck>();
 	Body body = Body().Byte(PetDrawOp::kDrawOne).Byte(kind);
 	if (hero.pets.size() >= kMostPets) return hero.Send(Msg::kPetDraw, body.Byte(Result::kFailed).Text("You have too many pets."));
-	if (WaitOf(hero, kind) == 0 && (kind != kPlain || luck.freeLeft > 0)) {
+	if (WaitOf(hero, kind) <= 0 && (kind != kPlain || luck.freeLeft > 0)) {
 		luck.freeLeft -= kind == kPlain;
 		luck.freeAt[kind - 1] = hero.server->Seconds() + kWaits[kind - 1];
 	} else if (kind == kPlain ? !Pay(hero, kIngots, kPlainPrice) : !TakeItem(hero, kFirstBell + kind - 2)) {

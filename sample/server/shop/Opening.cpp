@@ -6,7 +6,6 @@
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
 #include <algorithm>
-#include <cmath>
 #include <iterator>
 #include <set>
 
@@ -121,7 +120,7 @@ void TakeDailyGift(Hero& hero, qov_Stream&) {
 constexpr int kPrices[] = {0, 88, 288};
 constexpr int kMoonFestival = 13, kCoolDown = 90;
 
-int CoolDownLeft(Hero& hero) { return std::max(0, int(std::ceil(hero.State<Opening>().nextFreePack - hero.server->Seconds()))); }
+int CoolDownLeft(Hero& hero) { return hero.server->SecondsUntil(hero.State<Opening>().nextFreePack); }
 
 void ListPacks(Hero& hero, qov_Stream&) {
 	Body body = Body().Byte(OpeningOp::kList).Byte(Result::kDone).UInt(kMoonFestival).UInt(kSecondsLeft).Byte(int(std::size(kPrices)));
@@ -137,7 +136,7 @@ void TakePack(Hero& hero, qov_Stream& request) {
 	const int pack = request.ReadByte() - 1;
 	Body body = Body().Byte(OpeningOp::kTake).Byte(pack + 1);
 	const bool isOffered = pack >= 0 && pack < int(std::size(kPrices)) && state.packsLeft[pack] > 0;
-	const bool isPaid = isOffered && (pack == 0 ? CoolDownLeft(hero) == 0 : Pay(hero, kIngots, kPrices[pack]));
+	const bool isPaid = isOffered && (pack == 0 ? CoolDownLeft(hero) <= 0 : Pay(hero, kIngots, kPrices[pack]));
 	if (!isPaid) return Send(hero, WelfareEvent::kFestivalGift, body.Add(Refusal("This pack isn't to be had now.")));
 	--state.packsLeft[pack];
 	if (pack == 0) state.nextFreePack = hero.server->Seconds() + kCoolDown;

@@ -42,7 +42,7 @@ static Hero& Host(Hero& hero) {
 }
 
 static Home& Visited(Hero& hero) { return Host(hero).State<Home>(); }
-static int Until(const Hero& hero, double time) { return std::max(0, int(time - hero.server->Seconds())); }
+static int Until(const Hero& hero, double time) { return hero.server->SecondsUntil(time); }
 
 static void TellStore(Hero& hero, int type) {
 	const std::map<int, int>& store = hero.State<Home>().stores[type];
@@ -107,7 +107,7 @@ static void OpenPlot(Hero& hero, qov_Stream&) {
 }
 
 static void Work(Hero& hero, int op, Crop& crop, qov_Stream& request) {
-	const bool isRipe = crop.seed != 0 && Until(hero, crop.ripeAt) == 0;
+	const bool isRipe = crop.seed != 0 && Until(hero, crop.ripeAt) <= 0;
 	if (op == HomeOp::kSow) {
 		const int seed = request.ReadWord();
 		if (crop.seed == 0 && ChangeStore(hero, HomeStore::kSeeds, seed, -1)) crop = {seed, hero.server->Seconds() + DataConsts::GetInstance()->GetJiaYuanSeedInfo(seed).growTime};

@@ -73,14 +73,14 @@ static bool IsHost(Hero& hero) { return hero.guild.id == VisitedGuild(hero); }
 static Body Begin(Hero& hero, int op) { return Body().Byte(op).UInt(VisitedGuild(hero)); }
 static void Say(Hero& hero, int op, const std::string& text) { hero.Send(Msg::kManor, Begin(hero, op).Byte(Result::kDone).Text(text)); }
 
-static int SecondsLeft(const Hero& hero, const Plant& plant) { return std::max(0, int(plant.ripeAt - hero.server->Seconds() + 0.5)); }
-static int StateOf(const Hero& hero, const Plant& plant) { return PlantCell::kCanDig | (SecondsLeft(hero, plant) == 0 ? int(PlantCell::kRipe) : plant.needs); }
+static int SecondsLeft(const Hero& hero, const Plant& plant) { return hero.server->SecondsUntil(plant.ripeAt); }
+static int StateOf(const Hero& hero, const Plant& plant) { return PlantCell::kCanDig | (SecondsLeft(hero, plant) <= 0 ? int(PlantCell::kRipe) : plant.needs); }
 static std::string NameOf(const Plant& plant) { return plant.seed == kCoinVine ? "Coin vine" : "Ore bush"; }
 
 static Body PlantRecord(const Hero& hero, const Plant& plant) {
 	constexpr int kCoinsReward = 1, kItemReward = 3;
 	const int left = SecondsLeft(hero, plant);
-	const int picture = left == 0 ? 3 : 1 + (left < kGrowTime / 2);
+	const int picture = left <= 0 ? 3 : 1 + (left < kGrowTime / 2);
 	Body body = Body().Word(plant.seed).UInt(plant.planter).Text(plant.planterName).Byte(1).Word(StateOf(hero, plant)).Byte(plant.stolen).Byte(kFruits - 1);
 	return body.UInt(left).UInt(0).Text(NameOf(plant)).Word(picture).Byte(plant.seed == kCoinVine ? kCoinsReward : kItemReward).Word(kOre).UInt(0).Byte(1);
 }

@@ -24,6 +24,7 @@ struct Marriage {
 	int booked = 0; // the kind of wedding
 	std::vector<Hero*> applicants{};
 	int loves = kUses, candies = kUses;
+	double nextLove = 0, nextCandy = 0;
 };
 
 Marriage& Of(Hero& hero) { return hero.State<Marriage>(); }
@@ -162,16 +163,24 @@ void Begin(Hero& hero, qov_Stream&) {
 	TellButtons(hero);
 }
 
+void TellUses(Hero& hero, qov_Stream&) {
+	const Marriage& wedding = Of(hero);
+	const auto wait = [&](double end) { return hero.server->SecondsUntil(end); };
+	Send(hero, Reply(MarriageOp::kMenu).Byte(1).UInt(wait(wedding.nextCandy)).Word(wedding.candies).UInt(wait(wedding.nextLove)).Word(wedding.loves));
+}
+
 void Cheer(Hero& hero) { Send(hero, Reply(MarriageOp::kHappier).UInt(Of(hero).happiness += 4)); }
 
 void Love(Hero& hero, qov_Stream&) {
 	--Of(hero).loves;
+	Of(hero).nextLove = hero.server->Seconds() + kWait;
 	Send(hero, Reply(MarriageOp::kLove).Byte(Result::kDone).UInt(kWait));
 	Send(hero, Reply(MarriageOp::kLoveFlag).UInt(hero.id));
 	Cheer(hero);
 }
 
 void Candy(Hero& hero, qov_Stream&) {
+	Of(hero).nextCandy = hero.server->Seconds() + kWait;
 	Send(hero, Reply(MarriageOp::kCandy).Byte(Result::kDone).Word(--Of(hero).candies).UInt(kWait));
 	Send(hero, Reply(MarriageOp::kFireworks));
 	Cheer(hero);
@@ -197,7 +206,7 @@ const Answers kMarriages{
 	{Msg::kMarriage, MarriageOp::kLove, Love},
 	{Msg::kMarriage, MarriageOp::kCandy, Candy},
 	{Msg::kMarriage, MarriageOp::kHappiness, [](Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kHappiness).UInt(Of(hero).happiness)); }},
-	{Msg::kMarriage, MarriageOp::kMenu, [](Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kMenu).Byte(1).UInt(0).Word(Of(hero).candies).UInt(0).Word(Of(hero).loves)); }},
+	{Msg::kMarriage, MarriageOp::kMenu, TellUses},
 	{Msg::kMarriage, MarriageOp::kParadeEnd, [](Hero& hero, qov_Stream&) { Send(hero, Reply(MarriageOp::kParadeEnd).UInt(hero.id).UInt(0)); }},
 };
 const On<Entered> kTold{[](Hero& hero) {

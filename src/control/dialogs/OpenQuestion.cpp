@@ -40,8 +40,6 @@ void OpenQuestion::enter() {
 
 void OpenQuestion::exit() {
 	Open().erase(std::remove(Open().begin(), Open().end(), this), Open().end());
-	for (const OpenQuestion* other : Open())
-		if (other->parent()->isDrawnBelow(parent())) other->parent()->standAnew(); // it hasn't been seen
 	Node::exit();
 }
 

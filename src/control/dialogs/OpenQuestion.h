@@ -6,7 +6,7 @@
 class LayerEx;
 
 // A question comes when others want it, and could be answered by a tap that was meant for what lay there before: the map, a button,
-// another question. Every dialog that asks holds one of these: it takes no tap for the first half second in which it is seen.
+// another question. Every dialog that asks holds one of these: it takes no touch for the first half second in which it is seen.
 class OpenQuestion : public engine::Node {
 public:
 	static OpenQuestion* AddTo(LayerEx* dialog);

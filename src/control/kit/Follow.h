@@ -14,7 +14,8 @@ enum {
 	kValues = 1, // money, points, level, VIP level, attributes
 	kItems = 2, // of the bag
 	kGuild = 4,
-	kFriends = 8
+	kFriends = 8,
+	kSteps = 16 // by which his skills, his gear and his pets' armour have grown, as a repeated login tells them anew
 };
 }
 

@@ -21,7 +21,6 @@ public:
 		m_id = id;
 		return true;
 	}
-	size_t meaning() const override { return mix(MenuItem::meaning(), size_t(m_id)); }
 
 private:
 	void Report() { m_report(m_id); }

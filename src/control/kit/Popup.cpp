@@ -20,6 +20,7 @@ void ShowPopup(Node* opener, Node* popup) {
 	int priority = popup->priority();
 	for (const Node* node = opener; node != window->parent(); node = node->parent()) priority = std::min(priority, node->priority() - kAhead);
 	popup->setPriority(priority);
+	popup->setCoversBelow(true);
 	popup->setPosition(window->toNode(popup->position()));
 	window->addChild(popup, kPopupZ);
 }

@@ -19,7 +19,6 @@ public:
 	static Maker SetMaker(Kind kind, Maker maker); // the one before
 	static ListRow* Make(Kind kind, bool isLazy = false); // null for a kind that nobody makes
 
-	size_t meaning() const override { return mix(LayerEx::meaning(), wordsBelow()); } // which row it is
 	virtual bool IsAlreadyInit() const { return true; } // false: its list's owner is asked to fill it once it is seen // tolua_export
 	virtual void SetItemSelected(bool /*isSelected*/) {} // tolua_export
 

@@ -16,7 +16,6 @@ public:
 	engine::Size getSize() const { return m_area; } // tolua_export
 	void SetDelay(bool delayed) { m_isDelayed = delayed; } // tolua_export
 	bool IsDelay() const { return m_isDelayed; } // tolua_export
-	size_t meaning() const override { return mix(Node::meaning(), wordsBelow()); } // which row it is
 	virtual void selCallback(int /*index*/, bool /*selected*/) {} // where the list has setSelCallback
 
 private:

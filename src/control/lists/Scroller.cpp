@@ -174,11 +174,6 @@ void Scroller::exit() {
 
 bool Scroller::IsStillTap(Point point, Point) const { return Row(m_pressed) && Area(Row(m_pressed)).contains(point); }
 
-const Node* Scroller::partAt(Point windowPoint) const {
-	if (!TakesTaps() || !clipArea().contains(toNode(windowPoint))) return nullptr;
-	return Row(RowAt(m_content->toNode(windowPoint)));
-}
-
 bool Scroller::touchBegan(const Touch& touch) {
 	const Point point = toNode(touch.location);
 	if (!clipArea().contains(point)) return false;

@@ -25,7 +25,6 @@ public:
 	void setPriority(int priority) override; // from then on, what lies below gets no touch of it // tolua_export
 	void exit() override;
 	void visit(engine::Renderer& renderer, const engine::Transform& parent) override;
-	const engine::Node* partAt(engine::Point windowPoint) const override;
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchMoved(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;

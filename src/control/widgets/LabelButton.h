@@ -20,8 +20,6 @@ public:
 	void setOpacity(int opacity) override;
 	engine::Label* label() const { return m_label; }
 
-	const engine::Node* partAt(engine::Point windowPoint) const override { return m_callback && IsHit(windowPoint) ? this : nullptr; }
-	size_t meaning() const override { return mix(mix(Node::meaning(), size_t(m_id)), wordsBelow()); }
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchMoved(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;

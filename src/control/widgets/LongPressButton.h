@@ -55,7 +55,6 @@ public:
 	void doSingleClickEvent(); // tolua_export
 	void stopLongTouch(); // ends a long touch that is still held // tolua_export
 
-	const engine::Node* partAt(engine::Point windowPoint) const override { return m_isEnabled && IsHit(windowPoint) ? this : nullptr; }
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchMoved(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;

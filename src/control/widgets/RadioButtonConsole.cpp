@@ -88,8 +88,6 @@ int RadioButtonConsole::TabAt(Point windowPoint) const {
 	return along >= 0 && along < float(count()) && across >= 0 && across <= 1 ? int(along) : -1;
 }
 
-const Node* RadioButtonConsole::partAt(Point windowPoint) const { return getSpriteByIdx(TabAt(windowPoint)); }
-
 bool RadioButtonConsole::touchBegan(const Touch& touch) {
 	m_pressed = TabAt(touch.location);
 	if (m_pressed < 0 || m_isLocked || isRadioBtnDisable(m_pressed) || (m_pressed == m_selected && !m_repeats)) return false;

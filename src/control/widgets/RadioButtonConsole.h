@@ -38,7 +38,6 @@ public:
 	// Spreads the tabs in a window's frame, narrower when there are six, and writes their names on them.
 	void resetByBasicLayerInVec(const std::vector<engine::Node*>& pictures, const std::vector<std::string>& names); // tolua_export also resetByBasicLayer
 
-	const engine::Node* partAt(engine::Point windowPoint) const override;
 	bool touchBegan(const engine::Touch& touch) override;
 	void touchEnded(const engine::Touch& touch) override;
 	void touchCancelled(const engine::Touch& touch) override;

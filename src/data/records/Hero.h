@@ -274,7 +274,7 @@ struct HeroData final : __BaseStruct { // tolua_export
 struct VIPDataInfo final : __BaseStruct { // tolua_export
 	int vipLevel = 0;
 	int vipMoney = 0;
-	int mcLeftTime = 0;
+	Deadline mcEnd; // of the month card
 	int mcType = 0; // 0: no month card
 	int mcGiftState = 0, mcGiftMonState = 0, mcGiftMoneyCount = 0;
 
@@ -283,7 +283,7 @@ struct VIPDataInfo final : __BaseStruct { // tolua_export
 	bool IsMc() const { return mcType != 0; } // tolua_export
 	int GetvipLevel() const { return vipLevel; } // tolua_export
 	int GetvipMoney() const { return vipMoney; } // tolua_export
-	int GetmcLeftTime() const { return mcLeftTime; } // tolua_export
+	int GetmcLeftTime() const { return mcEnd.SecondsLeft(); } // tolua_export
 	int GetmcType() const { return mcType; } // tolua_export
 	int GetmcGiftState() const { return mcGiftState; } // tolua_export
 	int GetmcGiftMonState() const { return mcGiftMonState; } // tolua_export

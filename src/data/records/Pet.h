@@ -1,6 +1,7 @@
 #pragma once
 #include "data/PetRef.h"
 #include "data/records/Skill.h"
+#include "shell/helpers/Deadline.h"
 #include <string>
 #include <vector>
 
@@ -178,7 +179,7 @@ struct Pet_Exchange { // tolua_export
 struct ExtractLayerInfo final : __BaseStruct { // tolua_export
 	std::vector<PetData> drawShowPets;
 	int drawFreeCount = 0;
-	int drawCD1 = 0, drawCD2 = 0, drawCD3 = 0; // seconds until a kind is free again
+	Deadline drawCD1, drawCD2, drawCD3; // a kind is free again then
 	int drawPrice1 = 0, drawPrice2 = 0, drawPrice3 = 0, drawPrice4 = 0;
 	std::string drawNotice; // a number; negative shows a picture instead
 }; // tolua_export

@@ -11,7 +11,7 @@ struct MarketGoodsInfo {
 	int oldPrice = 0; // shown when above 0
 	int hotFlag = 0;
 	int num = 0; // left of a limited offer; of one for real money, how many it holds
-	int leftTime = 0; // seconds
+	Deadline end; // of a timed one, or over
 };
 
 // One slot of the mystery shop.

@@ -11,7 +11,6 @@ struct BrifHeroInfo final : __BaseStruct { // tolua_export
 	int profession = 0;
 	int memberNum = 0;
 	int serverId = 0;
-	bool isInvitation = false; // to another team; else he applies to the player's
 	std::string name;
 }; // tolua_export
 

@@ -93,14 +93,10 @@ void CHero::SetMyTeamID(int id) {
 
 void CHero::UpdateApplayList(const BrifHeroInfo& entry, bool clear) {
 	if (clear) return applications.clear();
-	BrifHeroInfo applicant = entry; // it may stand in the list
-	BrifHeroInfo* known = FindPtrBy(&BrifHeroInfo::id, applicant.id, applications);
-	if (!known)
-		applications.push_back(std::move(applicant));
-	else if (known->isInvitation == applicant.isInvitation) // who asks twice takes it back
-		applications.erase(applications.begin() + (known - applications.data()));
+	if (const int known = FindBy(&BrifHeroInfo::id, entry.id, applications); known >= 0) // who asks twice takes it back
+		applications.erase(applications.begin() + known);
 	else
-		*known = std::move(applicant);
+		applications.push_back(entry);
 }
 
 // ---- Titles. They stand in the hero's record; scripts also ask those who give them.
@@ -128,8 +124,11 @@ void CHero::SortMedalList() {
 int CHero::FindHorse(int id) const { return FindBy(&ServerHorseList::id, id, serverHorses); }
 int CHero::FindChiBang(int id) const { return FindBy(&ServerChiBang::Id, id, serverChiBangs); }
 
-void CHero::KeepOwnedHorses() {
-	for (ServerHorseList& horse : serverHorses) horse.IsGet = FindBy(&HorseData::id, horse.id, myHero.Horse) >= 0;
+void CHero::KeepOwnedHorses(const std::vector<HorseData>& before) {
+	for (ServerHorseList& horse : serverHorses) {
+		const bool isOwned = FindBy(&HorseData::id, horse.id, myHero.Horse) >= 0;
+		if (isOwned || FindBy(&HorseData::id, horse.id, before) >= 0) horse.IsGet = isOwned;
+	}
 	SortHorseList();
 }
 

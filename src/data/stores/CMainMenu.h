@@ -11,9 +11,10 @@ public:
 	static constexpr int kFlags = 43;
 
 	Deadline manyTimesExpEnd; // of the multiplied experience
-	int manyTimesExpType = 0; // until then
+	int manyTimesExpType = 0;
 	int animaNum = 0; // donations left (button 834)
 	int towerNum = 0; // 820
+	int arenaNum = 0; // 821
 	int rushGateNum = 0; // rolls left on the dice board
 	int copyNum = 0; // 823
 	int dailyBossNum = 0; // 825
@@ -33,7 +34,7 @@ public:
 	void setActive(bool value, int pos); // tolua_export
 
 	float GetManyTimesExpResetTime() const { return float(manyTimesExpEnd.SecondsLeft()); } // tolua_export
-	int GetManyTimesExpShowType() const { return manyTimesExpEnd.IsOver() ? 0 : manyTimesExpType; } // tolua_export
+	int GetManyTimesExpShowType() const { return manyTimesExpType; } // tolua_export
 }; // tolua_export
 
 CMainMenu& MenuStore();

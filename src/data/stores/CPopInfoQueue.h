@@ -22,7 +22,7 @@ struct QueueData { // tolua_export
 	};
 
 	int kind = 0; // tolua_export
-	int a = 0, b = 0; // b: the scene in which it came; 0 from scripts // tolua_export
+	int a = 0, b = 0; // tolua_export
 	std::string text1, text2; // tolua_export
 }; // tolua_export
 

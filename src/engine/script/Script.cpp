@@ -5,6 +5,7 @@
 #include "engine/script/ScriptBinding.h"
 #include <algorithm>
 #include <exception>
+#include <unordered_map>
 
 namespace engine {
 
@@ -59,6 +60,32 @@ static bool findScript(lua_State* L, std::string name) {
 	return true;
 }
 
+// What scripts hold lives on without a parent.
+static std::unordered_multimap<Node*, RefPtr<Node>>& heldNodes() {
+	static auto* all = new std::unordered_multimap<Node*, RefPtr<Node>>;
+	return *all;
+}
+
+static void hold(void* self) {
+	Node* node = static_cast<Node*>(self);
+	heldNodes().emplace(node, node);
+}
+
+static void release(void* self) {
+	Node* node = static_cast<Node*>(self);
+	const auto held = heldNodes().find(node);
+	if (held == heldNodes().end()) return;
+	node->retain();
+	releaseAtFrameEnd(node); // as what is taken out of the tree
+	heldNodes().erase(held);
+}
+
+static void addHolding(lua_State* L) {
+	ScriptTable type(L, describeClass<Node>("Node"));
+	type.method("hold", hold);
+	type.method("release", release);
+}
+
 static void addSearcher(lua_State* L) {
 	lua_getglobal(L, "package");
 	lua_getfield(L, -1, "loaders");
@@ -84,6 +111,7 @@ void ScriptEngine::open() {
 	luaJIT_setmode(L, -1, LUAJIT_MODE_WRAPCFUNC | LUAJIT_MODE_ON);
 	addSearcher(L);
 	openScriptObjects(L);
+	addHolding(L);
 	openBindings(L);
 	for (auto module : s_modules) module(L);
 	lua_settop(L, 0);
@@ -102,6 +130,7 @@ void ScriptEngine::shutDown() {
 	s_engine->m_lastError.clear();
 	++s_engine->m_generation;
 	s_engine->closeOldStates();
+	heldNodes().clear();
 }
 
 void ScriptEngine::closeOldStates() {

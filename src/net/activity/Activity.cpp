@@ -15,7 +15,6 @@
 #include "net/activity/SignIn.h"
 #include "net/shop/GiftExchange.h"
 #include "shell/link/Request.h"
-#include <algorithm>
 
 namespace MsgDealMgr {
 void QueryHuoDongInfo() { Request(Msg::kActivity).Word(ActivityOp::kBaiHuaButton).Send(); }
@@ -67,10 +66,9 @@ void ReadSwitch(int op, qov_Stream& body) {
 
 void ReadWeddingButton(qov_Stream& body) {
 	const bool on = body.ReadByte() == 1;
-	const int seconds = std::min(int(body.ReadUInt()), 1 << 30);
-	MenuStore().marriageStart = Deadline::In(seconds);
+	const Deadline start = MenuStore().marriageStart = ReadDeadline(body);
 	MenuStore().setActive(on, MenuFlag::kWeddingStart);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnMarriageStartBtn(on, seconds);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnMarriageStartBtn(on, start.SecondsLeft());
 }
 
 // A new day: the numbers on them are asked for again.

@@ -1,6 +1,7 @@
 #include "net/activity/Arena.h"
 #include "control/dialogs/NoteDialog0.h"
 #include "data/stores/CChallenge.h"
+#include "data/stores/CMainMenu.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/activity/arena/CompeteRankWarPage.h"
@@ -25,11 +26,16 @@ namespace {
 
 CompeteRankWarPage* RankWarPage() { return FindChild<CompeteRankWarPage>(FindWindow<CompeteMainLayer>(), CompeteMainLayer::kPageTag); }
 
+void ShowInMenu(int count) {
+	MenuStore().arenaNum = count;
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kArena);
+}
+
 // Without a challenge there is nothing to wait for.
 void SetChallenges(int count) {
 	ArenaStore().m_challengeCount = count;
 	if (count < 1) ArenaStore().m_coolDown = {};
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->SetGamePlayButtonNum(MenuButton::kArena);
+	ShowInMenu(count);
 }
 
 void ReadRankWar(qov_Stream& body) {
@@ -49,7 +55,7 @@ void ReadRankWar(qov_Stream& body) {
 		player.fightPower = int(body.ReadUInt());
 		player.sex = body.ReadByte();
 	});
-	store.m_coolDown = Deadline::In(int(body.ReadUInt()));
+	store.m_coolDown = ReadDeadline(body);
 	body.ReadUInt(); // nothing shows it, nor the two numbers behind the count
 	SetChallenges(body.ReadByte());
 	OpenWindow<CompeteMainLayer>();
@@ -58,12 +64,11 @@ void ReadRankWar(qov_Stream& body) {
 void ReadStanding(qov_Stream& body) {
 	if (body.ReadByte() != Result::kDone) return; // why not isn't shown
 	ArenaStore().m_myRank = int(body.ReadUInt());
-	const int challenges = int16_t(body.ReadWord());
+	ShowInMenu(int16_t(body.ReadWord()));
 	body.ReadUInt(); // three numbers that nothing shows
 	body.ReadWord();
 	body.ReadUInt();
 	ArenaStore().m_myText = body.ReadString();
-	SetChallenges(challenges);
 }
 
 void ReadHeroes(qov_Stream& body) {
@@ -161,7 +166,7 @@ bool MsgDealMgr::DealMsgArenaInfo(qov_Stream& body) {
 	case ArenaOp::kHeroes: ReadHeroes(body); break;
 	case ArenaOp::kRecords: ReadRecords(body); break;
 	case ArenaOp::kChallenge: ReadChallenge(body); break;
-	case ArenaOp::kCount: return !ShowArenaChallenges(body.ReadByte());
+	case ArenaOp::kCount: ShowInMenu(body.ReadByte()); break;
 	case ArenaOp::kRules: return !ShowRules(body);
 	case ArenaOp::kClearCooldown: return !ShowReset(body);
 	case ArenaOp::kBuyChallenges: return !ShowPurchase(body);

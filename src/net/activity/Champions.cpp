@@ -5,7 +5,6 @@
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
-#include <algorithm>
 
 void MsgDealMgr::QueryXJDHTimer(int kind) { Request(Msg::kChampions).Byte(ChampionsOp::kTimer).Byte(kind).Send(); }
 void MsgDealMgr::QueryXJDHchampion() { Request(Msg::kChampions).Byte(ChampionsOp::kList).Send(); }
@@ -13,7 +12,7 @@ void MsgDealMgr::QueryXJDHchampion() { Request(Msg::kChampions).Byte(ChampionsOp
 static void ReadTimer(qov_Stream& body) {
 	const int kind = body.ReadByte();
 	const std::string text = body.ReadString();
-	const int seconds = std::min(int(body.ReadUInt()), 1 << 30);
+	const int seconds = ReadNumber(body); // below 0: no banner
 	GameMenu* menu = FindWindow<GameMenu>();
 	if (menu && (MySceneType() == CHero::kContest || MySceneType() == CHero::kServerWar)) menu->ShowXJDHTimer(kind, text, seconds);
 }

@@ -53,7 +53,7 @@ void ReadMove(qov_Stream& body, AdvancePathLayer* board) {
 	const int player = int(body.ReadUInt());
 	const int square = body.ReadByte();
 	const int multiplier = body.ReadByte();
-	const int cooldown = body.ReadWord();
+	const Deadline cooldown = ReadShortDeadline(body);
 	board->SetPlayerMove(player, square, multiplier, cooldown);
 }
 
@@ -99,10 +99,10 @@ void ReadReport(qov_Stream& body, AdvancePathLayer* board) {
 }
 
 void ReadCooldown(qov_Stream& body, AdvancePathLayer* board) {
-	const int seconds = std::min(int(body.ReadUInt()), 1 << 30);
-	if (board) board->ResetTime(seconds);
+	const Deadline end = ReadDeadline(body);
+	if (board) board->ResetTime(end);
 	GameMenu* menu = FindWindow<GameMenu>();
-	if (menu && seconds > 0) menu->setAdvaceTiming(true, seconds);
+	if (menu && !end.IsOver()) menu->setAdvaceTiming(true, end.SecondsLeft());
 }
 
 }
@@ -127,7 +127,7 @@ void MsgDealMgr::DealMsgAdvancePath(GameLayer* layer, qov_Stream& body) {
 		SetPlaysLeft(kPlaysPerDay);
 		return EndGame();
 	case DiceOp::kEndCooldown:
-		if (ReadDone(body) && board) board->ResetTime(0);
+		if (ReadDone(body) && board) board->ResetTime({});
 	}
 }
 

@@ -195,10 +195,7 @@ void DealEscortCart(qov_Stream& body) {
 
 void MsgDealMgr::ShowEscort() {
 	HeroData& me = MyHero();
-	if (me.ConvoyState == 0) { // the next one begins anew
-		MyEscort().MineText.clear();
-		EndEscortNotices();
-	}
+	if (me.ConvoyState == 0) MyEscort().MineText.clear(); // the next one begins anew
 	if (GameMap* map = FindWindow<GameMap>()) {
 		if (me.ConvoyState != 0)
 			map->AddConvoyFollow(me.ConvoyFollow, me.ConvoyState);

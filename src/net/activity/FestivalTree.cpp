@@ -1,6 +1,7 @@
 #include "net/activity/FestivalTree.h"
 #include "data/stores/CMainMenu.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 
 static int FestivalNpc(int kind) {
@@ -23,7 +24,7 @@ void MsgDealMgr::DealMsgChristmasTreeInfo(qov_Stream& body) {
 	tree.kind = body.ReadByte();
 	tree.npcId = FestivalNpc(tree.kind);
 	tree.count = body.ReadByte();
-	tree.end = Deadline::In(body.ReadUInt());
+	tree.end = ReadDeadline(body);
 	tree.sceneId = int(body.ReadUInt());
 	tree.posX = int(body.ReadUInt());
 	tree.posY = int(body.ReadUInt());

@@ -78,12 +78,12 @@ static void ReadRod(qov_Stream& body, bool isCast) {
 	FishControlLayer* panel = FindWindow<FishControlLayer>();
 	if (!panel) return;
 	panel->setYuGanSpr(isCast);
-	panel->StartTime(isCast ? int(body.ReadUInt()) : 0);
+	panel->StartTime(isCast ? ReadDeadline(body) : Deadline());
 }
 
 static void ReadNextBite(qov_Stream& body) {
 	if (body.ReadByte() != Result::kDone) return;
-	if (auto* panel = FindWindow<FishControlLayer>()) panel->StartTime(int(body.ReadUInt()));
+	if (auto* panel = FindWindow<FishControlLayer>()) panel->StartTime(ReadDeadline(body));
 	if (IsWindowOpen<FishSelfBasketLayer>()) AskFishing(FishingOp::kBasket, MyHero().id);
 }
 

@@ -3,6 +3,7 @@
 #include "gameUI/activity/arena/LeiTaiLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
 
@@ -21,10 +22,11 @@ static void DealLeiTai(qov_Stream& body) {
 		break;
 	}
 	case LeiTaiOp::kState: {
-		int points = int(body.ReadUInt()), seconds = int(body.ReadUInt());
+		const int points = ReadNumber(body);
+		const Deadline end = ReadDeadline(body);
 		if (!window) return;
 		window->setJiFen(points);
-		window->setTime(seconds);
+		window->setTime(end);
 		break;
 	}
 	case LeiTaiOp::kRanking:

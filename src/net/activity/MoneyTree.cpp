@@ -18,7 +18,7 @@ void DealMsgYaoQianShu(qov_Stream& body, int op) {
 	tree.text.clear();
 	tree.value = hasNumbers && op == MoneyTreeOp::kOpen ? body.ReadByte() : 0;
 	tree.freeTimes = hasNumbers ? body.ReadByte() : 0;
-	tree.rest = Deadline::In(hasNumbers ? body.ReadUInt() : 0);
+	tree.rest = hasNumbers ? ReadDeadline(body) : Deadline();
 	tree.price = hasNumbers ? int(body.ReadUInt()) : 0;
 	tree.money = hasNumbers ? int(body.ReadUInt()) : 0;
 }

@@ -18,12 +18,12 @@ namespace {
 void EndBeastWait() { WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kMarriage); }
 
 template <MarriageMenu::Action Action> void DealBeastCooldown(qov_Stream& body) {
-	const int seconds = int(body.ReadUInt());
+	const Deadline end = ReadDeadline(body);
 	EndBeastWait();
 	MarriageMenu* bar = FindWindow<MarriageMenu>();
 	if (!bar) return;
 	bar->Answered(Action);
-	bar->setCDTime(Action, seconds);
+	bar->setCDTime(Action, end);
 }
 
 void DealBeastState(qov_Stream& body) {

@@ -61,7 +61,7 @@ void HideBossHealth(qov_Stream&) {
 }
 
 void ReadBossTimer(qov_Stream& body) {
-	const int seconds = int(body.ReadUInt());
+	const int seconds = ReadDeadline(body).SecondsLeft();
 	if (auto* menu = FindWindow<GameMenu>()) menu->ShowMsBossTimer(seconds);
 }
 

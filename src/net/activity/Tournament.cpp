@@ -65,7 +65,7 @@ void ReadGroup(qov_Stream& body) {
 	group.challengesLeft = int(body.ReadUInt());
 	group.challengeLimit = int(body.ReadUInt());
 	group.challengePrice = int(body.ReadUInt());
-	group.cooldown = int(body.ReadUInt());
+	group.cooldown = ReadDeadline(body);
 	ReadList(body, GroupInfo::kRivals, [&](int) { group.rivals.push_back(ReadRival(body)); });
 	if (auto* window = OpenWindow<SingleImmortalLayer>()) window->showGroupInfo(group);
 }
@@ -96,8 +96,8 @@ void ReadChallenges(qov_Stream& body) {
 }
 
 void ReadCooldown(qov_Stream& body) {
-	const int seconds = int(body.ReadUInt());
-	if (auto* window = FindWindow<SingleImmortalLayer>()) window->SetCooldown(seconds);
+	const Deadline end = ReadDeadline(body);
+	if (auto* window = FindWindow<SingleImmortalLayer>()) window->SetCooldown(end);
 }
 
 // ---- The bracket
@@ -127,7 +127,7 @@ void ReadBet(qov_Stream& body) {
 	const int pickId = int(body.ReadUInt());
 	auto* window = FindWindow<WeiWoDuXianLayer>();
 	if (!ReadResult(body) || !window) return;
-	if (WWDXBetDialog* dialog = window->GetBetDialog()) dialog->UpdateBetData(body, pickId, page, node);
+	if (WWDXBetDialog* dialog = window->GetBetDialog()) dialog->UpdateBetData(body, pickId);
 	auto* shown = window->OpenPage<BracketPage>();
 	if (shown && page == window->GetSelectedPage()) shown->UpdateNodeState(node);
 }
@@ -135,7 +135,7 @@ void ReadBet(qov_Stream& body) {
 void ReadTimer(qov_Stream& body) {
 	const int unused = body.ReadByte();
 	const std::string text = body.ReadString();
-	const int seconds = int(body.ReadUInt());
+	const int seconds = ReadDeadline(body).SecondsLeft();
 	const int scene = MySceneType();
 	auto* menu = FindWindow<GameMenu>();
 	if (menu && (scene == CHero::kTournament || scene == CHero::kServerWar)) menu->ShowWWDXTimer(unused, text, seconds);

@@ -227,7 +227,7 @@ static void DealSweepBegun(qov_Stream& body) {
 	store.sweepButton.Came();
 	if (!ReadResult(body)) return;
 	ReadSweep(body);
-	store.sweepRoundEnd = Deadline::In(body.ReadWord());
+	store.sweepRoundEnd = ReadShortDeadline(body);
 	store.sweepTexts.clear();
 	if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) ShowSweep(*window);
@@ -248,7 +248,7 @@ static void AskForDetails() { QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore()
 static void DealSweepState(qov_Stream& body) {
 	CCopy& store = DungeonStore();
 	ReadSweep(body);
-	store.sweepRoundEnd = Deadline::In(body.ReadWord());
+	store.sweepRoundEnd = ReadShortDeadline(body);
 	store.sweepTexts.clear();
 	Fields lines(body.ReadString() + ',', ',');
 	for (std::string line; lines.Read(line);)

@@ -67,10 +67,9 @@ static void StoreAttempts(const TowerFloor& floor) {
 static void DealLords(qov_Stream& body) {
 	TowerFloor attempts;
 	ReadAttempts(attempts, body);
-	StoreAttempts(attempts);
 	ClimbTowerBazhuLayer* panel = FindWindow<ClimbTowerBazhuLayer>();
-	if (!panel) return;
-	body.ReadWord(); // not shown
+	if (!panel) return StoreAttempts(attempts); // before the lords they mean nothing
+	body.ReadWord();
 	std::vector<TowerSeat> seats;
 	ReadList(body, std::min<int>(body.ReadByte(), TowerSeat::kCount), [&](int) { seats.push_back(ReadSeat(body)); });
 	panel->ShowSeats(std::move(seats));

@@ -174,7 +174,9 @@ void DealMsgItemDetail(qov_Stream& body) {
 	if (where != ItemPlace::kBag) return;
 	CEquip& equip = ItemStore();
 	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
-	if (--equip.awaitedDetails <= 0) ShowStoredBag();
+	if (--equip.awaitedDetails > 0) return;
+	ShowStoredBag();
+	MineChanged(Mine::kSteps);
 }
 
 static void GiveDefinition(std::vector<PItem>& items, CItem* definition) {

@@ -1,5 +1,6 @@
 #include "net/hero/Equipment.h"
 #include "control/ScreenMgr.h"
+#include "control/kit/Follow.h"
 #include "data/MyPets.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
@@ -34,6 +35,7 @@ void DealMsgEquipList(qov_Stream& body) {
 		ReadItemData(&item, body);
 	}
 	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
+	MineChanged(Mine::kSteps);
 }
 
 void DealMsgUpdateEquip(qov_Stream& body) {

@@ -26,7 +26,7 @@ static void ShowOnHero(int id) {
 }
 
 void DealFootItemList(qov_Stream& body) {
-	constexpr uint32_t kForEver = UINT32_MAX;
+	constexpr int kForEver = -1;
 	std::vector<FootItem>& footprints = ItemStore().FootItemList;
 	footprints.clear();
 	ReadList(body, body.ReadWord(), [&](int) {
@@ -36,7 +36,7 @@ void DealFootItemList(qov_Stream& body) {
 		foot.priceType = body.ReadByte();
 		foot.price = int(body.ReadUInt());
 		foot.state = body.ReadByte();
-		if (const uint32_t seconds = body.ReadUInt(); seconds != kForEver) foot.end = Deadline::In(seconds);
+		if (const int seconds = ReadNumber(body); seconds != kForEver) foot.end = Deadline::In(seconds);
 		foot.equipped = body.ReadByte() == 1;
 		foot.desc = body.ReadString();
 	});

@@ -7,6 +7,8 @@
 #include "net/ReadIn.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
+#include "shell/helpers/AwaitedAnswer.h"
+#include "shell/link/OpenQuestions.h"
 #include "shell/link/Request.h"
 
 enum {
@@ -23,7 +25,17 @@ namespace MsgDealMgr {
 static const int kNoSlot = 255;
 static int SlotOf(const DZ_SelItemInfo& material) { return material.count > 0 ? material.pos : kNoSlot; }
 
+// Its answers come in order, and don't say which piece they are about: only the last one counts.
+static struct {
+	int count = 0, connection = 0;
+	Deadline end;
+} s_awaitedInfos;
+
 void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
+	const Deadline::Counting fromNow(0);
+	const int connection = OpenQuestions::Connection();
+	const bool areOver = s_awaitedInfos.end.IsOver() || s_awaitedInfos.connection != connection;
+	s_awaitedInfos = {areOver ? 1 : s_awaitedInfos.count + 1, connection, Deadline::In(AwaitedAnswer::kUsual)};
 	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();
 }
 
@@ -93,7 +105,11 @@ static void EndWork() {
 static const char kUpdateItem[] = "UpdateDuanZaoLayerItem";
 static const int kPieceChanged = 1, kPieceStrengthened = 100; // what it is told
 
-void GameLayer::UpdateDuanZaoEnforceInfo(qov_Stream& body) { TellOpenForge("UpdateDuanZaoEnforceInfo", body); }
+void GameLayer::UpdateDuanZaoEnforceInfo(qov_Stream& body) {
+	int& awaited = MsgDealMgr::s_awaitedInfos.count;
+	if (awaited > 0 && --awaited > 0) return;
+	TellOpenForge("UpdateDuanZaoEnforceInfo", body);
+}
 
 void GameLayer::DuanZaoProEquipEnforce(qov_Stream& body) {
 	EndWork();

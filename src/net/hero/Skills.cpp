@@ -1,4 +1,5 @@
 #include "net/hero/Skills.h"
+#include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/SkillMgr.h"
 #include "data/stores/CHero.h"
@@ -40,6 +41,7 @@ void DealMsgHeroSkillList(qov_Stream& body) {
 		KeepSkill(id, level);
 	});
 	if (BattleLayer* battle = FindWindow<BattleLayer>()) battle->updateMenuHeroSkills();
+	MineChanged(Mine::kSteps);
 }
 
 void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level) {
@@ -65,15 +67,18 @@ static void DealSkillDesc(qov_Stream& body) {
 	SkillMgr::GetInstance()->SetSkillDescBySkillId(skillId, body.ReadString());
 }
 
+static HeroSkillUpPage* SkillPage() { return FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag); }
+
 void DealMsgLearnSkill(qov_Stream& body) {
 	body.ReadByte();
 	TipText(body);
+	if (HeroSkillUpPage* page = SkillPage()) page->RaiseAnswered();
 }
 
 static void DealSkillPart(qov_Stream& body) {
 	if (body.ReadByte() != 1) return;
 	int cost1 = int(body.ReadUInt()), cost2 = int(body.ReadUInt()), level = body.ReadByte();
-	if (HeroSkillUpPage* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(cost1, cost2, level, level);
+	if (HeroSkillUpPage* page = SkillPage()) page->UpdateSkillPartInfo(cost1, cost2, level, level);
 }
 
 static const Replies kSkills{

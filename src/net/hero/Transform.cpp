@@ -17,7 +17,7 @@ static void DealTransform(qov_Stream& body) {
 	qov_hero* hero = GameMap::MyHeroNode();
 	int op = body.ReadByte();
 	if (op == TransformOp::kInfo) {
-		int shapeId = int(body.ReadUInt()), seconds = int(body.ReadUInt());
+		const int shapeId = ReadNumber(body), seconds = ReadDeadline(body).SecondsLeft();
 		me.ShapeState = body.ReadByte();
 		if (HeroEquipPage* page = HeroEquipPage::Find()) page->ShowTransformTips(shapeId, seconds);
 	} else if (op == TransformOp::kChanged) {

@@ -21,8 +21,8 @@ static void ReadField(qov_Stream& body, FlyFaryFieldInfo& field) {
 	field.prevLevelValue2 = body.ReadByte();
 	field.exp = int(body.ReadUInt());
 	field.expPercent = int(body.ReadUInt());
-	field.longCycle = Deadline::In(body.ReadUInt());
-	field.shortCycle = Deadline::In(body.ReadUInt());
+	field.longCycle = ReadDeadline(body);
+	field.shortCycle = ReadDeadline(body);
 	field.itemIds.clear();
 	field.itemCounts.clear();
 	ReadList(body, body.ReadByte(), [&](int) {

@@ -8,6 +8,7 @@
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/notices/Notices.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/link/Request.h"
@@ -29,7 +30,7 @@ void DealMsgWorldLevel(qov_Stream& body) {
 }
 
 void DealLockTimeInfo(GameLayer*, qov_Stream& body) {
-	const int seconds = int(body.ReadUInt());
+	const int seconds = ReadDeadline(body).SecondsLeft();
 	GameMenu* menu = FindWindow<GameMenu>();
 	if (seconds > 0 && menu) menu->setLockTime(true, seconds);
 }
@@ -60,7 +61,7 @@ static void DealExpBonus(qov_Stream& body) {
 	}
 	if (op != kBegins && op != kEnds) return;
 	CMainMenu& store = MenuStore();
-	store.manyTimesExpEnd = Deadline::In(op == kBegins ? body.ReadUInt() : 0);
+	store.manyTimesExpEnd = op == kBegins ? ReadDeadline(body) : Deadline();
 	if (op == kBegins) store.manyTimesExpType = body.ReadWord();
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setManyTimesExp(op == kBegins, store.GetManyTimesExpResetTime());
 }

@@ -1,6 +1,7 @@
 #include "net/pet/PetArmour.h"
 #include "control/Page.h"
 #include "control/Window.h"
+#include "control/kit/Follow.h"
 #include "data/stores/CHero.h"
 #include "gameUI/pet/stance/PetArmourPage.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
@@ -31,6 +32,7 @@ static void DealArmourTable(qov_Stream& body) {
 		int bonus = int(body.ReadUInt());
 		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) pieces[i].bonusPercent = bonus;
 	});
+	MineChanged(Mine::kSteps);
 }
 
 int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {

@@ -89,13 +89,14 @@ void SetWaiting(Award award, bool waits) {
 void DealOnlineState(qov_Stream& body) {
 	const bool isRunning = body.ReadByte() == 1;
 	const int taken = body.ReadByte(), total = body.ReadByte();
-	const int seconds = ReadAmount(body), id = int(body.ReadUInt()), count = ReadAmount(body);
+	const Deadline end = ReadDeadline(body);
+	const int id = int(body.ReadUInt()), count = ReadAmount(body);
 	const bool isNextComing = isRunning && taken < total;
 	SetAllTaken(MenuFlag::kOnlineGiftDone, !isNextComing);
 	GameMenu* menu = FindWindow<GameMenu>();
 	if (isNextComing) {
-		if (auto* window = FindWindow<welfareOnLineAwardLayer>()) window->updateView(seconds, id, count);
-		if (menu) menu->setOnlineTiming(true, seconds);
+		if (auto* window = FindWindow<welfareOnLineAwardLayer>()) window->updateView(end, id, count);
+		if (menu) menu->setOnlineTiming(true, end.SecondsLeft());
 	} else {
 		RemoveWindow<welfareOnLineAwardLayer>();
 		if (menu) menu->RemoveOnlineTimeLabel();
@@ -165,19 +166,19 @@ void DealLevelPacks(qov_Stream& body) {
 		pack.m_buyAwards = ReadRewards(body, kRewardsOfPack, RewardForms::kLevelPack);
 		pack.m_price = ReadAmount(body);
 		pack.m_discount = body.ReadByte();
-		pack.m_end = Deadline::In(body.ReadUInt());
+		pack.m_end = ReadDeadline(body);
 	});
 	ShowLevelPacks(); // a purchase names its row: old rows would sell something else than they show
 }
 
 void DealLevelPackTimes(qov_Stream& body) {
 	std::vector<TaocanInfo>& packs = Welfare().levelPacks;
-	ReadList(body, std::min<int>(body.ReadByte(), int(packs.size())), [&](int row) { packs[size_t(row)].m_end = Deadline::In(body.ReadUInt()); });
+	ReadList(body, std::min<int>(body.ReadByte(), int(packs.size())), [&](int row) { packs[size_t(row)].m_end = ReadDeadline(body); });
 	ShowLevelPacks();
 }
 
 void DealLevelPackTaken(qov_Stream& body) {
-	const Deadline end = Deadline::In(body.ReadUInt());
+	const Deadline end = ReadDeadline(body);
 	TaocanInfo* pack = ReadChangedPack(body);
 	if (!pack) return;
 	pack->m_canClaim = false;

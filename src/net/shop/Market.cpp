@@ -71,11 +71,14 @@ void DealGoods(qov_Stream& body) {
 	GoodsList limited, normal;
 	ReadList(body, limitedCount, [&](int) {
 		MarketGoodsInfo& goods = limited.emplace_back();
-		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.num, &goods.leftTime, &goods.hotFlag}) *field = ReadNumber(body);
+		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.num}) *field = ReadNumber(body);
+		goods.end = ReadDeadline(body);
+		goods.hotFlag = ReadNumber(body);
 	});
 	ReadList(body, normalCount, [&](int) {
 		MarketGoodsInfo& goods = normal.emplace_back();
-		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.hotFlag, &goods.leftTime}) *field = ReadNumber(body);
+		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.hotFlag}) *field = ReadNumber(body);
+		goods.end = ReadDeadline(body);
 	});
 	if (!TakesPoints(shop)) return ShowGoods(shop, normal, limited);
 	if (CompeteMarket* page = PointsPage(shop)) page->ReloadGoods(normal);
@@ -138,7 +141,7 @@ void ReadBox(qov_Stream& body, discountShopData& box) {
 void DealDiscountShop(qov_Stream& body) {
 	discountShopInfo shop;
 	shop.timed = body.ReadByte() == 1;
-	if (shop.timed) shop.end = Deadline::In(body.ReadUInt());
+	if (shop.timed) shop.end = ReadDeadline(body);
 	ReadList(body, body.ReadByte(), [&](int) { ReadBox(body, shop.boxes.emplace_back()); });
 	if (DiscountShopLayer* window = FindWindow<DiscountShopLayer>()) {
 		window->SetShopInfo(std::move(shop));
@@ -179,7 +182,7 @@ void DealBoxBought(qov_Stream& body) {
 
 void DealMysteryShop(qov_Stream& body) {
 	ShopMysteryInfo& shop = Welfare().mystery = {};
-	shop.refresh = Deadline::In(body.ReadUInt());
+	shop.refresh = ReadDeadline(body);
 	ReadList(body, body.ReadByte(), [&](int) {
 		SMItemInfo& slot = shop.items.emplace_back();
 		slot.vipLevel = body.ReadByte();

@@ -87,12 +87,13 @@ static void DealReceipt(qov_Stream& body) { Tip(body.ReadByte() == Result::kDone
 
 static void DealDirectOffer(qov_Stream& body) {
 	if (body.ReadByte() != DirectOfferOp::kTime) return;
-	const uint32_t seconds = body.ReadUInt();
+	const Deadline end = ReadDeadline(body);
+	const bool isOffered = !end.IsOver();
 	CMainMenu& store = MenuStore();
 	store.zhiGouEnd.reset();
-	if (seconds > 0) store.zhiGouEnd = Deadline::In(seconds);
-	store.setActive(seconds > 0, MenuFlag::kDirectPurchase);
-	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnZhiGouButton(seconds > 0);
+	if (isOffered) store.zhiGouEnd = end;
+	store.setActive(isOffered, MenuFlag::kDirectPurchase);
+	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnZhiGouButton(isOffered);
 }
 
 static void DealPayServer(qov_Stream& body) {

@@ -33,7 +33,7 @@ static void DealState(qov_Stream& body) {
 	state.drawShowPets.clear();
 	ReadList(body, body.ReadByte(), [&](int) { ReadPetInfo(state.drawShowPets.emplace_back(), body); });
 	state.drawFreeCount = body.ReadByte();
-	for (int* seconds : {&state.drawCD1, &state.drawCD2, &state.drawCD3}) *seconds = int(body.ReadUInt());
+	for (Deadline* wait : {&state.drawCD1, &state.drawCD2, &state.drawCD3}) *wait = ReadDeadline(body);
 	for (int* price : {&state.drawPrice1, &state.drawPrice2, &state.drawPrice3, &state.drawPrice4}) *price = body.ReadWord();
 	state.drawNotice = body.ReadString();
 	if (MarketExtractPetPage* page = DrawPage()) page->UpdateLayer();
@@ -45,9 +45,9 @@ static void DealDrawOne(qov_Stream& body) {
 	if (MarketExtractPetPage* page = DrawPage()) page->DrawAnswered(kind);
 	if (!ReadResult(body)) return;
 	const int freeDraws = body.ReadByte();
-	int* const waits[] = {&state.drawCD1, &state.drawCD2, &state.drawCD3};
+	Deadline* const waits[] = {&state.drawCD1, &state.drawCD2, &state.drawCD3};
 	if (kind == 1) state.drawFreeCount = freeDraws;
-	if (kind >= 1 && kind <= int(std::size(waits))) *waits[kind - 1] = int(body.ReadUInt());
+	if (kind >= 1 && kind <= int(std::size(waits))) *waits[kind - 1] = ReadDeadline(body);
 	if (MarketExtractPetPage* page = DrawPage()) page->ResetCD(kind);
 	if (!PetStore().showPets.empty()) PetStore().showPets.front().showKind = kind;
 }

@@ -90,7 +90,7 @@ void DealState(qov_Stream& body) {
 	MineChanged(Mine::kValues);
 	vip.mcType = body.ReadByte();
 	if (vip.mcType != 1) return;
-	vip.mcLeftTime = int(body.ReadUInt());
+	vip.mcEnd = ReadDeadline(body);
 	vip.mcGiftState = body.ReadByte();
 	vip.mcGiftMonState = body.ReadByte();
 }
@@ -123,11 +123,11 @@ void DealCardAward(qov_Stream& body) {
 	cards.text = body.ReadString();
 }
 
-std::string TimeLeftText(uint32_t seconds) {
-	constexpr uint32_t kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
-	if (seconds >= kDay) return Str(kTextDaysLeft, int(seconds / kDay));
-	if (seconds >= kHour) return Str(kTextHoursLeft, int(seconds / kHour));
-	return Str(kTextMinutesLeft, int(seconds / kMinute));
+std::string TimeLeftText(int seconds) {
+	constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
+	if (seconds >= kDay) return Str(kTextDaysLeft, seconds / kDay);
+	if (seconds >= kHour) return Str(kTextHoursLeft, seconds / kHour);
+	return Str(kTextMinutesLeft, seconds / kMinute);
 }
 
 void DealCards(qov_Stream& body) {
@@ -137,7 +137,7 @@ void DealCards(qov_Stream& body) {
 		cards.kinds.push_back(body.ReadByte());
 		cards.prices.push_back(int(body.ReadUInt()));
 		cards.owned.push_back(body.ReadByte());
-		cards.leftTimes.push_back(TimeLeftText(body.ReadUInt()));
+		cards.leftTimes.push_back(TimeLeftText(ReadDeadline(body).SecondsLeft()));
 	});
 	cards.canClaim = body.ReadByte();
 	cards.amount = int(body.ReadUInt());

@@ -210,7 +210,7 @@ void DealHandedOver(qov_Stream& body) {
 	const int playerId = int(body.ReadUInt());
 	const bool isDone = ReadResultAndTip(body) == Result::kDone;
 	if (!isDone || playerId <= 0) return;
-	KeepPost(MyHero().id, GuildPost::kMember);
+	if (Guilds().info.selfRank == GuildPost::kLeader) KeepPost(MyHero().id, GuildPost::kMember);
 	KeepPost(playerId, GuildPost::kLeader);
 	TellWindow(&BangPaiLayer::UpdateBangZhuChuangWei, playerId);
 }
@@ -249,10 +249,12 @@ void ShowGuildName(int isShown) {
 	TellWindow(&BangPaiLayer::UpdateMyFactionInfo);
 }
 
+// Whether the player is still in it, the answer to the question tells.
 void DealLeft(qov_Stream& body) {
 	if (body.ReadByte() == Result::kFailed) return;
 	Tip(kTextLeft);
-	SetMyGuild(0);
+	ShowGuildName(0);
+	MsgDealMgr::QueryFactionInfo();
 }
 
 void DealNameShown(qov_Stream& body) {
@@ -284,7 +286,7 @@ void DealManorInfo(qov_Stream& body) {
 		PlantCellBrief& cell = manor.cells.emplace_back();
 		cell.name = body.ReadString();
 		cell.state = body.ReadWord();
-		cell.ripe = Deadline::In(body.ReadUInt());
+		cell.ripe = ReadDeadline(body);
 	});
 	ReadList(body, body.ReadByte(), [&](int) { manor.notes.push_back(body.ReadString()); });
 	Guilds().UpdateManorInfo(manor);

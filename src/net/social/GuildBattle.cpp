@@ -94,7 +94,7 @@ void DealMsgBangPaiBattle(qov_Stream& body) {
 		break;
 	case GuildBattleOp::kTimer:
 	case GuildBattleOp::kCrossTimer: {
-		int seconds = int(body.ReadUInt());
+		const int seconds = ReadDeadline(body).SecondsLeft();
 		if (GameMenu* menu = FindWindow<GameMenu>()) menu->UpdateFactionWarTimer(seconds);
 		break;
 	}

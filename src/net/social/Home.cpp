@@ -83,8 +83,8 @@ void ReadPlant(qov_Stream& body, PlantCell& cell) {
 	cell.m_seedId = body.ReadWord();
 	if (cell.m_seedId == 0) return;
 	cell.m_state = body.ReadByte();
-	cell.m_ripe = Deadline::In(body.ReadUInt());
-	cell.m_withers = Deadline::In(body.ReadUInt());
+	cell.m_ripe = ReadDeadline(body);
+	cell.m_withers = ReadDeadline(body);
 	cell.m_maxCount = body.ReadByte();
 	cell.m_count = body.ReadByte();
 }
@@ -125,7 +125,7 @@ void DealYard(qov_Stream& body) {
 	home.name = body.ReadString();
 	home.areas.push_back(ReadYardArea(body));
 	guard.m_hero.id = int(body.ReadUInt());
-	guard.m_end = Deadline::In(body.ReadUInt());
+	guard.m_end = ReadDeadline(body);
 	home.coupleId = int(body.ReadUInt());
 	LogInfo("coupleId=%d", home.coupleId);
 	home.guardHeroIds = {guard.m_hero.id};
@@ -173,7 +173,7 @@ void DealGuard(qov_Stream& body) {
 		hero.professional = body.ReadByte();
 		hero.level = body.ReadByte();
 		hero.zhanDouLi = int(body.ReadUInt());
-		guard.m_end = Deadline::In(body.ReadUInt());
+		guard.m_end = ReadDeadline(body);
 	}
 	Home().UpdatePlantGuard(kPost, guard);
 	if (!IsInYard()) return; // a manor has a post of that number too

@@ -58,7 +58,7 @@ PlantCell ReadPlantCell(qov_Stream& body) {
 	cell.m_state = body.ReadWord();
 	cell.m_count = body.ReadByte();
 	cell.m_maxCount = body.ReadByte();
-	cell.m_ripe = Deadline::In(body.ReadUInt());
+	cell.m_ripe = ReadDeadline(body);
 	cell.m_cellValue1 = int(body.ReadUInt());
 	cell.m_cellText = body.ReadString();
 	cell.m_cellValue2 = body.ReadWord();
@@ -240,7 +240,7 @@ void DealPlotChanged(qov_Stream& body) {
 		cell->m_state = body.ReadWord();
 		cell->m_quality = body.ReadByte();
 		cell->m_cellValue2 = body.ReadWord();
-		cell->m_ripe = Deadline::In(body.ReadUInt());
+		cell->m_ripe = ReadDeadline(body);
 		cell->m_cellValue1 = int(body.ReadUInt());
 		cell->m_count = body.ReadByte();
 		cell->m_cellValue3 = int(body.ReadUInt());

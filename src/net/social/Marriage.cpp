@@ -216,7 +216,7 @@ void DealStart(qov_Stream& body) {
 // A refused one makes the couple wait too.
 void DealLove(qov_Stream& body) {
 	const int result = body.ReadByte();
-	const int wait = ReadNumber(body);
+	const Deadline wait = ReadDeadline(body);
 	if (result == Result::kFailed) TipText(body);
 	MarriageMenu* bar = FindWindow<MarriageMenu>();
 	if (bar) bar->setCDTime(MarriageMenu::kLove, wait);
@@ -227,7 +227,7 @@ void DealCandy(qov_Stream& body) {
 	MarriageMenu* bar = ReadResult(body) ? FindWindow<MarriageMenu>() : nullptr;
 	if (!bar) return;
 	bar->SetUses(MarriageMenu::kCandy, body.ReadWord());
-	bar->setCDTime(MarriageMenu::kCandy, ReadNumber(body));
+	bar->setCDTime(MarriageMenu::kCandy, ReadDeadline(body));
 }
 
 // Both kinds of wedding say these alike, under other numbers.

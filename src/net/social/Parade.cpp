@@ -26,7 +26,7 @@ void QueryParade(bool isSecondKind, ParadeRequest request) {
 static void DealLove(qov_Stream& body) {
 	int result = body.ReadByte();
 	int left = body.ReadByte();
-	int wait = body.ReadShort();
+	Deadline wait = ReadShortDeadline(body);
 	if (result == Result::kFailed) TipText(body);
 	MarriageMenu* menu = FindWindow<MarriageMenu>();
 	if (!menu) return;
@@ -37,7 +37,7 @@ static void DealLove(qov_Stream& body) {
 static void DealCandy(qov_Stream& body) {
 	int result = body.ReadByte();
 	int left = body.ReadByte();
-	int wait = body.ReadShort();
+	Deadline wait = ReadShortDeadline(body);
 	if (result == Result::kFailed) return TipText(body);
 	MarriageMenu* menu = FindWindow<MarriageMenu>();
 	if (!menu) return;
@@ -101,8 +101,10 @@ void DealParade(int op, qov_Stream& body) {
 	case ParadeOp::kMenu: {
 		answered();
 		int kind = body.ReadByte();
-		int candyWait = number(), candyLeft = body.ReadWord();
-		int loveWait = number(), loveLeft = body.ReadWord();
+		const Deadline candyWait = ReadDeadline(body);
+		const int candyLeft = body.ReadWord();
+		const Deadline loveWait = ReadDeadline(body);
+		const int loveLeft = body.ReadWord();
 		if (map) map->setMarriageMenuData(kind, candyWait, candyLeft, loveWait, loveLeft);
 		break;
 	}

@@ -152,9 +152,8 @@ static bool ReadPlace(qov_Stream& body, TeamFormation& place) {
 
 // ---- The player's team
 
-static void DealRequest(qov_Stream& body, bool isInvitation) {
+static void DealRequest(qov_Stream& body) {
 	BrifHeroInfo player;
-	player.isInvitation = isInvitation;
 	player.id = int(body.ReadUInt());
 	player.name = body.ReadString();
 	player.profession = body.ReadByte();
@@ -253,7 +252,7 @@ void DealMsgTeamInfo(qov_Stream& body) {
 		Tip(kTextTeamCreated);
 		break;
 	case TeamOp::kAnswerApplication:
-	case TeamOp::kAnswerInvitation: DealRequest(body, op == TeamOp::kAnswerInvitation); break;
+	case TeamOp::kAnswerInvitation: DealRequest(body); break;
 	case TeamOp::kInfo:
 		if (ReadResult(body)) DealMembers(body);
 		break;

@@ -4,15 +4,17 @@
 #include <climits>
 #include <utility>
 
-// When something ends. Servers send the seconds that are left: take the deadline when the reply comes, and keep it in the store.
+// When something ends. Servers send the seconds that are left: take the deadline when the reply comes (ReadDeadline), and keep it in the store.
 // Then nothing winds it back, it runs on while the phone sleeps, and setting the phone's clock doesn't move it. By default it is over.
 class Deadline {
 public:
-	static Deadline In(int64_t seconds) {
+	static Deadline In(int seconds) {
 		Deadline deadline;
-		deadline.m_end = Now() + std::clamp<int64_t>(seconds, 0, INT_MAX) * 1000;
+		deadline.m_end = Now() + int64_t(std::max(seconds, 0)) * 1000;
 		return deadline;
 	}
+	static Deadline In(uint32_t) = delete; // what has ended would last 68 years
+	static Deadline In(uint16_t) = delete;
 	// While a message is handled it is the time when that came, for every deadline: the message may have waited for the phone to wake
 	// or a battle to end, and its seconds have run since.
 	struct Counting {

@@ -20,7 +20,8 @@ bool SendFrame(qov_Stream& frame) {
 	frame.WriteWord(uint16_t(length));
 	frame.Seek(length + kFrameHeader);
 	std::string bytes(frame.Data(), size_t(length + kFrameHeader));
-	if (OpeningQuestions::Hear(bytes)) NetMsgMgr::addSendMsg({std::move(bytes)});
+	if (!OpeningQuestions::Hear(bytes)) return false;
+	NetMsgMgr::addSendMsg({std::move(bytes)});
 	return true;
 }
 

@@ -5,7 +5,8 @@
 
 constexpr int kFrameHeader = 4; // bytes: the body's length, the id
 
-// Fills in the length of what was written to the stream, header first, and queues it. False when it didn't fit.
+// Fills in the length of what was written to the stream, header first, and queues it. False when it isn't sent: it doesn't fit, or is for
+// later (OpeningQuestions::AskLater).
 bool SendFrame(qov_Stream& frame);
 
 // One request to the server: a frame on the stack, written field by field and sent whole.
@@ -25,7 +26,7 @@ public:
 	RequestBase& FreeText(const std::string& text, int keep = 0);
 
 	qov_Stream& Stream() { return m_stream; }
-	bool Send(); // false when it didn't fit
+	bool Send(); // false as SendFrame
 	bool SendAndWait(int textId); // the same, and covers the screen with this text until a reply with this id comes, for 10 s at most
 
 	// The link knows no screen: the scene says how a wait is shown.

@@ -197,7 +197,7 @@ public:
 	void startHYMarriage(int type, int leaderId, int partnerId); // a parade of the second kind
 	void setMarriageStartPosAndIndex(int x, int y, int step); // how far it has come
 	void finishMarriage();
-	void setMarriageMenuData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
+	void setMarriageMenuData(int kind, Deadline candyWait, int candyLeft, Deadline loveWait, int loveLeft);
 	void showMarriageHappyValue(int value, bool secondKind);
 	void showMarriageLoveFlag(int playerId);
 	void playMarriageFlowerEffect();

@@ -50,10 +50,10 @@ void GameMap::CheckHeroWeaponEffect() {
 void GameMap::ConvoyOptionCallBack(Node*) { MsgDealMgr::QueryConvoyFightConfirm(m_selected); }
 void GameMap::ConvoyServerCallBack(Node*) { MsgDealMgr::QueryConvoyGoToNpc(); }
 
-// A script's question means the player tapped last.
+// Whom the question is about, or else the player tapped last.
 void GameMap::ConvoyGoToFightCallBack(Node* question) {
-	const int asked = PlayerOf(question);
-	const HeroData* player = FindNear(asked != 0 ? asked : m_selected);
+	const HeroData* player = FindNear(PlayerOf(question));
+	if (!player || player->ConvoyState == 0) player = FindNear(m_selected);
 	if (!player || player->ConvoyState == 0) return;
 	if (player->ConvoyState == HeroData::kBeastEscort)
 		MsgDealMgr::QueryConvoyFightConfirm(player->id);

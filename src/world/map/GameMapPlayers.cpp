@@ -89,7 +89,7 @@ void GameMap::Meet(HeroData&& player) {
 	if (player.id > 0 && player.id != MyHero().id && !FindNear(player.id)) AddSingleNearPlayer(std::move(player));
 }
 
-// They come behind their leader, wherever they were before.
+// They come behind their leader. Who has stepped away is listed among them, and still walks on his own.
 void GameMap::MeetMembers(std::vector<HeroData>&& members, const HeroData& leader) {
 	for (HeroData& member : members) {
 		const int id = member.id;
@@ -97,7 +97,8 @@ void GameMap::MeetMembers(std::vector<HeroData>&& members, const HeroData& leade
 		member.posy = leader.posy;
 		member.face = leader.face;
 		Meet(std::move(member));
-		SetTeam(id, leader.id, false);
+		const HeroData* player = FindPlayer(id);
+		SetTeam(id, leader.id, player && player->isAFK);
 	}
 }
 
@@ -186,10 +187,9 @@ void GameMap::DealMsgAdjustPlayerPos(qov_Stream& body) {
 	if (id == m_player.id) {
 		put(MyHero());
 		put(m_player);
-		if (GetHeroNode() && !FindWindow<BattleLayer>())
-			PlaceHero(to);
-		else
-			WorldStore().savedPos = to; // he is put there after the battle
+		const bool isSeen = GetHeroNode() && !FindWindow<BattleLayer>();
+		WorldStore().savedPos = isSeen ? Point{-1, -1} : to; // he is put there after the battle
+		if (isSeen) PlaceHero(to);
 	} else if (HeroData* player = FindNear(id)) {
 		put(*player);
 		PlacePlayer(id, to);

@@ -191,7 +191,7 @@ void GameMap::checkChangeMarriageLeader(HeroData& leaving) {
 	if (partner == &MyHero()) AskMarriageCar(*partner); // that of a near player is asked for when he is looked at
 }
 
-void GameMap::setMarriageMenuData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft) {
+void GameMap::setMarriageMenuData(int kind, Deadline candyWait, int candyLeft, Deadline loveWait, int loveLeft) {
 	if (MarriageMenu* bar = FindWindow<MarriageMenu>()) bar->setMarraigeActionData(kind, candyWait, candyLeft, loveWait, loveLeft);
 }
 

@@ -12,9 +12,13 @@
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "gameUI/activity/daily/WorshipPage.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
+#include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/hero/character/HeroSkillUpPage.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/pet/stance/PetArmourPage.h"
+#include "gameUI/pet/stance/PetStanceLayer.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "net/activity/Escort.h"
 #include "net/activity/Tournament.h"
@@ -273,6 +277,35 @@ TEST_CASE_FIXTURE(VeteranComesBack, "come back: a piece that is chosen behind th
 	for (qov_NetMsg& answer : late) NetMsgMgr::addRecvMsg(std::move(answer));
 	Settle();
 	CHECK(Says(forge->OpenPage(), "3000"));
+}
+
+TEST_CASE_FIXTURE(VeteranComesBack, "come back: a step whose answer was lost is counted, and the next one shows its own price") {
+	const engine::Node* page = nullptr;
+	int button = 0;
+	const char *before = "", *after = "";
+	SUBCASE("a skill's") {
+		button = HeroSkillUpPage::kRaise, before = "2000", after = "4500";
+		OpenWindow<HeroLayer>()->SelPageByIndex(HeroLayer::kSkills);
+		page = FindWindow<HeroLayer>()->OpenPage();
+	}
+	SUBCASE("a pet's armour's") {
+		button = 107, before = "500", after = "750";
+		page = OpenWindow<PetStanceLayer>()->OpenPage<PetArmourPage>();
+	}
+	SUBCASE("a piece's") {
+		button = 203, before = "1500", after = "2000";
+		page = ForgeWithDagger(*this, DuanZaoLayer::kStrengthen)->OpenPage();
+	}
+	REQUIRE(page);
+	CHECK(Says(page, before));
+	m_network = [](const qov_NetMsg&) { return false; };
+	Tap(page, button);
+	Step(1);
+	LoseConnection();
+	m_network = {};
+	LogInAgain();
+	CHECK(!Says(page, before));
+	CHECK(Says(page, after));
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: an escort that has ended is gone") {

@@ -44,10 +44,11 @@ TEST_CASE_FIXTURE(GameTest, "mounts: the catalogue and those that are owned") {
 	Reply(185, Body().Byte(6).Byte(2).Byte(0).Text(""));
 	CHECK(!catalogue.at(2).IsGet);
 	Reply(185, Body().Byte(6).Byte(2).Byte(1).Text(""));
+	Reply(185, Owned(1)); // without the new one
 	CHECK(catalogue.at(2).IsGet);
 	Reply(185, Body().Byte(3).Byte(1).Byte(9).Text("Advanced"));
 	CHECK(Tips() == "Advanced");
-	CHECK(Script("return updates") == "5");
+	CHECK(Script("return updates") == "6");
 }
 
 TEST_CASE_FIXTURE(GameTest, "mounts: riding and getting off") {

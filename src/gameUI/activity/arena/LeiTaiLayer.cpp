@@ -30,8 +30,8 @@ bool LeiTaiLayer::init() {
 
 void LeiTaiLayer::setJiFen(int points) { ShowDigits(m_Label2, points, Digits::kGold); }
 
-void LeiTaiLayer::setTime(int seconds) {
-	ShowCountdown(m_Label1, Deadline::In(seconds), [self = WeakPtr<LeiTaiLayer>(this)](int left) {
+void LeiTaiLayer::setTime(Deadline end) {
+	ShowCountdown(m_Label1, end, [self = WeakPtr<LeiTaiLayer>(this)](int left) {
 		if (self) CutBar(self->img_bar, Ratio(left, kFullBarSeconds));
 		return HoursClock(left);
 	});

@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "shell/helpers/Deadline.h"
 
 class qov_Stream;
 
@@ -12,7 +13,7 @@ public:
 	bool init() override;
 
 	void setJiFen(int points);
-	void setTime(int seconds);
+	void setTime(Deadline end);
 	void SERVERINFOBACK(qov_Stream& body); // the ranking
 
 private:

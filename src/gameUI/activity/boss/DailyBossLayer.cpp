@@ -63,7 +63,7 @@ void DailyBossLayer::TaskInfoShowReg(qov_Stream& body) {
 
 void DailyBossLayer::ReadChain(qov_Stream& body) {
 	m_group = body.ReadByte();
-	const int attempts = body.ReadByte(), second = body.ReadByte();
+	const int attempts = body.ReadByte(), second = body.ReadByte(), before = m_chain.current;
 	body.ReadByte(); // four numbers that nothing shows
 	for (int i = 0; i < 3; ++i) body.ReadWord();
 	m_chain.bosses.clear();
@@ -78,7 +78,7 @@ void DailyBossLayer::ReadChain(qov_Stream& body) {
 		boss.name = body.ReadString();
 	});
 	const bool guides = body.ReadByte();
-	LoadTaskList(Selected() != nullptr);
+	LoadTaskList(Selected() && m_chain.current == before);
 	ShowCounters(attempts, second);
 	StoreAttempts(attempts);
 	if (GameLayer* layer = guides ? GameLayer::Current() : nullptr) layer->CreateGuideByIndex(kAwardsGuide);

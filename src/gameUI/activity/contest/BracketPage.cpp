@@ -30,9 +30,8 @@ void BracketPage::ShowBetButton(int node, const BetButtonLook& look) {
 }
 
 void BracketPage::OpenMatch(int node) {
-	WWDXBetDialog* match = WWDXBetDialog::create();
-	ReplaceChild(parent(), match, WWDXBetDialog::kZ, WWDXBetDialog::kTag);
-	if (match) match->AskFor(m_page, node, m_series);
+	ReplaceChild(parent(), WWDXBetDialog::create(), WWDXBetDialog::kZ, WWDXBetDialog::kTag);
+	MsgDealMgr::QueryWWDXNodeInfo(m_page, node, m_series);
 }
 
 void BracketPage::Fight() { MsgDealMgr::QueryWWDXBattle(); }

@@ -144,8 +144,8 @@ void SingleImmortalLayer::SetChallenges(int left, int price) {
 	Text(kChallenges)->setColor(left == 0 ? Style::kRed : kReadyColor);
 }
 
-void SingleImmortalLayer::SetCooldown(int seconds) {
-	m_cooldown = Deadline::In(seconds);
+void SingleImmortalLayer::SetCooldown(Deadline end) {
+	m_cooldown = end;
 	Text(kClock)->setColor(m_cooldown.IsOver() ? kReadyColor : Style::kRed);
 	ShowCountdown(Text(kClock), m_cooldown, ClockWithoutHours, {this, &SingleImmortalLayer::ShowCooldownOver});
 }

@@ -26,7 +26,7 @@ public:
 	void updateGroupInfo(const std::vector<GroupRankInfo>& rows, int group); // shows that group's ranking
 	void SetNewRivalsFree(bool areFree);
 	void SetChallenges(int left, int price);
-	void SetCooldown(int seconds);
+	void SetCooldown(Deadline end);
 
 private:
 	bool touchBegan(const engine::Touch& touch) override;

@@ -17,7 +17,7 @@ struct GroupInfo {
 	bool areNewRivalsFree = false;
 	int challengesLeft = 0, challengeLimit = 0;
 	int challengePrice = 0; // in ingots
-	int cooldown = 0; // seconds, when it was sent
+	Deadline cooldown;
 	std::vector<Rival> rivals;
 };
 

@@ -36,14 +36,9 @@ bool WWDXBetDialog::init() {
 	return true;
 }
 
-void WWDXBetDialog::AskFor(int page, int node, int series) {
+void WWDXBetDialog::LoadBetData(qov_Stream& body, int page, int node) {
 	m_page = page;
 	m_node = node;
-	MsgDealMgr::QueryWWDXNodeInfo(page, node, series);
-}
-
-void WWDXBetDialog::LoadBetData(qov_Stream& body, int page, int node) {
-	if (page != m_page || node != m_node) return; // the match that was looked at before
 	const int winnerId = int(body.ReadUInt());
 	const int pickId = int(body.ReadUInt());
 	const bool mayBet = body.ReadByte() != 0;
@@ -82,8 +77,8 @@ int WWDXBetDialog::ReadPlayer(qov_Stream& body, int side) {
 	return score;
 }
 
-void WWDXBetDialog::UpdateBetData(qov_Stream& body, int pickId, int page, int node) {
-	if (pickId <= 0 || page != m_page || node != m_node) return;
+void WWDXBetDialog::UpdateBetData(qov_Stream& body, int pickId) {
+	if (pickId <= 0) return;
 	for (const Side& side : kSides) {
 		body.ReadUInt(); // nothing shows it
 		Child<Label>(side.pool)->setText(PoolText(body.ReadUInt()));

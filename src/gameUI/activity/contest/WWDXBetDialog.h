@@ -10,9 +10,8 @@ public:
 	static WWDXBetDialog* create();
 	bool init() override;
 
-	void AskFor(int page, int node, int series);
 	void LoadBetData(qov_Stream& body, int page, int node);
-	void UpdateBetData(qov_Stream& body, int pickId, int page, int node); // the bet has been taken
+	void UpdateBetData(qov_Stream& body, int pickId); // the bet has been taken
 
 private:
 	int ReadPlayer(qov_Stream& body, int side); // gives his score

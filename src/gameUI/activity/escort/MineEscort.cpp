@@ -1,5 +1,6 @@
 // The way of an escort to its mine: what the player answers on it, and the next step.
 #include "control/dialogs/ConvoyNotifyDialog.h"
+#include "control/dialogs/OpenQuestion.h"
 #include "control/effects/TipsMgr.h"
 #include "data/Texts.h"
 #include "data/records/Task.h"
@@ -16,8 +17,12 @@
 void GameScene::ConvoyMineToNextStep() {
 	BattleLayer::Params().m_autoTask = true;
 	MsgDealMgr::QueryCanBattle(Encounter::kHunt);
-	TaskTrackData target = AutoPathMgr::TalkTo(MyEscort().MineTargetId, MyEscort().MineTaskKind); // the step is told by the scene that it leads to
-	if (GameMap* map = FindWindow<GameMap>()) map->AutoPath(target, false);
+	GameMap* map = FindWindow<GameMap>();
+	if (!map) return;
+	const EscortProgress& escort = MyEscort();
+	const bool isHere = map->FindNPC(escort.MineTargetId, false);
+	TaskTrackData target = AutoPathMgr::TalkTo(escort.MineTargetId, isHere ? MyHero().sid : escort.MineTaskKind); // which may be the scene where he is
+	map->AutoPath(target, false);
 }
 
 void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notice) {
@@ -52,4 +57,7 @@ void GameScene::OnConvoyMineCallBack(engine::Node* dialog, int button, int notic
 	if (dialog) dialog->removeFromParent();
 }
 
-void GameScene::ConvoyMineOverCallBack(engine::Node*) { MsgDealMgr::QueryConvoyFinish(); }
+void GameScene::ConvoyMineOverCallBack(engine::Node*) {
+	EndEscortNotices();
+	MsgDealMgr::QueryConvoyFinish();
+}

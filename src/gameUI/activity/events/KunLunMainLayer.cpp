@@ -12,6 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTextNotBegun = 27772;
+constexpr int kNotBegun = 65535; // in place of the seconds
 constexpr int kBarZ = 12;
 constexpr Color kTextColor = Style::kPale;
 
@@ -50,13 +51,15 @@ bool KunLunMainLayer::init() {
 	return true;
 }
 
+Rect KunLunMainLayer::Area() const { return toParent().apply(GroundOf(Root())); }
+
 void KunLunMainLayer::ReadKunLunShanInfo(qov_Stream& body) {
 	constexpr int kTextsOfTask = 3;
 	for (const auto& label : m_valueLabel) label->setText(std::to_string(body.ReadWord()));
 	const int seconds = body.ReadWord();
 	m_totalSeconds = body.ReadWord();
 	for (KunLunTaskLayer::Tasks& tasks : m_tasks) tasks = KunLunTaskLayer::ReadTasks(body, kTextsOfTask);
-	ShowTime(seconds);
+	ShowTime(seconds == kNotBegun ? seconds : int16_t(seconds)); // negative when it has ended
 }
 
 void KunLunMainLayer::UpdateKunLunShanData(qov_Stream& body) {
@@ -75,7 +78,6 @@ void KunLunMainLayer::ReadKunLunShanPaiHang(qov_Stream& body) {
 }
 
 void KunLunMainLayer::ShowTime(int seconds) {
-	constexpr int kNotBegun = 65535;
 	if (seconds != kNotBegun) {
 		return ShowCountdown(m_timeLabel, Deadline::In(seconds), [self = WeakPtr<KunLunMainLayer>(this)](int left) {
 			if (self) CutBar(self->m_setiaoSprite, Ratio(self->m_totalSeconds - left, self->m_totalSeconds));

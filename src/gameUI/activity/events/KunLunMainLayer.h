@@ -12,6 +12,7 @@ public:
 	};
 	static KunLunMainLayer* create();
 	bool init() override;
+	engine::Rect Area() const; // in the menu
 
 	void ReadKunLunShanPaiHang(qov_Stream& body);
 	void ReadKunLunShanInfo(qov_Stream& body);

@@ -79,6 +79,7 @@ bool FishBasket::InitBasket(const std::string& layout, int textNoFish) {
 	static const Button<FishBasket> kButtons[] = {{100, &FishBasket::CloseWindow}, {101, &FishBasket::Act}};
 	SetClickingButtons("touchcaiquanMenu", kButtons);
 	if (!InitMapPanel(layout, kArea)) return false;
+	setCoversBelow(true);
 	m_textNoFish = textNoFish;
 	auto* list = Put(this, ObjScrollView::spriteWithSize({238, 323}), {10, 393, Anchor::kTopLeft, 0, kListTag});
 	list->setStaySelEffect(true);

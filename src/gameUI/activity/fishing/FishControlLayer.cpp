@@ -23,7 +23,7 @@ void FishControlLayer::setYuGanSpr(bool isCast) {
 	AddPicture(this, isCast ? "diaoyu_shouqi.qelp" : "diaoyu_fangxia.qelp", {66, 33, Anchor::kCentre, 10, kRodTag});
 }
 
-void FishControlLayer::StartTime(int seconds) { ShowCountdown(m_shijianLabel, Deadline::In(seconds), MinutesClock); }
+void FishControlLayer::StartTime(Deadline end) { ShowCountdown(m_shijianLabel, end, MinutesClock); }
 
 void FishControlLayer::TapRod() { AskFishing(m_isCast ? FishingOp::kStop : FishingOp::kCast); }
 

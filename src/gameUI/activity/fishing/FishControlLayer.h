@@ -2,6 +2,7 @@
 #include "control/LayerEx.h"
 #include "control/Window.h"
 #include "gameUI/activity/HeldSheet.h"
+#include "shell/helpers/Deadline.h"
 
 // The fishing player's rod and basket, and the time until the next fish. The fishing map shows it.
 class FishControlLayer : public LayerEx {
@@ -11,7 +12,7 @@ public:
 	bool init() override;
 
 	void setYuGanSpr(bool isCast); // as the server has said
-	void StartTime(int seconds);
+	void StartTime(Deadline end);
 
 private:
 	void TapRod();

@@ -188,7 +188,7 @@ void AdvancePathLayer::AskToPayForRoll() {
 	if (question) question->SetButtonFont(Str(kTextPay), Str(kTextBecomeVip));
 }
 
-void AdvancePathLayer::SetPlayerMove(int playerId, int square, int multiplier, int cooldown) {
+void AdvancePathLayer::SetPlayerMove(int playerId, int square, int multiplier, Deadline cooldown) {
 	if (!DiceBoard::IsSquare(square)) return;
 	const auto player = m_players.find(playerId);
 	const bool isListed = player != m_players.end();
@@ -196,7 +196,7 @@ void AdvancePathLayer::SetPlayerMove(int playerId, int square, int multiplier, i
 		if (isListed) Walk(player->second.character, player->second.square, square);
 		return;
 	}
-	m_move = {isListed ? player->second.square : 0, square, multiplier, Deadline::In(cooldown)};
+	m_move = {isListed ? player->second.square : 0, square, multiplier, cooldown};
 	m_die->setVisible(false);
 	Node* roll = PlayEffect(Root(), "UI/ludo1-9", {kDiePlace, Anchor::kCentre, 10, kRollTag}, {0, 0.07f, {this, &AdvancePathLayer::EndRoll}});
 	roll->runAction(action::sequence({action::jumpBy(0.5f, {0, 50}, 20, 1), action::jumpBy(0.5f, {0, -50}, 20, 1)}));
@@ -211,15 +211,15 @@ void AdvancePathLayer::EndRoll() {
 		character->SetPathEndCallback({this, &AdvancePathLayer::Arrive});
 		Walk(character, m_move.from, m_move.to);
 	}
-	ResetTime(m_move.cooldown.SecondsLeft());
+	ResetTime(m_move.cooldown);
 	const bool waits = MyVip().vipLevel < kVipWithoutWaiting;
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->setAdvaceTiming(true, waits ? kMenuWaitSeconds : 0);
 }
 
 void AdvancePathLayer::Arrive() { MsgDealMgr::QueryRushGateInfo(DiceOp::kArrived, 0); }
 
-void AdvancePathLayer::ResetTime(int seconds) {
-	m_cooldown = Deadline::In(seconds);
+void AdvancePathLayer::ResetTime(Deadline cooldown) {
+	m_cooldown = cooldown;
 	ShowCountdown(Child<Label>(kClockTag), m_cooldown, MinutesClock);
 }
 

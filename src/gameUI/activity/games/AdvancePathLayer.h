@@ -24,8 +24,8 @@ public:
 	bool init() override;
 
 	void ReLoadPlayerData(const std::vector<HeroData>& players); // `sid` is a player's square
-	void SetPlayerMove(int playerId, int square, int multiplier, int cooldown);
-	void ResetTime(int seconds); // until the next free roll
+	void SetPlayerMove(int playerId, int square, int multiplier, Deadline cooldown);
+	void ResetTime(Deadline cooldown); // the next roll is free then
 	void ReLoadWarCast(int kind, const std::string& text);
 
 	// What the server offers on a square.

@@ -7,7 +7,6 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "net/activity/Quiz.h"
-#include "shell/helpers/AwaitedAnswer.h"
 #include "shell/link/qov_Stream.h"
 
 using namespace engine;
@@ -58,6 +57,7 @@ bool DailyQuestionLayer::init() {
 	m_Label[kClockPlace]->setText("");
 	m_clock = AddLabel(Root(), "", {m_Label[kClockPlace]->position() + Point{15, 0}, Anchor::kCentre, 10}, {Style::kSmallSize, Style::kDarkGreen});
 	for (int number : {kScore, kTotal, kHits, kQuestionValue}) ShowDigits(m_Label[number], 0);
+	OpeningQuestions::AskLater(this, {this, &DailyQuestionLayer::AskForQuestion}); // a mark, or the next one, may have got lost
 	return true;
 }
 
@@ -108,7 +108,6 @@ void DailyQuestionLayer::Answer(int answer) {
 	m_awaitsAnswer = m_isMarked = false;
 	StopCountdown(m_clock);
 	MsgDealMgr::QueryAnswer(answer);
-	scheduleOnce(&DailyQuestionLayer::GoOn, AwaitedAnswer::kLongest);
 }
 
 void DailyQuestionLayer::ReadMark(qov_Stream& body) {
@@ -132,17 +131,17 @@ void DailyQuestionLayer::ReadMark(qov_Stream& body) {
 	scheduleOnce(&DailyQuestionLayer::GoOn, kMarkSeconds);
 }
 
-// Without a mark the server is asked where the quiz stands. Either answer may get lost.
 void DailyQuestionLayer::GoOn() {
 	if (m_question != kLastQuestion || !m_isMarked) {
 		ShowDigits(m_Label[kScore], -1);
-		MsgDealMgr::QueryQuestion(QuizOp::kBegin);
-		return scheduleOnce(&DailyQuestionLayer::GoOn, AwaitedAnswer::kLongest);
+		return AskForQuestion();
 	}
 	Tip(Format("[c4]%s%d[/c4]", Str(kTextTotal), m_total));
 	SwitchButton(false);
 	removeFromParent();
 }
+
+void DailyQuestionLayer::AskForQuestion() { MsgDealMgr::QueryQuestion(QuizOp::kBegin); }
 
 void DailyQuestionLayer::DoExitAnswer() {
 	MsgDealMgr::QueryQuestion(QuizOp::kGiveUp);

@@ -22,6 +22,7 @@ private:
 	void Answer(int answer); // from 1; 0: none
 	void RunOut() { Answer(0); }
 	void GoOn();
+	void AskForQuestion();
 
 	WIDGET(Menu, m_datiMenu);
 	WIDGETS(Label, m_Label, 11);

@@ -181,7 +181,6 @@ const SingleStageTarget* StageGoalLayer::SelectedGoal() const {
 void StageGoalLayer::OnClickTargetList(int row) {
 	m_goalNumber = row + 1;
 	const SingleStageTarget* goal = SelectedGoal();
-	Item(kClaimGoal)->setMeaning(goal ? goal->SenderServerID : 0); // a claimed one makes way for the next
 	const bool isDone = goal && goal->IsWancheng && goal->IsLingqu;
 	for (int tag : {kRewardTag, kDoneTag}) Root()->removeChildByTag(tag);
 	for (int tag : {kRewardItem, kUnused}) Item(tag)->setVisible(false);

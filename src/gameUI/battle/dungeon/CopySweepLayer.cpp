@@ -151,7 +151,7 @@ void CopySweepLayer::ReLoadCopyInfo() {
 	}
 	if (sweep.sweepRounds > 0) ChangeButtonState(true);
 	ShowRounds(sweep.sweepTexts, sweep.sweepRounds > 0);
-	SetCountdown(int64_t(sweep.sweepRoundTime) * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
+	SetCountdown(sweep.sweepRoundTime * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
 }
 
 void CopySweepLayer::ShowRounds(const std::vector<std::string>& lines, bool isOneRunning) {
@@ -174,11 +174,10 @@ void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
 	}
 }
 
-void CopySweepLayer::SetCountdown(int64_t seconds) { ShowCountdown(m_timeLabel, Deadline::In(seconds)); }
+void CopySweepLayer::SetCountdown(int seconds) { ShowCountdown(m_timeLabel, Deadline::In(seconds)); }
 
 void CopySweepLayer::ChangeButtonState(bool stops) {
 	m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp");
-	Item(kStartOrStop)->setMeaning(stops);
 }
 
 // ---- Pet dungeons

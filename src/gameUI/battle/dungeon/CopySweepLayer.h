@@ -25,7 +25,7 @@ public:
 	void ShowSwepAward(const std::string& ids); // each followed by a "|"
 	void ReLoadCopyInfo();
 	void ChangeButtonState(bool stops);
-	void SetCountdown(int64_t seconds);
+	void SetCountdown(int seconds);
 	void ShowTipMsg(const std::string& price); // of not waiting any longer
 	void ColdTimeCleared();
 

@@ -30,21 +30,22 @@ template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { qu
 }
 
 void BattleLayer::MSG_DEAL_BATTLE(qov_Stream& body) {
+	AwaitRestart(false); // it goes on
 	if (m_endPending) return;
 	const int operation = body.ReadByte();
 	if (operation == BattleOp::kRound) Deal_BattleAction(ReadBattleRound(body));
 	if (operation != BattleOp::kChoice) return;
 	const BattleChoice choice = ReadBattleChoice(body);
-	if (m_playing || isScheduled(&BattleLayer::GotoNextTurn))
-		m_choices.push_back(choice); // others are faster: it is of the turn that comes
-	else
+	BattleGuides::OnChoiceReported();
+	if (!m_playing && !isScheduled(&BattleLayer::GotoNextTurn))
 		OnChoice(choice);
+	else if (choice.slot != m_ownSlot) // his own has come behind its round
+		m_choices.push_back(choice); // others are faster: it is of the turn that comes
 }
 
 // ---- Choices
 
 void BattleLayer::OnChoice(const BattleChoice& choice) {
-	BattleGuides::OnChoiceReported();
 	BattleUnitNode* fighter = Fighter(choice.slot);
 	const bool isOwn = choice.slot == m_ownSlot;
 	if (isOwn && choice.isRefused) {
@@ -58,7 +59,6 @@ void BattleLayer::OnChoice(const BattleChoice& choice) {
 		if (BattleParams::GetSkillAnger(choice.skill) > 0) fighter->ShowAnger(true);
 	}
 	if (!isOwn) return;
-	m_menu->EndTurn(); // the server may have chosen
 	ShowOwnAnger();
 	m_menu->ShowSkillMask(true, choice.skill);
 	RemoveDragIcon();
@@ -282,10 +282,18 @@ void BattleLayer::LeaveBattleMode() {
 }
 
 void BattleLayer::AwaitRestart(bool on) {
-	if (on)
-		scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
-	else
-		unschedule(&BattleLayer::EndUnheard);
+	if (!on) return unschedule(&BattleLayer::EndUnheard);
+	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
+	if (!m_playing && !m_endPending && !m_menu->IsTurn()) AwaitTurn(); // his last command may be lost
+}
+
+void BattleLayer::OnCommandSent() {
+	if (AwaitsRestart()) scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
+}
+
+void BattleLayer::EndUnheard() {
+	if (m_playing || m_menu->IsTurn()) return scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart); // the server may wait for him
+	EndNow();
 }
 
 void BattleLayer::MakeWayForNext() {

@@ -98,12 +98,12 @@ void BattleMainMenu::AddOptions() {
 
 // ---- A turn
 
-bool BattleMainMenu::SendBattleAction(int command, int skill, int target) {
-	if (!m_isTurn || m_battle->AwaitsRestart()) return false; // the new battle begins with this turn
+void BattleMainMenu::SendBattleAction(int command, int skill, int target) {
+	if (!m_isTurn) return;
 	EndTurn();
 	ShowSkillMask(true, command == BattleAct::kSkill ? skill : kNone);
 	MsgDealMgr::QueryBattleAct(command, skill, target);
-	return true;
+	m_battle->OnCommandSent();
 }
 
 void BattleMainMenu::EndTurn() {
@@ -178,6 +178,7 @@ void BattleMainMenu::OpenAutoMode() {
 void BattleMainMenu::ChangeAutoMode(bool on) {
 	if (on == Params().GetAutoMode() || !Params().SetAutoMode(on)) return;
 	if (on) {
+		if (!m_battle->IsPlaying() && !m_battle->IsEnded()) BeginTurn(); // the server may have dropped his choice
 		DelayAutoFight();
 	} else {
 		unschedule(&BattleMainMenu::DelayAutoFight);

@@ -50,8 +50,7 @@ public:
 	void showRunAwayDialog();
 
 	// ---- Turns and modes (BattleMainMenu.cpp)
-	// The server plays a round for each command: one goes out a turn. False when it is out, or it isn't the player's turn.
-	bool SendBattleAction(int command, int skill, int target);
+	void SendBattleAction(int command, int skill, int target); // once a turn
 	bool IsTurn() const { return m_isTurn; }
 	void BeginTurn() { m_isTurn = true; }
 	void EndTurn();

@@ -225,6 +225,7 @@ void BattleMainMenu::showRunAwayDialog() {
 	addChild(dialog, DialogOKCancel::kPlace.z, DialogOKCancel::kPlace.tag);
 }
 
+// The turn goes on: the server may refuse.
 void BattleMainMenu::runAwayConfirmBtn() {
-	if (!SendBattleAction(BattleAct::kRunAway, 0, 0)) Tip(kTextNotNow); // the dialog has outlasted the turn
+	if (!m_battle->IsEnded()) MsgDealMgr::QueryBattleAct(BattleAct::kRunAway, 0, 0);
 }

@@ -111,7 +111,6 @@ bool HeroJingJie::init() {
 
 void HeroJingJie::updateData(const JingJieInfo& realm) {
 	if (std::exchange(m_level, realm.cur.levelCode) != realm.cur.levelCode) m_rise.Came();
-	Item(kRise)->setMeaning(m_level);
 	ShowDigits(m_moneyLabel, realm.cur.money, Digits::kGold);
 	ShowDigits(m_moneyLabel2, realm.next.money, Digits::kGold);
 	for (const Column& column : kColumns) ShowColumn(column, realm);

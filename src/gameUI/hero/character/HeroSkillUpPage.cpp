@@ -68,6 +68,7 @@ bool HeroSkillUpPage::init() {
 	m_Label22->setAlign(Align::Left);
 	Follow(Mine::kValues, {this, &HeroSkillUpPage::LoadUserData});
 	if (!Slots().empty()) Select(0); // also while it is locked
+	Follow(Mine::kSteps, {this, &HeroSkillUpPage::ShowLevels});
 	return true;
 }
 
@@ -79,6 +80,11 @@ void HeroSkillUpPage::LoadUserData() {
 	if (!Slots().empty())
 		for (int slot = 0; slot < kMostSlots; ++slot) FillSlot(slot);
 	ShowCost();
+}
+
+void HeroSkillUpPage::ShowLevels() {
+	if (m_slot >= 0) ShowSelected();
+	LoadUserData();
 }
 
 void HeroSkillUpPage::FillSlot(int slot) {
@@ -99,6 +105,7 @@ void HeroSkillUpPage::FillSlot(int slot) {
 }
 
 void HeroSkillUpPage::UpdateSkill(int skillId, int level) {
+	RaiseAnswered();
 	if (m_slot >= 0) ShowSelected();
 	const SkillMgr& skills = *SkillMgr::GetInstance();
 	const int slot = FindBy(&HeroSkillSlot::skillId, skillId, Slots());
@@ -167,13 +174,15 @@ void HeroSkillUpPage::Press(int tag) {
 }
 
 void HeroSkillUpPage::Raise() {
-	if (m_slot < 0) return;
+	if (m_slot < 0 || m_answer.IsDue()) return;
 	const SkillMeans cost = m_cost.value_or(SkillMeans());
 	switch (WhyNotRaise(m_level, cost, Held())) {
 	case SkillRefusal::kAtTop: return Tip(kTextAtTop);
 	case SkillRefusal::kHeroLevel: return Tip(kTextLevelTooLow);
 	case SkillRefusal::kPoints: return ShowWhereToGet(kTextTooFewPoints, {From::kMastersQuests});
 	case SkillRefusal::kCoins: CanPayCoins(cost.coins); return; // it says where to get them
-	case SkillRefusal::kNone: return MsgDealMgr::QueryLearnHeroSkill(m_skillId);
+	case SkillRefusal::kNone: break;
 	}
+	m_answer.Await();
+	MsgDealMgr::QueryLearnHeroSkill(m_skillId);
 }

@@ -5,7 +5,6 @@
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/Forge.h"
-#include "shell/link/OpenQuestions.h"
 #include <algorithm>
 #include <climits>
 
@@ -136,11 +135,8 @@ void EquipStrengthPage::QueryEnforceInfo() {
 		ShowAttributeNames(*gear, kMainLineY);
 		ShowValues(*piece, kMainNow);
 	}
-	m_questions = AwaitsFigures() ? m_questions + 1 : 1;
-	m_connection = OpenQuestions::Connection();
-	m_isBehindLogin = !OpenQuestions::IsToldAnew();
-	m_figures.Await();
 	MsgDealMgr::QueryEnforceInfo(Place(), m_charms.Selection());
+	if (piece->m_qhLevel < Forge::kHighestLevel) scheduleOnce(&EquipStrengthPage::QueryEnforceInfo, AwaitedAnswer::kUsual + 0.5f);
 }
 
 void EquipStrengthPage::ForgetFigures() {
@@ -150,19 +146,10 @@ void EquipStrengthPage::ForgetFigures() {
 	for (Label* label : m_valueLabel) label->setText("");
 }
 
-bool EquipStrengthPage::AwaitsFigures() const { return m_figures.IsDue() && m_connection == OpenQuestions::Connection(); }
-
-// The answers come in order, and don't say what they are about. A repeated login has asked, too, for the choice that it found.
-bool EquipStrengthPage::IsLastAnswer() {
-	const bool isOfLogin = m_isBehindLogin && !OpenQuestions::IsToldAnew();
-	if (AwaitsFigures() && (isOfLogin || --m_questions > 0)) return false;
-	m_figures.Came();
-	return true;
-}
-
 void EquipStrengthPage::UpdateEnforceInfo(int successRate, int newMain, int newLife, int cost) {
 	const PItem* piece = Piece();
-	if (!IsLastAnswer() || !piece) return;
+	if (!piece) return;
+	unschedule(&EquipStrengthPage::QueryEnforceInfo);
 	m_successLabel->setText(Format("%d%%", successRate));
 	ShowDigits(m_moneyLabel, cost, Digits::kGold);
 	m_cost = cost;
@@ -193,7 +180,8 @@ void EquipStrengthPage::ShowValues(const PItem& piece, int side) {
 // ---- Buttons
 
 void EquipStrengthPage::MenuCallBack(int tag) {
-	GuideStep();
+	const bool isTooEarly = tag == kStrengthen && Piece() && !m_cost; // the tutorial waits for the price, too
+	if (!isTooEarly) GuideStep();
 	if (tag == kStrengthen) return Strengthen();
 	if (tag == kCheckBox) return ToggleCheck();
 	if (tag == kHelp) return ShowHelp(this, kTextHelp, kTextRules, kHelpPlace);
@@ -218,9 +206,6 @@ void EquipStrengthPage::Strengthen() {
 		return QueryEnforceInfo();
 	}
 	if (!IsChecked() && !m_stones.IsThere()) return ShowWhereToGetStone(StoneFor(*piece));
-	if (!m_cost) {
-		if (!m_figures.IsDue()) QueryEnforceInfo();
-		return;
-	}
+	if (!m_cost) return;
 	if (CanPayCoins(*m_cost) && MayWork()) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
 }

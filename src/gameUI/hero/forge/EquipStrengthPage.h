@@ -20,10 +20,8 @@ private:
 	void UpdateStoneNum(const PItem& piece);
 	void SetCharms(const Forge::Stack& charms);
 	void ListCallBack(int pos, int count);
-	void QueryEnforceInfo();
+	void QueryEnforceInfo(); // again when no answer comes
 	void ForgetFigures();
-	bool AwaitsFigures() const;
-	bool IsLastAnswer();
 
 	void MenuCallBack(int tag);
 	void Strengthen();
@@ -38,7 +36,4 @@ private:
 	ForgeSlot m_stoneSlot, m_charmSlot, m_highestSlot;
 	Forge::Stack m_stones, m_charms;
 	std::optional<int> m_cost; // nothing while the figures are on their way
-	AwaitedAnswer m_figures; // to the last of these questions
-	int m_questions = 0, m_connection = 0; // how many of them are open, and on which connection
-	bool m_isBehindLogin = false; // the last one is: the login's answer comes first
 };

@@ -1,5 +1,7 @@
 #include "gameUI/hero/forge/ForgePage.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
+#include "data/stores/CEquip.h"
 #include "gameUI/hero/forge/ItemDuanZaoListPage.h"
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
 
@@ -11,6 +13,7 @@ constexpr int kPickerAhead = 3; // of the window's list too
 // ---- The piece
 
 void ForgePage::LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought) {
+	Follow(Mine::kSteps, {this, &ForgePage::ShowAnew}); // nothing yet
 	m_list = list;
 	const bool isOtherKind = list->LoadItemList(Listed());
 	if (brought.kind != 0) {
@@ -43,6 +46,12 @@ void ForgePage::ChoosePieceAgain() {
 	const int row = isSame ? m_list->GetSelItemIndex(place) : -1;
 	m_list->MarkRow(row);
 	GetItemTouchIndex(row);
+}
+
+void ForgePage::ShowAnew() {
+	if (ItemStore().awaitedDetails > 0) return m_work.Await(); // what lies in the bag has no values yet
+	m_work.Came();
+	UpdateLayerItem();
 }
 
 bool ForgePage::MayWork() {

@@ -35,6 +35,7 @@ protected:
 
 private:
 	void Choose(const DZ_ItemInfo& place);
+	void ShowAnew(); // behind a repeated login
 
 	engine::WeakPtr<ItemDuanZaoListPage> m_list;
 	DZ_ItemInfo m_place;

@@ -96,10 +96,17 @@ static void SuggestUsing(const PItem& item) {
 	ScreenMgr::GetInstance()->ConvertNodePoint(dialog, kSuggestionPlace);
 }
 
+// By a window, not by what scripts keep on the screen.
+static bool IsCovered(const GameLayer& layer) {
+	return std::any_of(layer.children().begin(), layer.children().end(), [](const Node* child) {
+		return child->tag() > BattleLayer::kPlace.tag && child->isVisible() && child->isTouchEnabled() && child->coversBelow();
+	});
+}
+
 void GameLayer::StartAutoUseItemCheck() { OnAutoUseItemUpdate(); }
 
 void GameLayer::OnAutoUseItemUpdate() {
-	const bool waits = IsExistExtraLayer(); // for the windows to close
+	const bool waits = IsCovered(*this);
 	schedule(&GameLayer::OnAutoUseItemUpdate, waits ? kWindowInterval : kSuggestInterval);
 	if (waits) return;
 	CEquip& items = ItemStore();

@@ -223,8 +223,10 @@ void GameLayer::ChangeScene(const HeroData& hero) {
 	scene.RemoveLoadingLayer();
 	scene.m_isDelayChangeScene = false;
 	EndCutscene(*this);
-	if (FindWindow<BattleLayer>() && scene.m_fightMsgs.empty()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
+	scene.m_fightMsgs.clear(); // the server has ended them, too
+	if (FindWindow<BattleLayer>()) MsgDealMgr::QueryCanBattle(Encounter::kReady);
 	RemoveWindow<BattleLayer>(); // before the others: the end of battle mode moves the chat among them
+	if (IsBattle()) SetBattleMode(false); // of one that waited
 
 	FuncPushMgr::GetInstance()->CutShort();
 	GuideMgr::GetInstance()->CloseCurrGuide(); // the windows that it points at are about to go

@@ -123,6 +123,7 @@ void GameMenu::TurnOnButtonByLevel(int level) {
 	TurnOnMagicFireButton(Guilds().isMagicFireBurning);
 	ReSetMenuPosition();
 	ResetTishiIcon();
+	RearrangeStaticMenu(); // some events came before the guild battle's board
 	UpdateWelfarePanel();
 	if (InScene({CHero::kServerField})) MsgDealMgr::QueryLockTime();
 }

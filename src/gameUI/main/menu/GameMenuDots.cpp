@@ -2,7 +2,6 @@
 #include "control/text/EffectStrokeLabel.h"
 #include "data/records/Collection.h"
 #include "data/stores/CAccount.h"
-#include "data/stores/CChallenge.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/CShenQi.h"
@@ -51,7 +50,7 @@ void ShowRedPoint(Node* button, bool on) {
 constexpr int kNoCounter = -1;
 int64_t CounterOf(int tag) {
 	const CMainMenu& store = MenuStore();
-	const int arena = IsOpen(kArenaGate) ? ArenaStore().m_challengeCount : 0;
+	const int arena = IsOpen(kArenaGate) ? store.arenaNum : 0;
 	const int64_t total = tag == kArena ? arena : int64_t(store.animaNum) + store.towerNum + arena + store.rushGateNum;
 	if (total <= 0) return kNoCounter;
 	switch (tag) {

@@ -4,6 +4,7 @@
 #include "data/stores/CMainMenu.h"
 #include "engine/Action.h"
 #include "engine/NineSlice.h"
+#include "gameUI/activity/events/KunLunMainLayer.h"
 #include "gameUI/battle/fight/BattleStatTips.h"
 #include "gameUI/main/improve/ImproveDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -68,6 +69,7 @@ MenuState GameMenu::State() const {
 	state.mayHaveGuild = MayHaveGuildButton(MyHero().level);
 	state.wasForgePresented = Was(kForgePresented);
 	state.mayForge = state.wasForgePresented || IsOpen(kForgeGate);
+	if (const auto* panel = childByTag<KunLunMainLayer>(KunLunMainLayer::kTag)) state.panel = panel->Area();
 	return state;
 }
 

@@ -95,8 +95,7 @@ void GameMenu::setManyTimesExp(bool on, float seconds) {
 	constexpr int kPlate = kBadge + 1, kTimes = kBadge + 2;
 	CMainMenu& store = MenuStore();
 	if (!on) {
-		store.manyTimesExpEnd = {};
-		store.manyTimesExpType = 0;
+		store.manyTimesExpEnd = {}; // its kind stays: what the battle that runs brings may still be of it
 		for (int child : {int(kBadge), kPlate, kTimes}) RemoveFromButton(kHook, child);
 		return;
 	}
@@ -147,18 +146,21 @@ void GameMenu::setAdvaceTiming(bool on, int seconds) {
 	constexpr int kDiceBoardLevel = 28;
 	CWorld& world = WorldStore();
 	world.isRushGateReady = !on && (world.isRushGateReady || MyHero().level >= kDiceBoardLevel);
-	world.rushGateRest.reset();
-	if (on) world.rushGateRest = Deadline::In(seconds);
+	removeChildByTag(kDiceBoardTimer);
 	TurnOnChuangGuanBtn(!on);
-	MenuStore().setActive(!on, MenuFlag::kDiceBoard); // this map may have no such button, but the next one
-	AwaitDiceBoard();
+	if (on) {
+		world.rushGateRest = Deadline::In(seconds);
+		AwaitDiceBoard();
+	} else if (FindButton(kDiceBoard)) {
+		world.rushGateRest.reset(); // this map may have no such button, but the next one
+	}
 }
 
 // Nobody sees this timer; it only brings the button back.
 void GameMenu::AwaitDiceBoard() {
-	removeChildByTag(kDiceBoardTimer);
-	if (const std::optional<Deadline>& rest = WorldStore().rushGateRest)
-		AddTimer(this, *rest, kDiceBoardClock, {0, 0, Anchor::kCentre, kTimerZ, kDiceBoardTimer}, {this, &GameMenu::TimerCallBack})->setVisible(false);
+	const std::optional<Deadline>& rest = WorldStore().rushGateRest;
+	if (rest && rest->IsOver()) return setAdvaceTiming(false, 0);
+	if (rest) AddTimer(this, *rest, kDiceBoardClock, {0, 0, Anchor::kCentre, kTimerZ, kDiceBoardTimer}, {this, &GameMenu::TimerCallBack})->setVisible(false);
 }
 
 // ---- The guild battle's board

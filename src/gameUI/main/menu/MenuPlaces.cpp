@@ -209,14 +209,17 @@ ButtonPlaces ThirdRow(const MenuState& state) {
 }
 
 // The treasure map and the escorts' switches stand side by side in this row. The notices go round them, and on above when the column is reached.
+// An event's panel that is in their way has them all above it.
 ButtonPlaces Notices(const MenuState& state) {
 	constexpr float kY = 138, kFirstX = 390, kStep = 60, kLastX = 850, kLine = 75;
 	constexpr float kSwitchX = 585, kSwitchStep = 80;
 	constexpr int kBefore = 3;
 
+	const bool isCovered = state.panel.y < kY + kLine / 2 && state.panel.top() > kY - kLine / 2;
+	const float y = isCovered ? state.panel.top() + kLine / 2 : kY;
 	Placing row{state};
 	for (Tag tag : {kTreasureMap, kAutoEscort, kAutoConvoy})
-		if (state.Shows(tag)) row.Put(tag, FromEdge(kSwitchX + kSwitchStep * float(row.Count()), kY));
+		if (state.Shows(tag)) row.Put(tag, FromEdge(kSwitchX + kSwitchStep * float(row.Count()), y));
 	const float gap = row.Count() == 0 ? 0 : 2 * kStep + kSwitchStep * float(row.Count() - 1);
 
 	const int inLine = int((kLastX - gap - kFirstX) / kStep) + 1;
@@ -225,7 +228,7 @@ ButtonPlaces Notices(const MenuState& state) {
 		if (!state.Shows(tag)) continue;
 		const bool isAbove = count >= inLine;
 		const int slot = isAbove ? count - inLine + kBefore - 1 : count;
-		row.Put(tag, FromEdge(kFirstX + kStep * float(slot) + (isAbove || count < kBefore ? 0 : gap), isAbove ? kY + kLine : kY));
+		row.Put(tag, FromEdge(kFirstX + kStep * float(slot) + (isAbove || count < kBefore ? 0 : gap), isAbove ? y + kLine : y));
 		++count;
 	}
 	return row.places;

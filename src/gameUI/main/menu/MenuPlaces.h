@@ -12,6 +12,7 @@ struct MenuState {
 	bool mayHaveGuild = false;
 	bool mayForge = false;
 	bool wasForgePresented = false;
+	engine::Rect panel; // of the scene's event, in the window
 
 	bool Has(int tag) const;
 	bool Shows(int tag) const;

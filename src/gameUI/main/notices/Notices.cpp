@@ -46,9 +46,6 @@ constexpr int kConvoyPriority = -135, kDeathPriority = -150;
 constexpr int kGuideMarkTag = -2; // a finger or an arrow, in the window at which it points
 constexpr float kEscortDeathSeconds = 10;
 
-// The player has left its scene while it waited.
-bool IsFromElsewhere(const QueueData& notice) { return notice.b != 0 && notice.b != MyHero().sid; }
-
 // ---- Bosses, levels and dungeons
 
 void ShowBossStars(GameLayer&, const QueueData&) {
@@ -170,7 +167,6 @@ void ShowDeathNote(GameLayer& layer, const QueueData& notice) {
 }
 
 void AskRevive(GameLayer& layer, const QueueData& notice) {
-	if (IsFromElsewhere(notice)) return;
 	DialogOKCancel* dialog = Ask(notice.text1, {&layer, &GameLayer::OnConfirmRevive}, {&layer, &GameLayer::OnCancelRevive});
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);
@@ -178,8 +174,7 @@ void AskRevive(GameLayer& layer, const QueueData& notice) {
 	dialog->SetDelayRemove(true); // the server may refuse
 }
 
-void AskRebirth(GameLayer& layer, const QueueData& notice) {
-	if (IsFromElsewhere(notice)) return;
+void AskRebirth(GameLayer& layer, const QueueData&) {
 	DialogOKCancel* dialog = Ask(Str(kTextRebirth), {&layer, &GameLayer::OnReBornCallBack}, {&layer, &GameLayer::OnCancelReBornCallBack});
 	if (!dialog) return;
 	dialog->setZ(kDialogZ);
@@ -235,7 +230,7 @@ const NoticeKind* KindOf(const QueueData& notice) {
 }
 
 void QueueNotice(QueueData::Kind kind, const std::string& text1, const std::string& text2, int value) {
-	NoticeStore().Add(kind, value, MyHero().sid, text1, text2);
+	NoticeStore().Add(kind, value, 0, text1, text2);
 	if (GameLayer* layer = GameLayer::Current()) layer->StartPopInfoQueueCheck();
 }
 

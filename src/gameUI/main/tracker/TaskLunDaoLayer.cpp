@@ -1,5 +1,6 @@
 #include "gameUI/main/tracker/TaskLunDaoLayer.h"
 #include "data/Texts.h"
+#include "net/Common.h"
 #include "net/activity/LunDao.h"
 #include "shell/link/qov_Stream.h"
 #include <algorithm>
@@ -47,7 +48,7 @@ bool TaskLunDaoLayer::init() {
 void TaskLunDaoLayer::ReadLunDaoInfo(qov_Stream& body) {
 	body.ReadUInt();
 	for (Group& group : m_groups) group.value = body.ReadWord();
-	m_end = Deadline::In(body.ReadWord());
+	m_end = ReadShortDeadline(body);
 	m_totalTime = body.ReadWord();
 	for (Group& group : m_groups) group.tasks = KunLunTaskLayer::ReadTasks(body, kTextsOfTask);
 	ReloadTaskInfo();

@@ -158,7 +158,6 @@ void PetJicheng::DealJiChengInfo(qov_Stream& body) {
 	body.ReadByte(); // how it went
 	const std::string text = body.ReadString();
 	SacrificeAnswered();
-	Item(kInherit)->setMeaning(++m_inheritances); // for the same pair another one would be in vain
 	if (pair == Chosen() || pair == m_sent) Tip(text);
 }
 

@@ -46,5 +46,4 @@ private:
 	WIDGETS(Label, deslab, 13);
 	int m_option = 0; // goes with a preview's request
 	Positions m_sent{-1, -1}; // by the time of the reply the sub pet may have left
-	int m_inheritances = 0;
 };

@@ -1,5 +1,6 @@
 #include "gameUI/pet/stance/PetArmourPage.h"
 #include "control/kit/Digits.h"
+#include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
@@ -63,7 +64,7 @@ bool PetArmourPage::init() {
 	look.tag = kRootTag;
 	if (!InitWindow("ccb/pet_kaijia.ccbi", look)) return false;
 	LoadPetList();
-	UpdatePetKaiJiaLayer();
+	Follow(Mine::kSteps, {this, &PetArmourPage::UpdatePetKaiJiaLayer});
 	return true;
 }
 

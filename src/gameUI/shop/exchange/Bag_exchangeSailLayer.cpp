@@ -4,6 +4,7 @@
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
 #include "net/shop/IngotExchange.h"
+#include <algorithm>
 
 using namespace engine;
 
@@ -31,6 +32,7 @@ enum {
 	kTextPost = 28241
 };
 constexpr int kPostMenuTag = 256;
+constexpr float kCancelHeight = 32; // at most: a row is hardly higher
 
 }
 
@@ -76,8 +78,9 @@ void Bag_exchangeSailLayer::updateExchangeInfo(const std::vector<tradeInfo>& ord
 	ShowOrders(orders);
 	for (int row = 0; row < m_grid->GetCellNum(); ++row) {
 		const Spot rowEnd{462, -17.5f, Anchor::kCentre, 10};
-		MenuItem* cancel = AddIdButton(m_grid->getCellByIndex(row), "exchange_cancel.qelp", rowEnd, priority(), {this, &Bag_exchangeSailLayer::recordCallBack}, row);
+		MenuItem* cancel = AddIdButton(m_grid->getCellByIndex(row), "bg_close_pop.qelp", rowEnd, priority(), {this, &Bag_exchangeSailLayer::recordCallBack}, row);
 		cancel->setTag(kCancel);
+		cancel->setScale(kCancelHeight / std::max(kCancelHeight, cancel->size().height));
 		FollowPriority(cancel->parent(), 2);
 	}
 	m_pageNum->setText(Format("%d/%d", int(m_orders.size()), kMostOwnOrders));

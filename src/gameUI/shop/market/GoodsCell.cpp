@@ -43,7 +43,7 @@ bool GoodsCell::init(Size size) {
 void GoodsCell::ShowGoods(const MarketGoodsInfo& goods, int priceKind) {
 	ShowItem(goods.itemId);
 	if (priceKind == PriceKind::kRealMoney) ShowCount(goods.num);
-	if (IsTimeLimited(goods)) ShowTimeLeft(goods.leftTime);
+	if (IsTimeLimited(goods)) ShowTimeLeft(goods.end);
 	const Node* price = ShowPrice(goods.price, priceKind, kPriceDigits, 0.8f);
 	if (goods.oldPrice > 0) ShowOldPrice(goods.oldPrice, price);
 	if (goods.hotFlag > 0) AddPicture(this, "remaibiaoqian_new.qelp", {At(0, 1), Anchor::kTopLeft});
@@ -79,8 +79,8 @@ void GoodsCell::ShowOldPrice(int oldPrice, const Node* price) {
 	AddPicture(this, "UI/hong_xian.qelp", place + Point{text->size().width / 2, 0});
 }
 
-void GoodsCell::ShowTimeLeft(int seconds) {
+void GoodsCell::ShowTimeLeft(Deadline end) {
 	Label* clock = AddLabel(this, "", {At(1, 0) + Point{-8, 65}, Anchor::kRight}, {Style::kTextSize, Style::kRed});
-	ShowCountdown(clock, Deadline::In(seconds), [](int left) { return CountdownText(left, TimerLabel::kClock); });
+	ShowCountdown(clock, end, [](int left) { return CountdownText(left, TimerLabel::kClock); });
 	AddPicture(this, "shop_limit_icon.qelp", {At(1, 1), Anchor::kTopRight, 10});
 }

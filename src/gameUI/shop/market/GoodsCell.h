@@ -1,5 +1,6 @@
 #pragma once
 #include "control/kit/Place.h"
+#include "shell/helpers/Deadline.h"
 
 struct MarketGoodsInfo;
 
@@ -35,7 +36,7 @@ public:
 
 private:
 	void ShowOldPrice(int oldPrice, const engine::Node* price);
-	void ShowTimeLeft(int seconds);
+	void ShowTimeLeft(Deadline end);
 
 	engine::RefPtr<engine::Node> m_frame;
 };

@@ -131,8 +131,8 @@ void MarketExtractPetPage::UpdateLayer() {
 
 void MarketExtractPetPage::ResetCD(int kind) {
 	if (kind < kPlainDraw || kind >= PetDrawKind::kTen) return;
-	const int waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
-	const Deadline free = m_freeAgain[size_t(kind)] = Deadline::In(waits[kind - kPlainDraw]);
+	const Deadline waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
+	const Deadline free = m_freeAgain[size_t(kind)] = waits[kind - kPlainDraw];
 	if (kind == kPlainDraw) return;
 	ShowCountdown(CostOf(kind).clock, free, WaitText, {this, &MarketExtractPetPage::ShowCosts});
 	ShowCosts();

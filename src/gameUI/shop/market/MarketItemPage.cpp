@@ -163,7 +163,7 @@ void MarketItemPage::Recharge() { GameScene::sharedGameScene()->ChongZhi(); }
 // ---- The limited offers
 
 void MarketItemPage::ShowLimitedGoodsInfo() {
-	if (m_limitGoods.empty() || m_limitGoods.front().leftTime <= 0 || m_shopType == ShopType::kBoundIngots) return EndLimitedOffers();
+	if (m_limitGoods.empty() || m_limitGoods.front().end.IsOver() || m_shopType == ShopType::kBoundIngots) return EndLimitedOffers();
 	const struct {
 		Label *name, *stock, *price;
 	} slots[] = {
@@ -178,7 +178,7 @@ void MarketItemPage::ShowLimitedGoodsInfo() {
 		slots[i].price->setText(offer ? std::to_string(offer->price) : "");
 	}
 	ShowLimitedPanel(true);
-	ShowCountdown(m_shengyushijianLabel, Deadline::In(m_limitGoods.front().leftTime), HoursClock, {this, &MarketItemPage::EndLimitedOffers});
+	ShowCountdown(m_shengyushijianLabel, m_limitGoods.front().end, HoursClock, {this, &MarketItemPage::EndLimitedOffers});
 	schedule(&MarketItemPage::RemainQueryServer, kStockInterval); // for as long as the page lives
 }
 

@@ -4,10 +4,10 @@
 
 constexpr int kLongestLimit = 3 * 24 * 3600;
 
-bool IsTimeLimited(const MarketGoodsInfo& goods) { return goods.leftTime >= 1 && goods.leftTime <= kLongestLimit; }
+bool IsTimeLimited(const MarketGoodsInfo& goods) { return !goods.end.IsOver() && goods.end.SecondsLeft() <= kLongestLimit; }
 
 void SortLimitTimeGoods(std::vector<MarketGoodsInfo>& goods) {
-	const auto end = [](const MarketGoodsInfo& one) { return IsTimeLimited(one) ? one.leftTime : INT_MAX; };
+	const auto end = [](const MarketGoodsInfo& one) { return IsTimeLimited(one) ? one.end.SecondsLeft() : INT_MAX; };
 	std::stable_sort(goods.begin(), goods.end(), [&](const MarketGoodsInfo& left, const MarketGoodsInfo& right) { return end(left) < end(right); });
 }
 

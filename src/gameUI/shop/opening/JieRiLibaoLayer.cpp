@@ -79,7 +79,7 @@ void JieRiLibaoLayer::DealMsgJieRiLibao(qov_Stream& body) {
 		m_TimeLabel->setText("");
 	} else {
 		const uint32_t festival = body.ReadUInt();
-		const Deadline end = Deadline::In(body.ReadUInt());
+		const Deadline end = ReadDeadline(body);
 		m_packs = ReadFestivalPacks(body);
 		if (festival < std::size(kTitles)) m_holidayTitle->setPicture(kTitles[festival]);
 		ShowCountdown(m_TimeLabel, end, DaysHoursMinutes);
@@ -104,9 +104,9 @@ void JieRiLibaoLayer::updateLayer() {
 
 void JieRiLibaoLayer::ShowFreePack(const JieRiInfo& pack) {
 	if (pack.remaining == 0) return ShowButton(kFreePack, "kaifu_yilingqu.qelp", false);
-	if (pack.coolDown == 0) return OfferFreePack();
+	if (pack.freeAgain.IsOver()) return OfferFreePack();
 	ShowButton(kFreePack, "cm_competeBtn_gray.qelp", false);
-	ShowCountdown(m_btnTTF[kFreePack], Deadline::In(pack.coolDown), CoolDownText, {this, &JieRiLibaoLayer::OfferFreePack});
+	ShowCountdown(m_btnTTF[kFreePack], pack.freeAgain, CoolDownText, {this, &JieRiLibaoLayer::OfferFreePack});
 }
 
 void JieRiLibaoLayer::OfferFreePack() {

@@ -1,6 +1,7 @@
 #include "gameUI/shop/opening/OpeningLists.h"
 #include "control/kit/RewardIcon.h"
 #include "data/Texts.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
 #include <algorithm>
@@ -86,7 +87,7 @@ std::vector<JieRiInfo> ReadFestivalPacks(qov_Stream& body) {
 	ReadList(body, body.ReadByte(), [&](int) {
 		JieRiInfo& pack = packs.emplace_back();
 		body.ReadByte(); // its kind, which its place tells too
-		pack.coolDown = body.ReadUInt();
+		pack.freeAgain = ReadDeadline(body);
 		pack.price = body.ReadUInt();
 		pack.remaining = body.ReadByte();
 		for (const Reward& reward : ReadRewards(body, body.ReadByte(), RewardForms::kFestival)) pack.contents += PackLine(reward);

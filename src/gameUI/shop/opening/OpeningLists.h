@@ -1,6 +1,7 @@
 #pragma once
 #include "control/Style.h"
 #include "data/records/Reward.h"
+#include "shell/helpers/Deadline.h"
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -52,7 +53,7 @@ EveryDayRechargeQuerySt ReadDailyGift(qov_Stream& body);
 
 // A festival's pack.
 struct JieRiInfo {
-	int64_t coolDown = 0; // seconds; of the free one
+	Deadline freeAgain; // of the free one
 	int64_t price = 0; // ingots; of the others
 	int remaining = 0;
 	std::string contents; // a line each

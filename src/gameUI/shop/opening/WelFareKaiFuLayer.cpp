@@ -200,7 +200,7 @@ void WelFareKaiFuLayer::DealMsgPewerRank(qov_Stream& body) { DealRace(body, Welf
 
 void WelFareKaiFuLayer::DealRace(qov_Stream& body, int event) {
 	if (event != m_event) return;
-	const Deadline end = Deadline::In(body.ReadUInt());
+	const Deadline end = ReadDeadline(body);
 	m_race = ReadRace(body, event == WelfareEvent::kPowerRace);
 
 	ShowRows(m_race.size(), kRaceArea, kPlayerHeight, &WelFareKaiFuLayer::FillPlayer);
@@ -245,7 +245,7 @@ void WelFareKaiFuLayer::DealGoals(qov_Stream& body, int event) {
 	const int op = body.ReadByte();
 	if (op == OpeningOp::kTake && ReadSuccess(body) && event == m_event) MarkClaimed(body.ReadByte());
 	if (op != OpeningOp::kList || event != m_event) return;
-	const Deadline end = Deadline::In(body.ReadUInt());
+	const Deadline end = ReadDeadline(body);
 	m_goals = ReadGoals(body);
 
 	ShowRows(m_goals.size(), kGoalsArea, kAwardHeight, &WelFareKaiFuLayer::FillGoal);

@@ -76,7 +76,7 @@ void VipLayer::reLoadMyVipInfo() {
 	if (isHeld) {
 		m_sprite1->setPicture("yueka_wodetequan_font.qelp");
 		m_sprite2->setPicture("yueka_baijinVIPyue.qelp");
-		vipLeftTime->setText(std::to_string(uint32_t(MyVip().mcLeftTime) / kSecondsOfDay));
+		vipLeftTime->setText(std::to_string(MyVip().mcEnd.SecondsLeft() / kSecondsOfDay));
 	}
 
 	const Spot spot{calPosToUIByOffset({358, 228}), Anchor::kTopLeft, 0, kRightsTag};

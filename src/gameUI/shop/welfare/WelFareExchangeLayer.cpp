@@ -7,6 +7,7 @@
 #include "data/Rules.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
+#include "net/Common.h"
 #include "net/Replies.h"
 #include "net/RewardReader.h"
 #include "net/shop/GiftExchange.h"
@@ -101,7 +102,7 @@ WelFareExchangeLayer::Offer WelFareExchangeLayer::ReadOffer(qov_Stream& body) {
 
 void WelFareExchangeLayer::UpdateLayerInfo(qov_Stream& body) {
 	const int figure = body.ReadWord(); // only the server knows what it counts
-	const int64_t seconds = body.ReadUInt();
+	const int seconds = ReadDeadline(body).SecondsLeft();
 	m_offers.clear();
 	ReadList(body, body.ReadByte(), [&](int) { m_offers.push_back(ReadOffer(body)); });
 	m_progress = body.ReadByte();

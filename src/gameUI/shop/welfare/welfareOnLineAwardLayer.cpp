@@ -47,9 +47,9 @@ bool welfareOnLineAwardLayer::init() {
 	return true;
 }
 
-void welfareOnLineAwardLayer::updateView(int seconds, int awardId, int count) {
-	if (seconds > 0) AllowClaim(false);
-	ShowCountdown(seconds);
+void welfareOnLineAwardLayer::updateView(Deadline end, int awardId, int count) {
+	if (!end.IsOver()) AllowClaim(false);
+	ShowCountdown(end);
 
 	const Reward award{awardId, count};
 	const RewardIcon* icon = ShowReward(Item(kAward), award, kLook);
@@ -57,9 +57,9 @@ void welfareOnLineAwardLayer::updateView(int seconds, int awardId, int count) {
 	AddLabel(Root(), name, {m_nameLab->position(), Anchor::kCentre, kTextZ, kNameTag}, {Style::kSmallSize});
 }
 
-void welfareOnLineAwardLayer::ShowCountdown(int seconds) {
+void welfareOnLineAwardLayer::ShowCountdown(Deadline end) {
 	const Spot spot{m_timeLab->position(), Anchor::kCentre, kTextZ, kTimerTag};
-	AddTimer(Root(), Deadline::In(seconds), kClockType, spot, {this, &welfareOnLineAwardLayer::TimerCallBack}, {Style::kSmallSize, Style::kText, 0});
+	AddTimer(Root(), end, kClockType, spot, {this, &welfareOnLineAwardLayer::TimerCallBack}, {Style::kSmallSize, Style::kText, 0});
 }
 
 void welfareOnLineAwardLayer::AllowClaim(bool isAllowed) {

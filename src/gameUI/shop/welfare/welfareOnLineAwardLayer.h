@@ -1,6 +1,7 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
+#include "shell/helpers/Deadline.h"
 
 // The next gift for time spent in the game, and how long it is until then. A tap beside it closes it.
 class welfareOnLineAwardLayer : public LayerEx {
@@ -9,11 +10,11 @@ public:
 	static welfareOnLineAwardLayer* create();
 	bool init() override;
 
-	void updateView(int seconds, int awardId, int count);
+	void updateView(Deadline end, int awardId, int count);
 
 private:
 	bool touchBegan(const engine::Touch& touch) override;
-	void ShowCountdown(int seconds);
+	void ShowCountdown(Deadline end);
 	void AllowClaim(bool isAllowed);
 	void TimerCallBack() { AllowClaim(true); }
 	void Claim();

@@ -157,12 +157,11 @@ void EmailPage::SendAnswered(bool isRefused) {
 	if (isRefused) TakeBack();
 }
 
+// Only the words: should it have gone out all the same, nobody sends its items twice.
 void EmailPage::TakeBack() {
 	for (const PItem& item : m_sent.item) ItemStore().taken.Answered(item.m_pos, item.m_num);
 	if (!m_nameBox->text().empty() || !m_textBox->text().empty() || !m_outgoing.item.empty()) return;
 	m_nameBox->setText(m_outgoing.from_name = m_sent.from_name);
 	m_textBox->setText(m_outgoing.message = m_sent.message);
 	m_Label2->setText(m_sent.message);
-	m_outgoing.money = m_sent.money;
-	for (const PItem& item : m_sent.item) AddAffixItem(item, item.m_pos, item.m_num);
 }

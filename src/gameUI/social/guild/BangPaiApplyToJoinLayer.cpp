@@ -16,6 +16,7 @@ bool BangPaiApplyToJoinLayer::init() {
 	};
 	SetButtons("touchbangpaiMenu", kButtons);
 	if (!InitPage("ccb/bangpai_rubangshenqing.ccbi")) return false;
+	setCoversBelow(true);
 	MsgDealMgr::QueryFactionApplyList();
 	return true;
 }
@@ -23,7 +24,10 @@ bool BangPaiApplyToJoinLayer::init() {
 void BangPaiApplyToJoinLayer::LoadData(const std::vector<ApplayInfo>& applications) { ShowPlayers(applications, {this, &BangPaiApplyToJoinLayer::Accept}); }
 
 void BangPaiApplyToJoinLayer::Accept(int playerId) {
-	if (TakeOut(playerId)) MsgDealMgr::QueryFactionDealApply(Consent::kAccept, playerId);
+	if (m_pause.IsDue() || !TakeOut(playerId)) return;
+	MsgDealMgr::QueryFactionDealApply(Consent::kAccept, playerId);
+	m_pause.Await();
+	m_pause.Came(); // nothing tells of it
 }
 
 void BangPaiApplyToJoinLayer::AnswerAll(int button) {

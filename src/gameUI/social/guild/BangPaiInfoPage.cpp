@@ -153,7 +153,7 @@ void BangPaiInfoPage::UpdateMemberWeiJie(int playerId, int post) {
 }
 
 void BangPaiInfoPage::UpdateBangZhuChuangWei(int playerId) {
-	UpdateMemberWeiJie(MyHero().id, GuildPost::kMember);
+	UpdateMemberWeiJie(MyHero().id, MyGuild().selfRank);
 	UpdateMemberWeiJie(playerId, GuildPost::kLeader);
 }
 

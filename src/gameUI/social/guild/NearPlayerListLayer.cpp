@@ -37,6 +37,7 @@ bool NearPlayerListLayer::init() {
 	};
 	SetButtons("touchbangpaiMenu", kButtons);
 	if (!InitPage("ccb/bangpai_fujinwanjia.ccbi")) return false;
+	setCoversBelow(true);
 	WriteInInk(AddInput(this, {kTextSearchHint, 50, false, {380, 30}}, {265, 493}, 10))->setTag(kSearchTag);
 	return true;
 }

@@ -11,7 +11,6 @@ public:
 	static constexpr engine::Size kSize{622, 105};
 	bool init() override;
 	void setData(const ApplyMarriageItemData& applicant, bool isChosen);
-	size_t meaning() const override { return mix(LayerEx::meaning(), size_t(m_applicant.roleId)); }
 
 private:
 	void ShowActions();

@@ -65,7 +65,7 @@ bool MarriageMenu::init() {
 void MarriageMenu::setData(bool isCouple, bool isSecondKind) {
 	m_isSecondKind = isSecondKind;
 	for (const auto& [slot, action] : {std::pair(kLeftSlot, isCouple ? kLove : kWish), std::pair(kRightSlot, isCouple ? kCandy : kFireworks)}) {
-		if (m_slots[slot].action != action) SetClock(m_slots[slot].action, 0); // at the wedding before, he had another part
+		if (m_slots[slot].action != action) SetClock(m_slots[slot].action, {}); // at the wedding before, he had another part
 		m_slots[slot].action = action;
 		m_slots[slot].picture->setPicture(kActionTable[action].picture);
 	}
@@ -89,7 +89,7 @@ void MarriageMenu::queryData() {
 	questions.BelongTo(this);
 }
 
-void MarriageMenu::setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft) {
+void MarriageMenu::setMarraigeActionData(int kind, Deadline candyWait, int candyLeft, Deadline loveWait, int loveLeft) {
 	const bool isCouple = kind == kCouplesData;
 	m_uses[isCouple ? kCandy : kWish] = candyLeft;
 	m_uses[isCouple ? kLove : kFireworks] = loveLeft;
@@ -105,22 +105,22 @@ void MarriageMenu::SetUses(Action action, int left) {
 	Show();
 }
 
-void MarriageMenu::setCDTime(Action action, int seconds) {
-	SetClock(action, seconds);
+void MarriageMenu::setCDTime(Action action, Deadline end) {
+	SetClock(action, end);
 	Show();
 }
 
-void MarriageMenu::SetClock(Action action, int seconds) {
+void MarriageMenu::SetClock(Action action, Deadline end) {
 	for (int slot = 0; slot < kSlots; ++slot) {
 		const Node* place = m_slots[slot].clockPlace;
 		if (m_slots[slot].action != action || !place->parent()) continue;
 		place->parent()->removeChildByTag(kFirstClockTag + slot);
 		const Spot spot{place->position(), Anchor::kCentre, 10, kFirstClockTag + slot};
-		if (seconds > 0) AddTimer(place->parent(), Deadline::In(seconds), TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
+		if (!end.IsOver()) AddTimer(place->parent(), end, TimerLabel::kUnits, spot, {this, &MarriageMenu::EndWait}, {Style::kTextSize, Style::kRed, 0.5f});
 	}
 }
 
-void MarriageMenu::EndWait(int, int clockTag) { setCDTime(m_slots[clockTag - kFirstClockTag].action, 0); }
+void MarriageMenu::EndWait(int, int clockTag) { setCDTime(m_slots[clockTag - kFirstClockTag].action, {}); }
 
 // ---- What is shown
 

@@ -28,8 +28,8 @@ public:
 	void queryData();
 
 	// Guests have no waits, and their counts stand in the couple's places.
-	void setMarraigeActionData(int kind, int candyWait, int candyLeft, int loveWait, int loveLeft);
-	void setCDTime(Action action, int seconds); // until it can be used again
+	void setMarraigeActionData(int kind, Deadline candyWait, int candyLeft, Deadline loveWait, int loveLeft);
+	void setCDTime(Action action, Deadline end); // it can be used again then
 	void SetUses(Action action, int left);
 	void Answered(Action action) { m_answers[action].Came(); }
 	void UseOne(Action action) { SetUses(action, m_uses[action] - 1); }
@@ -52,7 +52,7 @@ private:
 	bool touchBegan(const engine::Touch& touch) override;
 	void Show();
 	void ShowSlot(int slot, bool isShown);
-	void SetClock(Action action, int seconds);
+	void SetClock(Action action, Deadline end);
 	void EndWait(int, int clockTag);
 	template <int SlotIndex> void Press() { Use(m_slots[SlotIndex].action); }
 	void Use(Action action);

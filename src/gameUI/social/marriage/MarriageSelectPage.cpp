@@ -78,8 +78,7 @@ void MarriageSelectPage::AskForTimes() {
 	MsgDealMgr::RequestMarriageTimeList(MarriageOp::kWeddingTimes, m_typeId);
 }
 
-void MarriageSelectPage::setMarriageTimeList(int typeId, const std::vector<MarriageTypeTimeData>& times) {
-	if (typeId != m_typeId) return; // the answer to an earlier choice
+void MarriageSelectPage::setMarriageTimeList(int, const std::vector<MarriageTypeTimeData>& times) {
 	std::vector<MarriageSelectTimeCell::Time> rows;
 	for (const MarriageTypeTimeData& time : times) rows.push_back({time, m_isLeader && time.state != kPast && time.state != kTaken});
 	m_times.Show(std::move(rows));

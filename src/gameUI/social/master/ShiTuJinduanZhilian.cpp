@@ -45,8 +45,8 @@ void ShiTuJinduanZhilian::onReloadData(qov_Stream& body) {
 	m_playerId = int(body.ReadUInt());
 	if (!ReadResult(body)) return removeFromParent();
 	setVisible(true);
-	const uint32_t minutes = body.ReadUInt() / 60;
-	m_time->setText(Str(kTextTime, int(minutes / 60), int(minutes % 60)));
+	const int minutes = ReadDeadline(body).SecondsLeft() / 60;
+	m_time->setText(Str(kTextTime, minutes / 60, minutes % 60));
 	Node* goals = Put(Root(), Node::create(), {0, 0, Anchor::kBottomLeft, 1, kGoalsTag});
 	ReadList(body, body.ReadByte(), [&](int index) {
 		const std::string text = body.ReadString();

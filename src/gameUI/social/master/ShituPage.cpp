@@ -72,6 +72,11 @@ void AskSurely(const std::string& text, const Callback<Node*>& ok, int player = 
 	if (DialogOKCancel* question = AskAbout(player, text, ok)) question->setPriority(kQuestionPriority);
 }
 
+void ShowPanel(ShituPage* page, LayerEx* panel) {
+	if (panel) panel->setCoversBelow(true);
+	ReplaceChild(page, panel, kPopupZ, ShituPage::kPopupTag);
+}
+
 ObjScrollCell* createPupilCell(const FriendsData* pupil, bool isLocked) {
 	ObjScrollCell* row = ObjScrollCell::spriteWithSize(kRowSize);
 	AddPanel(row, "email_fromname_back.qelp", kRowSize, {0, 0, Anchor::kTopLeft});
@@ -134,6 +139,7 @@ void ShituPage::UpdateLayerInfo() {
 	ShifuNode->setVisible(isPupil);
 	m_pupilList->setVisible(isMaster);
 	ShowAll({titleLab[1], lvMenu, expBarBack, expBar}, !seeksMaster);
+	titleLab[0]->setVisible(true);
 	titleLab[0]->setText(Str(isMaster ? kTextMyPupils : kTextMyMaster));
 	titleLab[1]->setText(Str(isMaster ? kTextTheirTasks : kTextMyTasks));
 	descLab->setText(seeksMaster ? Str(kTextFindMaster) : "");
@@ -226,10 +232,10 @@ void ShituPage::onCheckPupilInfo(int playerId) {
 
 void ShituPage::DealTaskCellCallBack(int kind, int playerId) {
 	if (kind == kTrialTask) {
-		ReplaceChild(this, ShiTuLiLian::create(), kPopupZ, kPopupTag);
+		ShowPanel(this, ShiTuLiLian::create());
 		MsgDealMgr::QueryDealShitu(ShiTuOp::kTrial, playerId);
 	} else if (kind == kBondTask) {
-		ReplaceChild(this, ShiTuJinduanZhilian::create(), kPopupZ, kPopupTag);
+		ShowPanel(this, ShiTuJinduanZhilian::create());
 		MsgDealMgr::QueryDealShitu(ShiTuOp::kBond, playerId);
 	} else if (kind >= 1 && kind < kBondTask) {
 		Tip(kTextNotOpen);
@@ -247,7 +253,7 @@ void ShituPage::SwitchTitle() {
 void ShituPage::ShowStages() {
 	ShiTuLevelLayer* stages = ShiTuLevelLayer::create();
 	if (stages) stages->SelShituNode(m_side, m_stage);
-	ReplaceChild(this, stages, kPopupZ, kPopupTag);
+	ShowPanel(this, stages);
 }
 
 // ---- Parting

@@ -77,24 +77,22 @@ void BangPaiInvitedLayer::LoadData(const std::vector<FactionInviteInfo>& invitat
 
 // ---- Teams
 
+// Leaders are asked for a place in their team, all others to join one.
 template <int Answer> void BangPaiInvitedLayer::AnswerTeam(int playerId) {
 	std::vector<BrifHeroInfo>& requests = Heroes().applications;
 	if (const int index = FindBy(&BrifHeroInfo::id, playerId, requests); index >= 0) { // else he has taken it back
-		const bool isInvitation = requests[size_t(index)].isInvitation;
-		if (isInvitation && !CanTeamHere()) return;
-		(isInvitation ? MsgDealMgr::AccpetJoinTeam : MsgDealMgr::AccpetPlayerTeam)(playerId, Answer);
+		const bool isLeader = MyHero().IsLeader();
+		if (!isLeader && !CanTeamHere()) return;
+		(isLeader ? MsgDealMgr::AccpetPlayerTeam : MsgDealMgr::AccpetJoinTeam)(playerId, Answer);
 		requests.erase(requests.begin() + index);
 	}
 	Update(kTeams);
 }
 
 void BangPaiInvitedLayer::LoadData(const std::vector<BrifHeroInfo>& teamRequests) {
-	const auto kind = [](const BrifHeroInfo& one) { return one.isInvitation ? kTextTeamInvitations : kTextApplications; };
-	const int title = teamRequests.empty() ? kTextApplications : kind(teamRequests.front());
-	ObjScrollView* list = NewList(kTeams, title);
+	ObjScrollView* list = NewList(kTeams, MyHero().IsLeader() ? kTextApplications : kTextTeamInvitations);
 	for (const BrifHeroInfo& one : teamRequests) {
 		PlayerRow* row = PlayerRow::create({one.id, one.name, one.level, one.profession, one.sex});
-		if (kind(one) != title) AddLabel(row, Str(kind(one)), {312, -25}, {Style::kSmallSize});
 		row->AddButton(kTextRefuse, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kRefuse>});
 		row->AddButton(kTextAccept, priority() - 2, {this, &BangPaiInvitedLayer::AnswerTeam<Consent::kAccept>});
 		list->addCell(row);

@@ -4,6 +4,7 @@
 #include "control/lists/ObjGridScrollView.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
+#include "data/stores/CMainMenu.h"
 #include "gameUI/activity/arena/ArenaRules.h"
 #include "gameUI/activity/arena/CompeteHeroCell.h"
 #include "gameUI/activity/arena/CompeteHeroList.h"
@@ -89,10 +90,6 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: the list opens the window, and a card chall
 	List(3, 8, 0, 2);
 	CHECK(Sent(161) == "");
 	CHECK(FindIn<ObjGridScrollView>(Page())->GetCurPage() == 1); // though his own card is on the first
-	FindIn<ObjGridScrollView>(Page())->MoveToPage(0, false);
-	Reply(161, Body().Byte(ArenaOp::kCount).Byte(4)); // of the new day
-	Step(1);
-	CHECK((Says(Page(), "4") && FindIn<ObjGridScrollView>(Page())->GetCurPage() == 0));
 	List(5, 3, 0, 2);
 	const std::vector<CompeteHeroCell*> cards = AllIn<CompeteHeroCell>(Page());
 	REQUIRE(cards.size() == 3);
@@ -143,8 +140,10 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: page, badge and the test before a challenge
 	CheckAll(4, "00:00", true);
 	List(6, 2, 91, 0);
 	CheckAll(0, "00:00", false);
-	Reply(161, Body().Byte(13).Byte(5)); // a new day
-	CheckAll(5, "00:00", true);
+	List(6, 2, 0, 4);
+	for (const Body& badge : {Body().Byte(13).Byte(0), Body().Byte(1).Byte(1).UInt(77).Zeros(12).Text("")}) Reply(161, badge);
+	CheckAll(4, "00:00", true); // those numbers are for the menu alone
+	CHECK(MenuStore().arenaNum == 0);
 }
 
 TEST_CASE_FIXTURE(ArenaTest, "arena: what a reset and a purchase ask first") {
@@ -220,7 +219,7 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: replies while the window is closed") {
 	FindWindow<GameMenu>()->TurnOnButtonByLevel(MyHero().level = 50);
 	for (const auto& one : kCases) {
 		MyHero().level = one.level;
-		Store().m_challengeCount = 9;
+		MenuStore().arenaNum = 9;
 		qov_Stream body = one.reply.Stream();
 		CHECK(MsgDealMgr::DealMsgArenaInfo(body) == one.asksForRefresh);
 		CHECK(Badge() == (one.badge ? std::to_string(one.badge) : ""));

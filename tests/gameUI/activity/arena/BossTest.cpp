@@ -87,8 +87,10 @@ TEST_CASE_FIXTURE(BossTest, "daily bosses: the list, a fight and a purchase in t
 	CHECK(Challenged() == "225: 07 0C");
 	Tap(window->calPosToUIByOffset({150, 300}));
 	CHECK(Challenged() == "225: 07 0B");
-	Reply(225, Bosses(3, 2, 4)); // as after a new login
+	Reply(225, Bosses(3, 1, 4)); // as after a new login
 	CHECK(Challenged() == "225: 07 0B");
+	Reply(225, Bosses(3, 2, 4)); // as after a fight
+	CHECK(Challenged() == "225: 07 0D");
 
 	for (int position : {2, 3, 200}) { // the next boss follows, as long as there is one
 		Reply(225, Fought(position, 3));

@@ -70,7 +70,7 @@ static const Tour kDaily{
 	{"XiuXianLayer", Opens<XiuXianLayer>},
 	{"AdvancePathLayer", Asked<AdvancePathLayer, GoTo::DiceBoard>},
 	{"AnimaDonateLayer", Opens<AnimaDonateLayer>},
-	{"DailyQuestionLayer", Quiz},
+	TourRow{"DailyQuestionLayer", Quiz}.Changes({101, 102, 103, 104}, "each question is answered once, and the server marks it when it likes"),
 	{"DailySignInLayer", Opens<DailySignInLayer>},
 	{"DailySignAwardCell", [](GameTest&) { return Shows(DailySignAwardCell::create()); }},
 	{"FingerGuessLayer", [](GameTest&) {

@@ -17,7 +17,10 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 	Settle();
 	Sent();
 	ConvoyLayer* window = FindWindow<ConvoyLayer>();
-	Tap(window, 101);
+	for (int doubled = 0; doubled < 2; ++doubled) { // the next one would cost, and the answer comes between them
+		Tap(window, 101);
+		Step(0.15f);
+	}
 	Tap(window, 103);
 	Tap(window, 104);
 	Tap(FindIn<ConvoyQualityDialog>(window), 103);
@@ -84,7 +87,10 @@ TEST_CASE_FIXTURE(GameTest, "escort: a step on the way to a mine ends in a talk 
 	sample::MoveTo(PlayVeteran(), kTown, 800, 900);
 	Settle();
 	Sent();
-	Reply(229, Body().Byte(17).Word(kNpc).UInt(kTown).UInt(0).UInt(0));
+	int number = 2; // the kind of the step, or anything else: he is here
+	SUBCASE("told by its kind") {}
+	SUBCASE("told by his scene") { number = kTown; }
+	Reply(229, Body().Byte(17).Word(kNpc).UInt(number).UInt(0).UInt(0));
 	for (int second = 0; second < 15 && !FindIn<NPCChatDialog>(InGameLayer()); ++second) Step(1);
 	CHECK(FindIn<NPCChatDialog>(InGameLayer()));
 }
@@ -134,8 +140,10 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	CHECK(!Question());
 	CHECK(Holds(notice(), "First"));
 	CHECK(MyEscort().MineTaskKind == 2);
-	Reply(199, Body().Word(10).Byte(0).Byte(0));
-	CHECK(!FindIn<ConvoyNotifyDialog>(InGameLayer())); // the escort is over
+	for (const auto& [message, goes] : {std::pair{199, Body().Word(10).Byte(0).Byte(0)}, {229, Body().Byte(18).Byte(0).Byte(0)}}) {
+		Reply(message, goes);
+		CHECK(Holds(notice(), "First")); // it may be the next cart's
+	}
 	Reply(229, mine(14, 4, "Third"));
 	CHECK(Holds(notice(), "Third"));
 
@@ -146,4 +154,12 @@ TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a m
 	Reply(229, mine(11, 2, "Fourth"));
 	CHECK(IsTipped(Str(15403)));
 	CHECK(MyEscort().MineText == "Third");
+
+	Reply(229, Body().Byte(15).Text("Change it?"));
+	Reply(229, Body().Byte(12).Text("Delivered"));
+	Step(1);
+	Tap(Question(), kOK);
+	Step();
+	CHECK(Sent(229) == "229: 0D");
+	CHECK(!FindIn<ConvoyNotifyDialog>(InGameLayer()));
 }

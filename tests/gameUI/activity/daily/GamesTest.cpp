@@ -131,10 +131,10 @@ TEST_CASE_FIXTURE(DailyTest, "quiz: five questions, one answer each") {
 		Tap(FindWindow<DailyQuestionLayer>(), 103);
 		Tap(FindWindow<DailyQuestionLayer>(), 104);
 		Leap(25);
-		CHECK(Sent(198) == (number == 2 ? "198: 02 00; 198: 01" : "198: 02 03; 198: 01")); // the mark is late: where does the quiz stand?
+		CHECK(Sent(198) == (number == 2 ? "198: 02 00" : "198: 02 03")); // however late the mark is
 		Reply(198, number == 2 ? Body().Byte(2).Byte(0).Byte(1).UInt(5).Text("") : Body().Byte(2).Byte(1).UInt(10));
-		Step(2.1f);
-		CHECK(Sent(198) == (number < 5 ? "198: 01" : ""));
+		Leap(25);
+		CHECK(Sent(198) == (number < 5 ? "198: 01" : "")); // once
 	}
 	CHECK(!FindWindow<DailyQuestionLayer>());
 	CHECK(IsTipped("45"));

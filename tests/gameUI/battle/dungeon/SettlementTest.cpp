@@ -156,10 +156,6 @@ TEST_CASE_FIXTURE(Settlements, "settlements: there is always a way out") {
 			REQUIRE(Dialog());
 			CHECK(WayOut() == (award.kind == 14 ? "238:; " : "") + std::string("190: 04; closed"));
 		}
-	QueueNotice(QueueData::kRevive, "Get up?");
-	MyHero().sid = 12;
-	Wait(1);
-	CHECK(!FindWindow<DialogOKCancel>());
 }
 
 TEST_CASE_FIXTURE(Settlements, "settlements: an event's second one takes the first one's place") {

@@ -14,6 +14,8 @@
 #include "tests/gameUI/battle/fight/Fight.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/TempFolder.h"
+#include "world/characters/qov_hero.h"
+#include "world/map/GameMap.h"
 
 using namespace engine;
 
@@ -59,7 +61,6 @@ TEST_CASE_FIXTURE(Fight, "battle end: the rewards are shown on the map, the expe
 	};
 	for (const auto& one : cases) {
 		DataMgr::GetInstance()->GetMainMenu().manyTimesExpType = one.event;
-		DataMgr::GetInstance()->GetMainMenu().manyTimesExpEnd = Deadline::In(60);
 		Open();
 		Reply(23, one.end);
 		Step(0.9f);
@@ -143,7 +144,7 @@ TEST_CASE_FIXTURE(Fight, "battle end: whatever comes at whatever frame, the map 
 			if (kind == 1 || kind == 2 || kind == 4) Reply(21, next);
 			if (kind < 2) Reply(23);
 			if (kind >= 3) Reply(10, otherScene);
-			if (kind == 1 || kind == 2 || kind == 4) nextComes();
+			if (kind == 1 || kind == 2) nextComes();
 			endsSoon();
 		}
 }
@@ -183,6 +184,34 @@ TEST_CASE_FIXTURE(Fight, "battle end: what waited for it comes whatever ends it,
 	CHECK(RewardLines() == "a; b");
 	Step(0.5f);
 	CHECK(Tips() == "Well fought");
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: another scene ends those that wait, too") {
+	const Body next = Opening{{HeroOn(9, kMe), MonsterOn(1)}}.Message();
+	Open();
+	Reply(21, next);
+	Reply(23);
+	REQUIRE(Until([] { return !Battle(); }));
+	Reply(21, next); // between the two
+	Reply(10, Body().Word(2).Word(400).Word(700).Byte(0).Byte(0));
+	FinishLoading();
+	Step(1);
+	CHECK(!GameScene::Current()->IsInBattle());
+	CHECK(!Game()->IsBattle());
+}
+
+TEST_CASE_FIXTURE(Fight, "battle end: the hero stands where the server has put him last") {
+	const auto put = [this](int x) { Reply(61, Body().UInt(FindWindow<GameMap>()->GetHeroData().id).Word(x).Word(300).Byte(0)); };
+	Open();
+	put(500);
+	Reply(21, Opening().Message());
+	Reply(23);
+	REQUIRE(Until([] { return !Battle(); }));
+	put(700); // between the two
+	REQUIRE(Until([] { return Battle(); }));
+	Reply(23);
+	REQUIRE(Until([] { return !Battle(); }));
+	CHECK(GameMap::MyHeroNode()->position().x == 700);
 }
 
 TEST_CASE_FIXTURE(Fight, "battle end: of many that were fought meanwhile only the last are shown, but all their rewards") {

@@ -5,6 +5,7 @@
 #include "gameUI/battle/fight/SkillDragDemo.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/support/Reading.h"
 
 using namespace engine;
 using Bar = BattleMainMenu;
@@ -154,25 +155,71 @@ TEST_CASE_FIXTURE(Fight, "command bar: switched to fighting by hand as a turn be
 	Touch(Button(Bar::kSingleSkill));
 	Touch(Chest(3));
 	CHECK(Sent(22) == "22: 02 01 00 00 00 03 00 00 00 00 00 00");
-	for (int tap = 0; tap < 2; ++tap) { // its command is out
+	Step(15);
+	CHECK(Sent(22) == "");
+	for (const char* sent : {kAutomatic, ""}) { // the server may have dropped his choice
 		Tap(Bar()->GetAutoModeBtn());
 		Step(1.1f);
 		CHECK(Bar()->IsMasked());
+		CHECK(Sent(22) == sent);
 	}
-	Step(15);
-	CHECK(Sent(22) == "");
 }
 
-TEST_CASE_FIXTURE(Fight, "command bar: while a repeated login has the battle begun anew, only the new one chooses") {
-	Opening opening;
-	opening.isAuto = true;
-	Open(opening);
-	Battle()->AwaitRestart();
-	Step(3);
-	CHECK(Sent(22) == "");
-	Open(opening);
-	Step(3);
+TEST_CASE_FIXTURE(Fight, "command bar: his choice may be reported behind its round, or when the next turn has begun") {
+	Open();
+	Step(2);
+	Touch(Button(Bar::kSingleSkill));
+	Touch(Chest(3));
+	Reply(22, kShortRound.Message());
+	Reply(22, Choice(9, 1));
+	REQUIRE(Until([] { return !Battle()->IsPlaying(); }));
+	Step(0.2f);
+	Sent();
+	Touch(Button(Bar::kSingleSkill));
+	Touch(Chest(3));
+	CHECK(Sent(22) != "");
+
+	PlayRound(kShortRound);
+	Step(0.2f);
+	Reply(22, Choice(9, 1));
+	Step(12);
 	CHECK(Sent(22) == kAutomatic);
+}
+
+TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins anew, or goes on, or has ended") {
+	enum Server {
+		kWaits, // for his command
+		kPlaysOn,
+		kBeginsAnew,
+		kHasEnded
+	};
+	const auto waitForCommand = [this] {
+		bool isSent = false;
+		REQUIRE(Until([&] { return isSent = isSent || Sent(22) != ""; }));
+	};
+	for (const bool isAuto : {true, false})
+		for (const Server server : {kWaits, kPlaysOn, kBeginsAnew, kHasEnded}) {
+			CAPTURE(isAuto);
+			CAPTURE(server);
+			Opening opening;
+			opening.isAuto = isAuto;
+			Open(opening);
+			waitForCommand(); // it gets lost
+			Battle()->AwaitRestart();
+			if (server == kBeginsAnew) {
+				Open({{HeroOn(9, kMe), MonsterOn(1)}});
+				CHECK(!On(3));
+			}
+			if (server == kWaits || server == kHasEnded) {
+				waitForCommand();
+				Step(4.5f);
+				REQUIRE(Battle());
+			}
+			if (server == kWaits || server == kPlaysOn) PlayRound(kShortRound);
+			Step(20);
+			CHECK((Battle() != nullptr) == (server != kHasEnded));
+			Close();
+		}
 }
 
 TEST_CASE_FIXTURE(Fight, "command bar: who comes back as a fallen hero, or to a phone that has slept, doesn't hold the battle up") {
@@ -207,6 +254,15 @@ TEST_CASE_FIXTURE(Fight, "command bar: running away") {
 	Touch(Button(Bar::kRunAway));
 	Step(0.5f);
 	CHECK(Tips() == Str(28221));
+	Close();
+	Open({{HeroOn(9, kMe), MonsterOn(3)}});
+	Step(2);
+	Touch(Button(Bar::kRunAway));
+	Tap(FindIn<DialogOKCancel>(Bar()), 101);
+	CHECK(Sent(22) == "22: 09 00 00 00 00 00 00 00 00 00 00 00");
+	Touch(Button(Bar::kSingleSkill)); // he is refused
+	Touch(Chest(3));
+	CHECK(Sent(22) == "22: 02 01 00 00 00 03 00 00 00 00 00 00");
 	Close();
 	MyHero().level = 29;
 	Open();

@@ -277,21 +277,27 @@ struct ModelFight : Fight {
 	void Pass(float seconds) {
 		for (; seconds > 0; seconds -= 0.2f) Leap(0.2f);
 	}
-	// Whatever the player does. The battle may go meanwhile.
-	void Fidget(Model& server) {
-		if (server.Below(2)) Tap(Bar()->GetAutoModeBtn());
+	// Whatever the player does. The battle may go meanwhile. How often he has switched: the switch sends a command also behind his choice.
+	int Fidget(Model& server) {
+		int switches = 0;
+		const auto switchMode = [&] {
+			Tap(Bar()->GetAutoModeBtn());
+			++switches;
+		};
+		if (server.Below(2)) switchMode();
 		if (server.Below(2)) Pass(float(server.Below(12)) * 0.1f);
 		if (server.Below(2) && Battle()) {
 			Touch(Button(BattleMainMenu::kSingleSkill));
 			if (const int foe = Battle() ? server.AnyFoe() : 0; foe && On(foe)) Touch(Chest(foe));
 		}
-		if (server.Below(2) && Battle()) Tap(Bar()->GetAutoModeBtn());
+		if (server.Below(2) && Battle()) switchMode();
+		return switches;
 	}
 };
 
 }
 
-TEST_CASE_FIXTURE(ModelFight, "battle: however late, early or bunched its messages come, the screen says what the server does, and each turn has one command") {
+TEST_CASE_FIXTURE(ModelFight, "battle: however late, early or bunched its messages come, the screen says what the server does, and each turn has a command") {
 	Dress();
 	const int battles = FromEnvironment("BATTLES", 60); // for longer runs
 	for (int number = 0; number < battles; ++number) {
@@ -303,15 +309,16 @@ TEST_CASE_FIXTURE(ModelFight, "battle: however late, early or bunched its messag
 			const bool isWaitedFor = server.Below(3) > 0; // else the others are faster than this player
 			if (!isWaitedFor) {
 				Pass(float(server.Below(60)) * 0.1f);
-				if (server.Below(3) == 0 && Battle()) Fidget(server);
-				CHECK(Commands() <= 1);
+				const int switches = server.Below(3) == 0 && Battle() ? Fidget(server) : 0;
+				CHECK(Commands() <= 1 + switches);
 			} else {
 				REQUIRE(Until([&] { return IsShown(server) && !Battle()->IsPlaying(); }, 0.2f));
 				Step(0.15f);
 				CHECK(server.Differences() == "");
-				Fidget(server);
+				const int switches = Fidget(server);
 				Pass(5);
-				CHECK(Commands() == 1);
+				const int commands = Commands();
+				CHECK((1 <= commands && commands <= 1 + switches));
 				if (server.Below(5) == 0) CHECK(Restless() == "");
 				for (bool isRefused : {true, false}) {
 					if (isRefused && server.Below(8) > 0) continue;

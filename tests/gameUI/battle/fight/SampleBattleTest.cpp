@@ -64,6 +64,7 @@ struct SampleBattle : Fight {
 TEST_CASE_FIXTURE(SampleBattle, "sample battle: won by tap and by drag, on both halves") {
 	Hero& hero = Enter();
 	for (int way = 0; way < 4; ++way) {
+		if (way == 2) Link().m_contrary.Take("round before own choice");
 		const bool drags = way % 2;
 		const int64_t coins = Amount(hero, kCoins);
 		Begin(Wolves(way / 2));
@@ -92,6 +93,7 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: fought automatically, the game c
 	for (int profession : {1, 2, 5})
 		for (bool isLost : {false, true}) {
 			Hero& hero = Enter(profession);
+			if (profession == 2) Link().m_contrary.Take("own choice in the next turn");
 			sample::Battle battle = Wolves(isLost);
 			battle.foes.push_back(Boss(4, "Old bear", isLost ? 200 : 15));
 			battle.foes.back().entersWithShow = true;
@@ -134,11 +136,13 @@ TEST_CASE_FIXTURE(SampleBattle, "sample battle: a repeated login finds it again,
 		const engine::WeakPtr<BattleLayer> before = Battle();
 		FightByItself();
 		Step(float(frames) * 0.025f);
-		const bool goesOn = IsFighting(hero);
+		const bool goesOn = IsFighting(hero), isSame = frames % 4 > 1;
+		Link().m_contrary.TakeNone();
+		if (isSame) Link().m_contrary.Take("battle goes on after a login");
 		EnterWorld(*hero.peer, hero);
 		Settle();
 		Step();
-		CHECK(!before);
+		CHECK(bool(before) == (goesOn && isSame));
 		CHECK(Game()->IsBattle() == goesOn);
 		if (!goesOn) continue;
 		FightByItself();

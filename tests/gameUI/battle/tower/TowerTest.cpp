@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(Tower, "tower: a lord's seat is chosen unless it is empty") {
 		if (seat != 4) body.Text("Lord").Byte(1).Byte(2).Word(1018).Byte(0);
 	}
 	Reply(214, body);
-	CHECK(Menu().towerNum == 5);
+	CHECK(Menu().towerNum == 0); // only a floor tells the tries, or a message without lords
 	CHECK(Says(lords, "Floor 13"));
 	CHECK(!Says(lords, "Floor 14"));
 	CHECK(Try(Point{560, 380}) == ""); // the floor's monster below is not asked

@@ -233,6 +233,8 @@ TEST_CASE_FIXTURE(PopupTest, "item suggestion: a better piece waits for open win
 	Step(1);
 	CHECK(!IsWindowOpen<ItemOrSkillRecvDialog>());
 	RemoveWindow<SysSetLayer>();
+	NameInScripts("game", InGameLayer());
+	Script("game:addChild(LayerEx:create(), 50, 5555)"); // covers nothing
 	Step(1);
 	const auto* offer = FindWindow<ItemOrSkillRecvDialog>();
 	REQUIRE(offer);

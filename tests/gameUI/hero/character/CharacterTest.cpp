@@ -177,6 +177,17 @@ TEST_CASE_FIXTURE(CharacterTest, "skills: one is learnt once the points have com
 	Step(4);
 	Tap(page, HeroSkillUpPage::kRaise);
 	CHECK(Tipped(15811));
+
+	Reply(28, Body().Word(DataMgr::GetInstance()->GetHero().skills[4].id).Word(1));
+	Give(hero, sample::kPotential, 1000);
+	Give(hero, sample::kCoins, 100000);
+	Settle();
+	Sent();
+	m_network = [](const qov_NetMsg&) { return false; };
+	Tap(page, HeroSkillUpPage::kRaise);
+	CHECK(Sent(130) != "");
+	Tap(page, HeroSkillUpPage::kRaise); // the next level has another price
+	CHECK(Sent(130) == "");
 }
 
 TEST_CASE_FIXTURE(CharacterTest, "spirit core: costs ingots, and lights ten rows at most") {
@@ -219,7 +230,10 @@ TEST_CASE_FIXTURE(CharacterTest, "realm: salary, title, and rising until the ite
 	CHECK(Tipped(25083));
 	GiveItem(hero, 612, 50);
 	Settle();
-	for (int press = 0; press < 3; ++press) Do(page, 502);
+	for (int press = 0; press < 3; ++press) {
+		Step(0.5f);
+		Do(page, 502);
+	}
 	Shot("realm_top");
 	CHECK(Tipped(25084));
 	CHECK_FALSE(Says(page, "Master"));

@@ -197,28 +197,51 @@ TEST_CASE_FIXTURE(Smithy, "forge: while a piece's price and chance are on their 
 	Wear(4, kAshDagger);
 	Carry(0, kHempRobe);
 	Carry(1, kWhetstone, 9);
-	DuanZaoLayer* forge = Open(DuanZaoLayer::kStrengthen);
-	const auto tell = [&](int chance, int cost) { forge->UpdateEnforceEquipInfo(chance, 0, 400, 0, 0, cost); };
-	tell(85, 1500);
-	Sent();
-	TapPiece(1);
-	TapPiece(0);
-	TapPiece(1);
-	CHECK(Sent() == "64: 02 00 FF FF 00; 64: 01 04 FF FF 00; 64: 02 00 FF FF 00");
-	for (int chance : {60, 85}) {
+	Open(DuanZaoLayer::kStrengthen);
+	const auto tell = [&](int chance, int cost) { Reply(64, Body().Byte(chance).Word(400).Word(0).UInt(cost)); };
+	const auto checkNothingIsKnown = [&] {
 		for (const char* text : {"85%", "60%", "1500", "2000"}) CHECK(!Says(Page(), text));
+		Sent();
 		Tap(Page(), 203);
 		CHECK(Sent() == "");
+	};
+	tell(85, 1500);
+	TapPiece(1);
+	TapPiece(0);
+	SUBCASE("on one page") {}
+	SUBCASE("the answers before come to another one") {
+		TapTab(DuanZaoLayer::kUpgrade);
+		TapTab(DuanZaoLayer::kStrengthen);
+		tell(85, 1500);
+	}
+	TapPiece(1);
+	for (int chance : {60, 85}) {
+		checkNothingIsKnown();
 		tell(chance, chance == 60 ? 2000 : 1500); // for the choices before
 	}
+	checkNothingIsKnown();
 	tell(60, 2000);
 	for (const char* text : {"60%", "2000"}) CHECK(Says(Page(), text));
 	Tap(Page(), 203);
 	CHECK(Sent() == "63: 02 00 01 FF 00 00");
+}
 
-	TapPiece(0);
+TEST_CASE_FIXTURE(Smithy, "forge: when a question is left unanswered, the price comes a moment later") {
+	SetCoins(9000);
+	Wear(4, kAshDagger);
+	Carry(0, kHempRobe);
+	Carry(1, kWhetstone, 9);
+	Open(DuanZaoLayer::kStrengthen); // that one
+	TapPiece(1);
+	Reply(64, Body().Byte(60).Word(400).Word(0).UInt(2000));
+	CHECK(!Says(Page(), "2000"));
 	Sent();
-	CHECK(Try(Page(), 203) == "64: 01 04 FF FF 00"); // the answer got lost
+	Step(4);
+	CHECK(Sent() == "64: 02 00 FF FF 00");
+	Reply(64, Body().Byte(60).Word(400).Word(0).UInt(2000));
+	CHECK(Says(Page(), "2000"));
+	Step(4);
+	CHECK(Sent() == "");
 }
 
 TEST_CASE_FIXTURE(Smithy, "forge: lucky ore counts while its stack lasts, and for one piece") {

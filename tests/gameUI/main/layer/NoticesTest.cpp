@@ -111,6 +111,7 @@ TEST_CASE_FIXTURE(LayerTest, "notices: they keep their order behind a blocked on
 
 TEST_CASE_FIXTURE(LayerTest, "notices: a dungeon's revival stays until the player gives up") {
 	QueueNotice(QueueData::kRevive, "Revive?");
+	MyHero().sid = 12; // and the scene changes behind it
 	Step(0.2f);
 	Tap(layer->childByTag(kDialog), kOK);
 	CHECK(Sent(190) == "190: 1D 01");

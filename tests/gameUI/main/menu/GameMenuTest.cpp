@@ -3,7 +3,6 @@
 #include "data/PetDataMgr.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CActivity.h"
-#include "data/stores/CChallenge.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CJiaYuan.h"
@@ -336,7 +335,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the experience bar runs through once for each
 
 TEST_CASE_FIXTURE(MenuTest, "menu: counters and dots") {
 	GameMenu& menu = Enter(90);
-	int& challenges = DataMgr::GetInstance()->GetChallenge().m_challengeCount;
+	int& challenges = Store().arenaNum;
 	challenges = 12;
 	Store().copyNum = 3;
 	menu.SetGamePlayButtonNum(kArena);
@@ -379,7 +378,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: each countdown ends what it belongs to") {
 	CHECK(!menu.childByTag(MenuChild::kLockTimer)); // not without the scores' button
 
 	Step(2.1f);
-	CHECK((!On(kHook, 102) && Store().manyTimesExpType == 0));
+	CHECK(!On(kHook, 102));
 	CHECK((On(kOnlineGift, MenuChild::kClaim) && On(kWelfare, kMark)));
 	CHECK((Button(kDiceBoard) && !Button(kSkyBook) && Button(kSwornRequest)));
 	CHECK((!menu.childByTag(MenuChild::kContestBanner) && menu.childByTag(MenuChild::kTournamentBanner)));
@@ -407,6 +406,8 @@ TEST_CASE_FIXTURE(MenuTest, "menu: the dice board's notice comes back after its 
 		Step(1.1f);
 		if (restsIn != 1) Enter(90);
 		CHECK(Button(kDiceBoard));
+		Enter(90);
+		CHECK(!Button(kDiceBoard)); // once is enough
 	}
 }
 

@@ -144,15 +144,17 @@ struct BusyMenuTest : MenuTest {
 	}
 
 	// "870 is 850": what a tap on the middle of the first gets. Only the buttons of the group are tapped, or all.
+	// Or "870 is covered".
 	static std::string Mistaken(std::optional<MenuRow::Group> group = {}) {
 		std::string text;
 		for (const engine::MenuItem* button : ButtonsOf(&Menu())) {
 			if (group && !IsInMenuGroup(button->tag(), *group)) continue;
 			const engine::Rect box = button->windowBox();
 			engine::touches().began(0, {box.x + box.width / 2, box.y + box.height / 2});
+			const engine::MenuItem* pressed = nullptr;
 			for (int menu : {MenuRow::kHorizontal, MenuRow::kVertical, MenuRow::kStatic})
-				if (const engine::MenuItem* pressed = Menu().getMenuByType(menu)->pressedItem(); pressed && pressed != button)
-					text += std::to_string(button->tag()) + " is " + std::to_string(pressed->tag()) + "; ";
+				if (const engine::MenuItem* item = Menu().getMenuByType(menu)->pressedItem()) pressed = item;
+			if (!button->isPressed()) text += std::to_string(button->tag()) + " is " + (pressed ? std::to_string(pressed->tag()) : "covered") + "; ";
 			engine::touches().cancelAll();
 		}
 		return text;
@@ -165,7 +167,7 @@ TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button tak
 	const struct {
 		int scene;
 		bool isCrossServer;
-	} scenes[] = {{1, false}, {1, true}, {54, false}, {56, false}, {47, false}, {46, false}, {70, true}, {74, true}, {204, false}, {203, false}};
+	} scenes[] = {{1, false}, {1, true}, {54, false}, {56, false}, {47, false}, {46, false}, {70, true}, {74, true}, {204, false}, {203, false}, {121, false}};
 	for (float width : {960.f, 1136.f}) {
 		engine::director().setFrameSize({width, 640});
 		for (const auto& one : scenes)
@@ -181,6 +183,18 @@ TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button tak
 			}
 	}
 	engine::director().setFrameSize({960, 640});
+}
+
+TEST_CASE_FIXTURE(BusyMenuTest, "menu places: events that run when a guild battle is entered make room for its board") {
+	CActivity& activity = ActivityStore();
+	for (EventTime* event : {&activity.tangBaoCiFu, &activity.yaoShiDuoBao}) {
+		event->startTime = int(engine::wallSeconds()) - 1;
+		event->endTime = event->startTime + 3600;
+	}
+	Enter(45, 46);
+	CHECK(Button(MenuButton::kDumplings));
+	CHECK(Mistaken() == "");
+	Shot("guild_battle");
 }
 
 TEST_CASE("menu table: every row is found by its tag, which no other has") {

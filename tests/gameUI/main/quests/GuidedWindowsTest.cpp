@@ -6,27 +6,33 @@
 #include "gameUI/pet/window/PetLayer.h"
 #include "sample/server/Hero.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/SampleLink.h"
 #include "tests/support/Sent.h"
 
 namespace {
 
 struct GuidedWindows : GameTest {
+	static GuideMgr& Guides() { return *GuideMgr::GetInstance(); }
+
+	void TapStep() {
+		for (int frame = 0; frame < 5; ++frame) Leap(0.5f);
+		REQUIRE(Guides().IsRunning());
+		const engine::Rect area = Guides().Area();
+		Tap(area.origin() + engine::Point{area.width / 2, area.height / 2});
+		Settle();
+	}
+
 	// What the player's taps have asked of the server.
 	std::string Follow(int guide) {
-		GuideMgr& guides = *GuideMgr::GetInstance();
 		RemoveWindow<PetLayer>(); // one guide leaves it open
 		Game()->CreateGuideByIndex(guide);
 		Settle();
 		Sent();
 		for (size_t step = 0; step < GuideCatalogue::StepsOf(guide).size(); ++step) {
 			CAPTURE(step);
-			for (int frame = 0; frame < 5; ++frame) Leap(0.5f);
-			REQUIRE(guides.IsRunning());
-			const engine::Rect area = guides.Area();
-			Tap(area.origin() + engine::Point{area.width / 2, area.height / 2});
-			Settle();
+			TapStep();
 		}
-		CHECK(!guides.IsRunning());
+		CHECK(!Guides().IsRunning());
 		CHECK(DataMgr::GetInstance()->GetWorld().settings[GuideMgr::kRunningGuideSetting] == 0); // it has ended, and not given up
 		return Sent();
 	}
@@ -64,4 +70,16 @@ TEST_CASE_FIXTURE(GuidedWindows, "guides: each leads through its windows to what
 		const std::string sent = Follow(one.guide);
 		CHECK_MESSAGE(sent.find(one.request) != std::string::npos, sent);
 	}
+}
+
+TEST_CASE_FIXTURE(GuidedWindows, "guides: strengthening isn't taught by a tap that comes before the price") {
+	Play(Pupil);
+	Game()->CreateGuideByIndex(7);
+	Settle();
+	m_network = [](const qov_NetMsg& message) { return IdOf(message) != Msg::kForgeEnforceInfo; };
+	TapStep();
+	const engine::Rect area = Guides().Area();
+	TapStep();
+	CHECK(Sent(Msg::kForgeEnforce) == "");
+	CHECK(Guides().Area() == area);
 }

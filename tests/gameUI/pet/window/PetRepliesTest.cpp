@@ -205,7 +205,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	Reply(224, state);
 	Reply(224, Body().Byte(2).Byte(2).Byte(1).Byte(9).UInt(25));
 	const ExtractLayerInfo& page = store.extract;
-	CHECK(Ints{int(page.drawShowPets.size()), page.drawFreeCount, page.drawCD1, page.drawCD2, page.drawCD3, page.drawPrice4} == Ints{1, 4, 10, 25, 30, 4});
+	CHECK(Ints{int(page.drawShowPets.size()), page.drawFreeCount, page.drawCD1.SecondsLeft(), page.drawCD2.SecondsLeft(), page.drawCD3.SecondsLeft(), page.drawPrice4} == Ints{1, 4, 10, 25, 30, 4});
 
 	const auto draw = [&](int count) {
 		Body body = Body().Byte(3).Byte(0).Byte(1).Byte(count);

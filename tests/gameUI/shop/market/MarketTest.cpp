@@ -1,4 +1,5 @@
 #include "boot/update/qov_Download.h"
+#include "control/effects/WaitAniMgr.h"
 #include "control/kit/Money.h"
 #include "data/stores/CPet.h"
 #include "gameUI/pet/catalogue/PetShowLayer.h"
@@ -54,10 +55,10 @@ struct MarketTest : HeroTest {
 
 TEST_CASE("market: goods that leave soon stand first, and a box is refused for the first reason that holds") {
 	std::vector<MarketGoodsInfo> goods;
-	for (int seconds : {259201, 500, 0, 100, 259200}) goods.push_back({0, 0, 0, 0, 0, seconds});
+	for (int seconds : {259201, 500, 0, 100, 259200}) goods.push_back({0, 0, 0, 0, 0, Deadline::In(seconds)});
 	SortLimitTimeGoods(goods);
 	std::vector<int> order;
-	for (const MarketGoodsInfo& one : goods) order.push_back(one.leftTime);
+	for (const MarketGoodsInfo& one : goods) order.push_back(one.end.SecondsLeft());
 	CHECK(order == std::vector<int>{100, 500, 259200, 259201, 0});
 
 	discountShopData box;
@@ -166,6 +167,7 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 	Leap(59);
 	Open(MarketLayer::kMystery);
 	CHECK(Sent(kMarket) == "");
+	CHECK(!WaitAniMgr::GetInstance()->IsShown());
 	CHECK((Says(Page(), "01 : 00 : 01") && Says(Page(), "6")));
 	Grid()->setSelectByIndex(1);
 	Grid()->setSelectByIndex(0);

@@ -1,6 +1,4 @@
 #include "boot/update/qov_Download.h"
-#include "data/stores/CWelfare.h"
-#include "data/stores/DataMgr.h"
 #include "gameUI/shop/market/DiscountShopLayer.h"
 #include "gameUI/shop/market/GoodsPage.h"
 #include "gameUI/shop/market/MarketChouQuTip.h"
@@ -14,7 +12,6 @@ template <int Page> static Node* Market(GameTest& game) {
 	MarketLayer* market = OpenWindow<MarketLayer>();
 	AD_CODE = channel;
 	if (!market) return nullptr;
-	DataMgr::GetInstance()->GetWelfare().mystery.items.clear();
 	market->SelPageByIndex(Page);
 	game.Settle();
 	market = FindWindow<MarketLayer>();

@@ -159,7 +159,7 @@ TEST_CASE_FIXTURE(MailTest, "mail: scripts attach part of a stack, with an item'
 	CHECK(Sent(128) == Spelled(128, Body().Byte(1).Byte(1).Text("Meili").Byte(slot).Byte(7).UInt(0xFFFFFFFF).UInt(0).Text("For you")));
 }
 
-TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can be changed, and a refused letter comes back") {
+TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can be changed, and a refused letter's words come back") {
 	constexpr int kName = 0, kText = 1;
 	EmailPage* page = Open();
 	List({Letter(1, 50)});
@@ -181,8 +181,8 @@ TEST_CASE_FIXTURE(MailTest, "mail: the receiver of a reply that was given up can
 	Type(page, "Ann", kName);
 	Step(0.5f);
 	Tap(page, EmailPage::kSend);
-	const auto letter = [](const char* name) { return Spelled(128, Body().Byte(1).Byte(1).Text(name).Byte(4).Byte(2).UInt(0xFFFFFFFF).UInt(0).Text("Dear Bo")); };
-	CHECK(Sent(128) == letter("Bo") + "; " + letter("Ann"));
+	const auto letter = [](const char* name, int slot, int count) { return Spelled(128, Body().Byte(1).Byte(1).Text(name).Byte(slot).Byte(count).UInt(0xFFFFFFFF).UInt(0).Text("Dear Bo")); };
+	CHECK(Sent(128) == letter("Bo", 4, 2) + "; " + letter("Ann", 255, 255));
 	Type(page, "Another", kText);
 	Reply(128, refusal);
 	CHECK(form(kText) == "Another");

@@ -221,9 +221,19 @@ TEST_CASE_FIXTURE(GuildTest, "guild: replies change the rows, and the store also
 
 	Reply(54, Body().Byte(12).Byte(0));
 	CHECK(!Tipped(11606));
+	Sent();
 	Reply(54, Body().Byte(12).Byte(1));
 	CHECK(Tipped(11606));
-	CHECK((MyHero().showFactionName == 0 && MyHero().FactionId == 0));
+	CHECK((MyHero().showFactionName == 0 && MyHero().FactionId == 7)); // until the guild's own message says otherwise
+	CHECK(Sent(80) == "80: 01");
+}
+
+TEST_CASE_FIXTURE(GuildTest, "guild: only the leader loses his post when another becomes it") {
+	for (int post : {1, 2, 4}) {
+		Join(post);
+		Reply(54, Body().Byte(19).UInt(3).Byte(1).Text("Done"));
+		CHECK(MyGuild().selfRank == (post == 1 ? 4 : post));
+	}
 }
 
 TEST_CASE_FIXTURE(GuildTest, "guild: whoever is in it no more finds nothing of it") {
@@ -231,7 +241,6 @@ TEST_CASE_FIXTURE(GuildTest, "guild: whoever is in it no more finds nothing of i
 	int id = 54;
 	SUBCASE("it was dissolved") { id = 80, news = Body().Byte(1).UInt(0); }
 	SUBCASE("he was expelled") { news = Body().Byte(11).UInt(MyHero().id).Byte(1); }
-	SUBCASE("he has left") { news = Body().Byte(12).Byte(1); }
 	OpenAsLeader();
 	Reply(199, Body().Word(14).Byte(1));
 	REQUIRE(FindWindow<GameMenu>()->FindButton(MenuButton::kGuildRaid));
@@ -303,7 +312,10 @@ TEST_CASE_FIXTURE(GuildTest, "guild: an application is answered by its player's 
 	Tap(OpenAsLeader(), 104);
 	CHECK(Sent(54) == "54: 08");
 	Reply(54, Body().Byte(8).Byte(3).Add(Applicant(11, "A")).Add(Applicant(12, "B")).Add(Applicant(13, "C")));
-	for (int turn = 0; turn < 2; ++turn) Tap(TheOnly<MenuItem>(All<PlayerRow>()[1]));
+	for (int turn = 0; turn < 2; ++turn) {
+		Tap(TheOnly<MenuItem>(All<PlayerRow>()[1]));
+		Step(0.5f);
+	}
 	CHECK(All<PlayerRow>().size() == 1);
 	CHECK(Sent(54) == "54: 09 01 0C 00 00 00; 54: 09 01 0D 00 00 00");
 	Reply(54, Body().Byte(31).Byte(1)); // one more, whom "all" would answer too

@@ -250,7 +250,7 @@ TEST_CASE_FIXTURE(HeroTest, "parade: a couple's slot without uses stays disabled
 	Reply(kMarriage, Body().Byte(21).Byte(1).Word(0).UInt(2));
 	Step(3);
 	CHECK(!All<MenuItem>(bar).at(1)->isEnabled());
-	bar->setMarraigeActionData(1, 0, 2, 0, 2);
+	bar->setMarraigeActionData(1, {}, 2, {}, 2);
 	CHECK(sends() == "302: 15");
 }
 
@@ -258,7 +258,7 @@ TEST_CASE_FIXTURE(HeroTest, "parade: a guest's last free wish isn't followed by 
 	Game();
 	MarriageMenu* bar = OpenWindow<MarriageMenu>();
 	bar->setData(false, false);
-	bar->setMarraigeActionData(2, 0, 1, 0, 1);
+	bar->setMarraigeActionData(2, {}, 1, {}, 1);
 	const auto sends = [&] {
 		Sent();
 		Tap(bar, kLeft);

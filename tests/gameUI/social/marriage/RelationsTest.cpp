@@ -47,7 +47,10 @@ TEST_CASE_FIXTURE(RelationsTest, "apprentice: sees one master, and graduates by 
 	constexpr int kLeave = 102, kGraduate = 103;
 	LayerEx* page = Open(SocialMainLayer::kMasterPage);
 	Relate(9, {{kMe, 1}});
+	for (Label* label : All<Label>(page))
+		if (label->text() == Str(26488)) label->setVisible(false); // as a layout may have it
 	Relate(9, {{kMe, 1}});
+	CHECK(Says(page, Str(26488)));
 	CHECK(All<qov_hero>(page).size() == 1);
 	CHECK((Says(page, "5/20") && MyHero().masterName == "Wen" && MyHero().showMasterName == 1));
 	Sent();
@@ -189,17 +192,15 @@ TEST_CASE_FIXTURE(RelationsTest, "wedding: only a free hour of the chosen kind i
 	constexpr int kBook = 110;
 	Reply(kMarriage, Body().Byte(8).Byte(1).Byte(2).Word(1).UInt(1).UInt(1903).Text("").Word(4).UInt(1).UInt(1903).Text(""));
 	CHECK(Sent(kMarriage) == "302: 09 01 00");
-	const auto times = [](int type) { return Body().Byte(9).Word(type).Byte(2).Word(5).Byte(1).Text("5").Word(6).Byte(2).Text("6"); };
+	const Body times = Body().Byte(9).Word(0).Byte(2).Word(5).Byte(1).Text("5").Word(6).Byte(2).Text("6");
 	const auto choose = [&](size_t list, int row) { All<ObjScrollView>(FindWindow<MarriageSelectPage>()).at(list)->setSelectByIndex(row); };
-	Reply(kMarriage, times(1));
+	Reply(kMarriage, times);
 	choose(1, 0);
 	choose(0, 1);
-	Reply(kMarriage, times(1)); // late
-	choose(1, 0);
 	Tap(FindWindow<MarriageSelectPage>(), kBook);
 	CHECK(Sent(kMarriage) == "302: 09 04 00");
 
-	Reply(kMarriage, times(4));
+	Reply(kMarriage, times);
 	choose(1, 0);
 	choose(1, 1);
 	Tap(FindWindow<MarriageSelectPage>(), kBook);

@@ -114,7 +114,7 @@ static Node* Bar(GameTest&) {
 	MarriageMenu* bar = OpenWindow<MarriageMenu>();
 	bar->setData(false, false);
 	bar->openMenuNianshou(true);
-	bar->setCDTime(MarriageMenu::kTorch, 30);
+	bar->setCDTime(MarriageMenu::kTorch, Deadline::In(30));
 	return bar;
 }
 

@@ -26,8 +26,7 @@ Body Member(int id, const std::string& name, bool follows = true) {
 	return Body().UInt(id).Byte(follows).Text(name).Byte(40).Byte(2).Byte(1).UInt(900).Word(0).Add(Server()).UInt(0).Word(2).Text("Rex").Byte(3).Byte(2).Byte(17).UInt(55);
 }
 Body Listed(int id) { return Body().UInt(id).Text("T" + std::to_string(id)).Byte(1).Byte(33).Byte(2); }
-constexpr int kApplies = 4, kInvites = 6;
-Body Asks(int id, int how = kInvites) { return Body().Byte(how).UInt(id).Text("Ann").Byte(2).Byte(1).Byte(33); }
+Body Asks(int id, int how = 6) { return Body().Byte(how).UInt(id).Text("Ann").Byte(2).Byte(1).Byte(33); }
 
 struct TeamTest : SocialTest {
 	void Members(const std::vector<Body>& members, int target = 255) {
@@ -225,16 +224,15 @@ TEST_CASE_FIXTURE(TeamTest, "requests: an answer takes its own row away, unless 
 	Sent();
 	TapInRow(Requests(), 1, 1);
 	CHECK(Sent(29) == "29: 06 01 08 00 00 00");
-	Members({Member(MyHero().id, "Me")});
-	for (int how : {kInvites, kApplies}) Reply(29, Asks(9, how)); // the last is what he wants
-	Reply(29, Asks(10, kApplies));
-	CHECK(Requests()->GetCellNum() == 3);
-	Shot("requests");
+	Reply(29, Asks(9, 4)); // whichever number it comes under, only a leader can take somebody in
 	Sent();
 	TapInRow(Requests(), 1, 0);
-	TapInRow(Requests(), 0, 0);
-	TapInRow(Requests(), 0, 1);
-	CHECK(Sent(29) == "29: 04 00 09 00 00 00; 29: 06 00 07 00 00 00; 29: 04 01 0A 00 00 00");
+	Members({Member(MyHero().id, "Me")});
+	for (int how : {4, 6}) Reply(29, Asks(9 + how, how));
+	CHECK(Requests()->GetCellNum() == 3);
+	Shot("requests");
+	for (int answer : {0, 1, 0}) TapInRow(Requests(), 0, answer);
+	CHECK(Sent(29) == "29: 06 00 09 00 00 00; 29: 04 00 07 00 00 00; 29: 04 01 0D 00 00 00; 29: 04 00 0F 00 00 00");
 	CHECK(Heroes().applications.empty());
 	CHECK(!FindWindow<BangPaiInvitedLayer>());
 
