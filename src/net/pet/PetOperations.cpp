@@ -142,7 +142,7 @@ static void DealChanged(qov_Stream& body) {
 	const int before = FightersPower();
 	ReadPet(*pet, body);
 	CBattleNumAni& awaited = PowerStore();
-	if (awaited.formation.IsDue() || awaited.upgrade.IsDue() || awaited.evolution.IsDue() || awaited.transform.IsDue()) return;
+	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.evolution.IsComing() || awaited.transform.IsComing()) return;
 	awaited.petPower = before;
 	ShowPowerChange();
 }
