@@ -1,6 +1,5 @@
 #include "data/MyPets.h"
 #include "data/Lists.h"
-#include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include <algorithm>
 #include <utility>
@@ -90,13 +89,13 @@ bool PetRef::Is(const PetData& pet) const { return m_pos == pet.pos && (m_kind =
 
 // When others have left, its own marks are right until the formations come anew; if these came first, they are.
 static bool IsBusy(const PetData& pet) {
-	return pet.IsFight() || pet.curForm >= 0 || pet.isZhuZhan || FormationOf(pet.pos) >= 0 || SlotOf(pet.pos, MyHero().VecZhuZhanPet) >= 0;
+	return pet.IsFight() || pet.curForm >= 0 || pet.isZhuZhan || FormationOf(pet.pos) >= 0;
 }
 
 bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen) {
 	return pet.id >= 0 && !IsBusy(pet) && std::none_of(chosen.begin(), chosen.end(), [&](const PetRef& one) { return one.Is(pet); });
 }
 
-void DropPetsThatLeft(std::vector<PetRef>& chosen) {
-	chosen.erase(std::remove_if(chosen.begin(), chosen.end(), [](const PetRef& one) { return !one; }), chosen.end());
+void DropBusyPets(std::vector<PetRef>& chosen) {
+	chosen.erase(std::remove_if(chosen.begin(), chosen.end(), [](const PetRef& one) { return !one || IsBusy(*one.Get()); }), chosen.end());
 }

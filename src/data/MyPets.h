@@ -17,4 +17,4 @@ void RemoveMyPets(const std::vector<int>& positions); // the same. Every PetRef 
 
 // For pages that use pets up.
 bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen); // neither fights nor assists, and isn't chosen yet
-void DropPetsThatLeft(std::vector<PetRef>& chosen);
+void DropBusyPets(std::vector<PetRef>& chosen); // that have joined a fight since, or left

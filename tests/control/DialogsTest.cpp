@@ -180,6 +180,19 @@ TEST_CASE_FIXTURE(DialogTest, "dialogs: a tap that was meant for something else 
 	TapAtOnce(ok);
 	CHECK(Heard() == "");
 	CHECK(Sent() == "");
+
+	// Nor does one that stands in a window.
+	LayerEx* window = Show(LayerEx::create());
+	window->setZ(3000);
+	Step(kMoment);
+	DialogOKCancel* discard = DialogOKCancel::create();
+	discard->SetOKCallBack({this, &DialogTest::OnOK});
+	window->addChild(discard);
+	TapAtOnce(ok);
+	CHECK(Heard() == "");
+	Step(kMoment);
+	TapAtOnce(ok);
+	CHECK(Heard() == "ok ");
 }
 
 TEST_CASE_FIXTURE(DialogTest, "dialogs: notes show a text, lines or the arena's rules") {

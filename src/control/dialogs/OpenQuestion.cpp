@@ -29,6 +29,7 @@ bool IsAnsweredAlike(const Node* one, const Node* other) {
 OpenQuestion* OpenQuestion::AddTo(LayerEx* dialog) {
 	auto* question = Create<OpenQuestion>();
 	dialog->addChild(question);
+	dialog->setCoversBelow(true); // also one that stands in a window
 	dialog->setRestsAtFirst(true);
 	return question;
 }

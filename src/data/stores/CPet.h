@@ -9,7 +9,7 @@ public:
 	ExtractLayerInfo extract; // the draw's page
 	std::vector<PetShowInfo> showPets; // what was drawn or won last
 	FormationInfo formation;
-	int64_t formationTold = 0; // steady milliseconds
+	int64_t formationTold = 0, assistantsTold = 0; // steady milliseconds
 	std::vector<int> recommended; // kinds
 	std::vector<PetDiamond> diamonds; // by fighting position
 	std::set<int> spiritBeasts; // that he has

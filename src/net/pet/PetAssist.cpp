@@ -1,17 +1,24 @@
 #include "net/pet/PetAssist.h"
 #include "data/MyPets.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CPet.h"
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
+#include "shell/helpers/Deadline.h"
 
 namespace MsgDealMgr {
+
+void MarkAssistants() {
+	for (PetData& pet : MyPets()) pet.isZhuZhan = SlotOf(pet.pos, MyHero().VecZhuZhanPet) >= 0;
+}
 
 static void DealPetAssist(qov_Stream& body) {
 	if (body.ReadByte() != AssistOp::kList) return;
 	std::vector<PetRef>& assisting = MyHero().VecZhuZhanPet;
 	assisting.clear();
 	ReadList(body, body.ReadUInt(), [&](int) { assisting.emplace_back(int(body.ReadUInt())); });
-	for (PetData& pet : MyPets()) pet.isZhuZhan = SlotOf(pet.pos, assisting) >= 0;
+	PetStore().assistantsTold = Deadline::Now();
+	MarkAssistants();
 	CallScript("PetAssistLayer_ReLoadPetList");
 }
 

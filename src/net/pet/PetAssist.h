@@ -6,3 +6,7 @@ enum {
 	kList = 2,
 };
 }
+
+namespace MsgDealMgr {
+void MarkAssistants();
+}

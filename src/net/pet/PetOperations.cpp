@@ -30,6 +30,7 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/pet/PetAssist.h"
 #include "net/pet/Pets.h"
 #include "shell/GameScene.h"
 #include "shell/helpers/Deadline.h"
@@ -111,11 +112,13 @@ static void ShowPowerChange() {
 
 // ---- Pets come, change and go
 
-// The server tells who fights by positions anew: behind this, or just ahead of it, when they are those of the pets that stay.
+// The server tells who fights and who assists by positions anew: behind this, or just ahead of it, when they are those of the pets
+// that stay.
 static void PetsLeave(const std::vector<int>& positions) {
-	constexpr int kJustNow = 300; // milliseconds
+	const auto isJustTold = [](int64_t told) { return Deadline::Now() - told < 300; };
 	RemoveMyPets(positions);
-	if (Deadline::Now() - PetStore().formationTold < kJustNow) UpdatePetListByFormation();
+	if (isJustTold(PetStore().formationTold)) UpdatePetListByFormation();
+	if (isJustTold(PetStore().assistantsTold)) MarkAssistants();
 }
 
 static void ReadPet(PetData& pet, qov_Stream& body) {
@@ -139,7 +142,7 @@ static void DealChanged(qov_Stream& body) {
 	const int before = FightersPower();
 	ReadPet(*pet, body);
 	CBattleNumAni& awaited = PowerStore();
-	if (awaited.formation.IsDue() || awaited.upgrade.IsDue() || awaited.evolution.IsDue() || awaited.transform.IsDue()) return;
+	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.evolution.IsComing() || awaited.transform.IsComing()) return;
 	awaited.petPower = before;
 	ShowPowerChange();
 }

@@ -9,8 +9,9 @@ void AwaitedAnswer::Await(int seconds) {
 	m_connection = OpenQuestions::Connection();
 }
 
-bool AwaitedAnswer::IsDue() const {
-	if (Deadline::Now() - m_sent < kToSee) return true;
+bool AwaitedAnswer::IsDue() const { return Deadline::Now() - m_sent < kToSee || IsComing(); }
+
+bool AwaitedAnswer::IsComing() const {
 	if (m_connection == kNone) return false;
 	const GameScene* scene = GameScene::Current();
 	if (m_connection != OpenQuestions::Connection()) return (scene && scene->m_isComingBack) || !OpenQuestions::IsToldAnew();

@@ -11,6 +11,7 @@ public:
 	void Await(int seconds = kUsual);
 	void Came() { m_connection = kNone; } // the player must still see what it has changed
 	bool IsDue() const;
+	bool IsComing() const; // the same, but for the moment to see it
 
 private:
 	static constexpr int kNone = -1, kToSee = 500; // milliseconds

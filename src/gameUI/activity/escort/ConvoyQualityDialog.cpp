@@ -18,6 +18,7 @@ void ConvoyQualityDialog::Pick(int button) {
 	removeFromParent();
 }
 
-void ConvoyQualityDialog::touchEnded(const engine::Touch& touch) {
+bool ConvoyQualityDialog::touchBegan(const engine::Touch& touch) {
 	if (!kArea.contains(toNode(touch.location))) removeFromParent();
+	return true;
 }

@@ -11,7 +11,7 @@ public:
 
 private:
 	void Pick(int button);
-	void touchEnded(const engine::Touch& touch) override;
+	bool touchBegan(const engine::Touch& touch) override;
 
 	WIDGET(Menu, m_anjianMenu);
 	engine::Callback<int> m_picked;

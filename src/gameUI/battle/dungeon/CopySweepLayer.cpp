@@ -231,8 +231,10 @@ void CopySweepLayer::StartOrStop() {
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, DungeonStore().sweptPetDungeon, m_rounds);
 	else if (IsRunning())
 		MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
-	else
+	else {
+		if (std::exchange(DungeonStore().isSweeping, false)) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep); // the finished one
 		MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, DungeonStore().sweepCopyId, m_rounds);
+	}
 }
 
 void CopySweepLayer::AskToClearColdTime() {
@@ -246,7 +248,9 @@ void CopySweepLayer::ShowTipMsg(const std::string& price) {
 }
 
 void CopySweepLayer::Hurry() {
-	if (!IsRunning()) return;
+	AwaitedAnswer& answer = DungeonStore().sweepButton;
+	if (!IsRunning() || answer.IsDue()) return;
+	answer.Await(); // a second price may be on its way
 	m_hurries = true;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 }

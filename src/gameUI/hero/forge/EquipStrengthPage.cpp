@@ -4,6 +4,7 @@
 #include "control/kit/Money.h"
 #include "data/Texts.h"
 #include "data/tables/DataConsts.h"
+#include "gameUI/main/guide/GuideMgr.h"
 #include "net/hero/Forge.h"
 #include <algorithm>
 #include <climits>
@@ -181,7 +182,7 @@ void EquipStrengthPage::ShowValues(const PItem& piece, int side) {
 
 void EquipStrengthPage::MenuCallBack(int tag) {
 	const bool isTooEarly = tag == kStrengthen && Piece() && !m_cost; // the tutorial waits for the price, too
-	if (!isTooEarly) GuideStep();
+	isTooEarly ? GuideMgr::GetInstance()->AllowAnotherTouch() : GuideStep();
 	if (tag == kStrengthen) return Strengthen();
 	if (tag == kCheckBox) return ToggleCheck();
 	if (tag == kHelp) return ShowHelp(this, kTextHelp, kTextRules, kHelpPlace);

@@ -29,7 +29,7 @@ constexpr int kMaskZ = 4100, kFrameZ = 4101, kFrameTag = 111;
 constexpr float kFrameMargin = 22, kPulse = 15, kTipGap = 15;
 constexpr float kUntilPulse = 0.1f, kUntilTip = 0.3f, kUntilArmed = 0.4f;
 constexpr float kPatience = 1.2f; // for the window to answer a touch
-constexpr int kTouchLock = 1000; // ms
+constexpr int kTouchLock = 1000, kLongestWait = 10000; // ms
 constexpr Point kNowhere{-1, -1};
 
 bool IsOneOf(int guide, std::initializer_list<int> guides) { return std::find(guides.begin(), guides.end(), guide) != guides.end(); }
@@ -155,6 +155,7 @@ void GuideMgr::OnShowGuideTips() {
 void GuideMgr::OnShowFingerCircleUpdate() {
 	m_isBusy = false;
 	m_hasShownStep = true;
+	m_patientUntil = steadyMilliseconds() + kLongestWait;
 	if (const int guide = Current().step.guide; IsDragGuide(guide)) Show(SkillDragDemo::create(guide, Current().rect), SkillDragDemo::kZ);
 }
 
@@ -182,6 +183,10 @@ bool GuideMgr::touchBegan(const Touch& touch) {
 	if (!Current().rect.contains(m_lastTouch)) return true;
 	scheduleOnce(&GuideMgr::CloseCurrGuide, kPatience);
 	return false;
+}
+
+void GuideMgr::AllowAnotherTouch() {
+	if (steadyMilliseconds() < m_patientUntil) unschedule(&GuideMgr::CloseCurrGuide);
 }
 
 void GuideMgr::RunNextStep() {

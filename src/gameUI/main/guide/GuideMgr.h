@@ -17,6 +17,8 @@ public:
 	void CloseCurrGuide(); // the server still takes it for running // tolua_export
 	void RunYellowArrow(); // the quest tracker's finger // tolua_export
 
+	void AllowAnotherTouch(); // the touched button isn't ready yet
+
 	bool IsRunning() const { return !m_steps.empty(); }
 	engine::Rect Area() const { return IsRunning() ? Current().rect : engine::Rect(); } // of the step that is shown or awaited
 
@@ -45,6 +47,7 @@ private:
 	size_t m_currentStep = 0;
 	engine::Point m_lastTouch;
 	int64_t m_lockedUntil = 0; // steady milliseconds: one touch a second counts
+	int64_t m_patientUntil = 0; // the same: the step waits for a button that isn't ready
 	bool m_isBusy = false; // between two steps
 	bool m_hasShownStep = false; // of any guide
 }; // tolua_export

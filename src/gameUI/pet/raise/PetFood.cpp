@@ -88,5 +88,5 @@ void PetFood::Fill(const PetData& eater, const std::vector<PetData>& pets, const
 void PetFood::DropWhatIsGone(const std::vector<PItem>& bag) {
 	std::vector<int> owned = PillsIn(bag);
 	m_pills.erase(std::remove_if(m_pills.begin(), m_pills.end(), [&](int pill) { return !TakeOne(owned, pill); }), m_pills.end());
-	DropPetsThatLeft(m_pets);
+	DropBusyPets(m_pets);
 }

@@ -138,7 +138,7 @@ void PetTransformPage::ShowSide(int side, const Side& shown, const PetData& pet)
 }
 
 void PetTransformPage::ShowMaterials() {
-	DropPetsThatLeft(m_materials);
+	DropBusyPets(m_materials);
 	for (int slot = 0; slot < kSlots; ++slot) {
 		const int kind = size_t(slot) < m_materials.size() ? m_materials[size_t(slot)].Get()->id : 0;
 		ShowPetHead(Root(), kind, {Item(kFirstSlot + slot)->position(), Anchor::kCentre, 5, kFirstHeadTag + slot});

@@ -175,7 +175,9 @@ void PetXuemaiPage::ShowProgress(const PetData& pet) {
 	const PetXueMai bloodline = Bloodline(pet, m_bloodline);
 	const int steps = Consts().GetXueMaiExp(bloodline.level - 1);
 	m_targetRatio = steps == 0 ? 1 : Ratio(bloodline.step, int64_t(steps) + 1);
-	if (std::exchange(m_answer, {}).IsDue()) {
+	const bool hasGrown = m_answer.IsComing();
+	m_answer.Came();
+	if (hasGrown) {
 		if (m_shownRatio >= 1) m_shownRatio = 0;
 		schedule(&PetXuemaiPage::OnExpUpdate);
 	} else {

@@ -268,6 +268,15 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: what has begun runs, whatever follows its
 		}
 }
 
+TEST_CASE_FIXTURE(Dungeons, "sweeping: a window that closes behind a finished sweep doesn't stop the next one") {
+	Game();
+	Reply(190, Body().Byte(20).Byte(1).Add(Running(1)));
+	Reply(190, Body().Byte(23).Word(2).Byte(0).Word(60).Text("-1|50|"));
+	Reply(190, kOffer);
+	CHECK(Try(Sweep(), 102) == "190: 15; 190: 14 02 00 01");
+	CHECK(Try(Sweep(), 100) == "");
+}
+
 TEST_CASE_FIXTURE(Dungeons, "sweeping: hurrying names its price first, and buys what it was asked for") {
 	Game();
 	Reply(190, kOffer);
@@ -284,6 +293,11 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: hurrying names its price first, and buys 
 	Reply(190, Body().Byte(30).Word(0).Byte(1).Text("")); // in any order
 	CHECK(Sent(190) == "");
 	CHECK(Store().isSweeping);
+
+	hurry();
+	CHECK(agree() == "190: 1E");
+	Reply(190, Body().Byte(31).Text("Pay?")); // he had tapped twice
+	CHECK(!FindIn<DialogOKCancel>(Game()));
 
 	hurry();
 	Reply(190, Body().Byte(21).Byte(1));

@@ -79,7 +79,21 @@ TEST_CASE_FIXTURE(GuidedWindows, "guides: strengthening isn't taught by a tap th
 	m_network = [](const qov_NetMsg& message) { return IdOf(message) != Msg::kForgeEnforceInfo; };
 	TapStep();
 	const engine::Rect area = Guides().Area();
-	TapStep();
+	for (int tap = 0; tap < 2; ++tap) TapStep();
+	Step(2);
 	CHECK(Sent(Msg::kForgeEnforce) == "");
 	CHECK(Guides().Area() == area);
+	SUBCASE("when it has come, the next tap counts") {
+		m_network = nullptr;
+		Step(4);
+		TapStep();
+		CHECK(Sent(Msg::kForgeEnforce) != "");
+		CHECK(Guides().Area() != area);
+	}
+	SUBCASE("when it never comes, the player is let go") {
+		Step(4);
+		TapStep();
+		Step(2);
+		CHECK(!Guides().IsRunning());
+	}
 }

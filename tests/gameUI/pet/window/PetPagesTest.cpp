@@ -248,6 +248,13 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	Step(0.5f);
 	Tap(page, 106);
 	CHECK(Sent(25) == "25: 21 00 03");
+	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(6, 6))));
+	Step(0.35f);
+	Tap(page, 106);
+	CHECK(Sent(25) == ""); // he can't have seen the next step's price yet
+	Step(0.15f);
+	Tap(page, 106);
+	CHECK(Sent(25) == "25: 21 00 03");
 
 	page = Open(PetLayer::kState);
 	Tap(page, 113);

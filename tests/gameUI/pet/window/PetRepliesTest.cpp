@@ -82,6 +82,15 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare
 	}
 }
 
+TEST_CASE_FIXTURE(PetFixture, "pet replies: who comes to stand where an assistant stood is spare") {
+	Own({Pet(1, 4), Pet(2, 4), Pet(3, 4)});
+	Reply(260, Body().Byte(2).UInt(1).UInt(1));
+	Step(1);
+	Leaves(0);
+	CHECK(!IsSpare(MyPets()[0], {}));
+	CHECK(IsSpare(MyPets()[1], {}));
+}
+
 TEST_CASE_FIXTURE(PetFixture, "pet replies: a refining takes no pet but by the list, for which the screen waits") {
 	const PetData twin = Pet(3, 4), fighter = Pet(5, 4);
 	Own({twin, twin, fighter});

@@ -47,6 +47,9 @@ TEST_CASE_FIXTURE(PetFixture, "pets: food keeps pills in front, and fills with t
 	Leaves(2);
 	food.DropWhatIsGone(bag);
 	CHECK(food.ForRequest() == Ints{2507, 2});
+	Formation({1, 2});
+	food.DropWhatIsGone(bag);
+	CHECK(food.ForRequest() == Ints{2507});
 
 	PetData immortal = eater;
 	immortal.Property.qualityStar = 7;
