@@ -204,7 +204,8 @@ struct IgnoreEarlyHeartbeats {
 		wire.messages.erase(std::remove_if(wire.messages.begin(), wire.messages.end(), [this](const qov_NetMsg& message) {
 			if (IdOf(message) == Msg::kGameLogin || IdOf(message) == Msg::kStartGame) isIn = IdOf(message) == Msg::kStartGame;
 			return !isIn && IdOf(message) == Msg::kHeartbeat;
-		}), wire.messages.end());
+		}),
+			wire.messages.end());
 	}
 	bool isIn = true;
 };
