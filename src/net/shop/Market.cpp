@@ -102,7 +102,7 @@ void DealBought(qov_Stream& body) {
 		MyHero().DetailData.yuanbao = body.ReadUInt();
 		MyHero().DetailData.BindTongBao = body.ReadUInt();
 	}
-	MineChanged(Mine::kValues);
+	OwnChanged(Own::kValues);
 	Tip(kTextBought);
 }
 
