@@ -35,6 +35,7 @@ public:
 	// Time passes only here. The date is engine::wallSeconds(), which tests step as well.
 	void Step(float seconds);
 	double Seconds() const { return m_seconds; } // since it began
+	int LeftOf(int period) const { return period - int(m_seconds) % period; } // seconds until the next one begins
 	int SecondsUntil(double time) const; // as messages tell it: negative once that has passed
 	void After(float seconds, std::function<void()> act); // heroes live as long as the server: it may refer to them
 

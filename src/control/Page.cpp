@@ -1,6 +1,6 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/effects/SoundMgr.h"
 #include "control/effects/TipsMgr.h"
 #include "control/effects/WaitAniMgr.h"

@@ -1,6 +1,6 @@
 #include "control/TabWindow.h"
 #include "data/Texts.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 #include <climits>
 
 using namespace engine;
@@ -68,15 +68,15 @@ void TabWindow::ShowPage(int page) {
 	if (m_open) m_open->removeFromParent();
 	for (int i = 0; i < m_count; ++i) removeChildByTag(m_tabs[i].tag);
 	if (tab.stepsGuide) GuideStep();
-	OpeningQuestions questions;
+	PageRequests requests;
 	LayerEx* made = MakePage(page);
 	m_open = made;
-	if (!made) return questions.BelongTo(this); // the answer makes it
+	if (!made) return requests.BelongTo(this); // the answer makes it
 	addChild(made, m_look.pageZ, tab.tag);
 	const int ahead = tab.ahead.value_or(m_look.pageAhead);
 	if (ahead != TabLook::kOwnPriority) FollowPriority(made, ahead);
 	PageShown(page);
-	questions.BelongTo(made);
+	requests.BelongTo(made);
 }
 
 LayerEx* TabWindow::MakePage(int page) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Node.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 
 // Where a window lives: its child tag in the in-game layer, and its z there. Each window states it:
 //   static constexpr WindowPlace kPlace{35, 10};
@@ -38,10 +38,10 @@ template <class T> T* OpenWindow() {
 		return window;
 	}
 	engine::Node* layer = InGameLayer();
-	OpeningQuestions questions;
+	PageRequests requests;
 	T* window = layer ? T::create() : nullptr;
 	if (!window) return nullptr;
 	layer->addChild(window, T::kPlace.z, T::kPlace.tag);
-	questions.BelongTo(window);
+	requests.BelongTo(window);
 	return window;
 }

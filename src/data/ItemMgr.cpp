@@ -7,7 +7,7 @@
 #include "net/hero/Bag.h"
 #include "shell/Format.h"
 #include "shell/helpers/ObjectHelper.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 
 // ---- Configuration
 
@@ -17,7 +17,7 @@ int ItemMgr::findItem(int id) const { return DataConsts::GetInstance()->GetItemP
 
 CItem* ItemMgr::getItem(int id) const {
 	CItem* item = DataConsts::GetInstance()->getCItemByID(id);
-	if (!item && OpenQuestions::Add(OpenQuestions::kItem, id)) MsgDealMgr::QueryItemServerDetail(id);
+	if (!item && AskedOnce::Add(AskedOnce::kItem, id)) MsgDealMgr::QueryItemServerDetail(id);
 	return item;
 }
 

@@ -3,7 +3,7 @@
 #include "data/records/Skill.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/Skills.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 
 SkillDetail* SkillMgr::getSkillById(int id) const { return DataConsts::GetInstance()->GetSkillDetail(id); }
 
@@ -11,11 +11,11 @@ SkillDetail* SkillMgr::getSkillById(int id) const { return DataConsts::GetInstan
 
 void SkillMgr::QuerySkillDescBySkillId(int id) const {
 	const SkillDetail* skill = id >= 1 ? getSkillById(id) : nullptr;
-	if (skill && skill->desc.empty() && OpenQuestions::Add(OpenQuestions::kSkill, id)) MsgDealMgr::QuerySkillDesc(id);
+	if (skill && skill->desc.empty() && AskedOnce::Add(AskedOnce::kSkill, id)) MsgDealMgr::QuerySkillDesc(id);
 }
 
 void SkillMgr::SetSkillDescBySkillId(int id, const std::string& text) const {
-	OpenQuestions::Answered(OpenQuestions::kSkill, id);
+	AskedOnce::Answered(AskedOnce::kSkill, id);
 	if (SkillDetail* skill = id >= 1 ? getSkillById(id) : nullptr) skill->desc = text;
 }
 

@@ -8,7 +8,7 @@
 #include "data/stores/CWelfare.h"
 #include "net/shop/Payment.h"
 #include "shell/GameScene.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 
 namespace {
 
@@ -67,7 +67,7 @@ bool MayPay() {
 	const bool isReported = !Is<kSaborChannel>() || !qov_Download::GetServer("pay_server").empty(); // else that SDK would take the money, and nobody hear of it
 	if (Welfare().paySerId != 0 && isReported) return true;
 	Tip(kTextNoPayServer);
-	if (OpenQuestions::Add(OpenQuestions::kPayServer, 0)) MsgDealMgr::QueryPayServerId(); // its answer was lost, or that server was down
+	if (AskedOnce::Add(AskedOnce::kPayServer, 0)) MsgDealMgr::QueryPayServerId(); // its answer was lost, or that server was down
 	return false;
 }
 

@@ -9,7 +9,7 @@
 #include "control/dialogs/NotifyLineUpDialog.h"
 #include "control/dialogs/NotifyWorldLevelDialog.h"
 #include "control/dialogs/VipBoxDetailDialog.h"
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/records/Activity.h"
 #include "data/records/Task.h"

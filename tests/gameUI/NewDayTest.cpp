@@ -5,7 +5,7 @@
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "gameUI/activity/games/DailySignInLayer.h"
 #include "gameUI/shop/market/MarketExtractPetPage.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Sent.h"
@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(GameTest, "new day: an open window asks once for what it renew
 		Sleep(86400);
 		Step();
 		CHECK(Sent() == one.request);
-		OpeningQuestions::AskAgain(); // the connection didn't outlive the night
+		PageRequests::AskAgain(); // the connection didn't outlive the night
 		CHECK(Sent().find(one.request) != std::string::npos);
 		window->removeFromParent();
 	}

@@ -254,8 +254,13 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 		CallJava_goSDKLogin();
 		CHECK(Calls() == (answers ? "init\nlogin login\n" : "init\n"));
 		CHECK((CallJava_GetSid() == "" && CallJava_GetToken() == "")); // the start screen that follows logs nobody in by itself
-		EndSaborLogin(); // but the player may want it
+		EndSaborLogin(); // nor does a quick tap: its window may still come
+		CallJava_goSDKLogin();
+		CHECK(CallJava_GetSid() == "");
+		Step(10);
+		EndSaborLogin();
 		CHECK(CallJava_GetSid() == "secret id");
+		Calls();
 	}
 }
 

@@ -1,9 +1,11 @@
 #include "control/Window.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
+#include "data/records/Map.h"
 #include "data/records/Task.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChallenge.h"
+#include "data/stores/CEquip.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
@@ -24,6 +26,7 @@
 #include "net/activity/Arena.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Duels.h"
+#include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
 #include "net/hero/Footprints.h"
 #include "net/hero/Transform.h"
@@ -156,6 +159,36 @@ TEST_CASE_FIXTURE(GameTest, "sample: what the game recommends makes the hero str
 	MsgDealMgr::QueryPutOnEquip(int(recommended - hero.bag.begin()));
 	Settle();
 	CHECK(StatsOf(hero).power > power);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: bells call their pets from the bag, too") {
+	Hero& hero = Play();
+	for (const auto& [bell, calls] : {std::pair{2376, 1}, {2377, 1}, {2378, 10}}) {
+		const size_t pets = hero.pets.size();
+		GiveItem(hero, bell);
+		Settle();
+		MsgDealMgr::QueryItemUse(ItemStore().FindPackageItemById(bell), 1, UseOn::kHero);
+		Settle();
+		CHECK(hero.pets.size() == pets + size_t(calls));
+		CHECK(CountItems(hero, bell) == 0);
+	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: automatic walks know each gate that stands on a map") {
+	Play();
+	const DataConsts& consts = *DataConsts::GetInstance();
+	for (int scene = 0; scene <= UINT8_MAX; ++scene) {
+		const MapInfo* map = consts.GetMapPathDataById(scene);
+		if (!map) continue;
+		for (const MapGateData& gate : map->gates) {
+			CAPTURE(scene);
+			CAPTURE(gate.targetScene);
+			const int known = consts.FindMapInfoBySceneID(scene);
+			REQUIRE(known >= 0);
+			const auto& gates = consts.GetMapPathInfoList()[size_t(known)].gates;
+			CHECK(std::any_of(gates.begin(), gates.end(), [&](const MapGateData& one) { return one.pos == gate.pos && one.targetScene == gate.targetScene; }));
+		}
+	}
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: steps that are still under way when the scene changes don't count in the new one") {

@@ -48,7 +48,7 @@ bool IsAny(const std::vector<Kind>& kinds, const qov_NetMsg& message) {
 	return std::any_of(kinds.begin(), kinds.end(), [&](const Kind& kind) { return kind.Is(message); });
 }
 
-// A message comes before the one of the others that the sample has sent first.
+// A message comes before the last of the others, behind which the sample sends it.
 Bend Overtakes(const Kind& fast, const std::vector<Kind>& slow) {
 	return [=](Wire& wire) {
 		auto passed = wire.messages.end();
@@ -204,7 +204,8 @@ struct IgnoreEarlyHeartbeats {
 		wire.messages.erase(std::remove_if(wire.messages.begin(), wire.messages.end(), [this](const qov_NetMsg& message) {
 			if (IdOf(message) == Msg::kGameLogin || IdOf(message) == Msg::kStartGame) isIn = IdOf(message) == Msg::kStartGame;
 			return !isIn && IdOf(message) == Msg::kHeartbeat;
-		}), wire.messages.end());
+		}),
+			wire.messages.end());
 	}
 	bool isIn = true;
 };
@@ -212,10 +213,14 @@ struct IgnoreEarlyHeartbeats {
 // Who comes back is let in with his second try.
 struct RefuseLoginOnce {
 	void operator()(Wire& wire) {
-		for (qov_NetMsg& message : wire.messages)
-			if (InGameLayer() && Kind{Msg::kGameLogin, {Result::kDone}}.Is(message) && (isRefused = !isRefused)) message = Frame(Msg::kGameLogin, Body().Byte(Result::kFailed).Text("Not now.").Bytes());
+		for (qov_NetMsg& message : wire.messages) {
+			if (IdOf(message) == Msg::kStartGame) wasRefused = false;
+			if (wasRefused || !InGameLayer() || !Kind{Msg::kGameLogin, {Result::kDone}}.Is(message)) continue;
+			message = Frame(Msg::kGameLogin, Body().Byte(Result::kFailed).Text("Not now.").Bytes());
+			wasRefused = true;
+		}
 	}
-	bool isRefused = false;
+	bool wasRefused = false;
 };
 
 void ChangeScene(Wire& wire) {
@@ -231,6 +236,14 @@ void LeaveNextBattle(Wire& wire) {
 
 void ChangeSceneBehindQuestion(Wire& wire) {
 	if (Has(wire, {Msg::kDungeon, {DungeonOp::kDied}})) ChangeScene(wire);
+}
+
+// The start of a sweep is followed by what that dungeon gives, where the sample tells how far the sweep is.
+void OfferBegunSweep(Wire& wire) {
+	if (!Has(wire, {Msg::kDungeon, {DungeonOp::kSweep, Result::kDone}})) return;
+	Instead({Msg::kDungeon, {DungeonOp::kSweepState}}, [](const qov_NetMsg& state) {
+		return Frame(Msg::kDungeon, Body().Byte(DungeonOp::kSweepInfo).Byte(state.bytes[kHeader + 1]).Byte(state.bytes[kHeader + 2]).Bytes());
+	})(wire);
 }
 
 void SwapTeamRequests(Wire& wire) {
@@ -271,6 +284,7 @@ const Liberty kLiberties[] = {
 	{"battle goes on after a login", GoOn},
 	{"login refused once", RefuseLoginOnce()},
 	{"all bosses after a victory", Instead({Msg::kDailyBoss, {DailyBossOp::kTask2}}, [](const qov_NetMsg&) { return Frame(Msg::kDailyBoss, Body().Byte(DailyBossOp::kList).Bytes()); })},
+	{"sweep begins with its awards", OfferBegunSweep},
 	{"lists twice", Twice({{Msg::kBagList}, {Msg::kEquipList}, {Msg::kPetList}, {Msg::kPet, {PetOp::kFormations}}, {Msg::kNpcList}, {Msg::kPlayerList}, {Msg::kPlayerInfo}, {Msg::kTeam, {TeamOp::kInfo}}, {Msg::kTeamUpdate}})},
 	{"guild's news for all", Besides({Msg::kGuild, {GuildOp::kMembers}}, {Frame(Msg::kGuild, Body().Byte(GuildOp::kLeave).Byte(Result::kDone).Bytes()), Frame(Msg::kGuild, Body().Byte(GuildOp::kMakeLeader).UInt(1).Byte(Result::kDone).Text("").Bytes())})},
 	{"team's requests of the other kind", SwapTeamRequests},

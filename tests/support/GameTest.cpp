@@ -61,7 +61,7 @@ GameTest::~GameTest() {
 
 // Liberties that the sample's server takes in each test: nothing that a player sees or gets may depend on them.
 static constexpr const char* kHarmless[] = {"round before own choice", "formation before the pet's end", "texts first", "unread numbers are large", "all bosses after a victory",
-	"team's requests of the other kind", "arena's badge is 0", "mine's step is a kind"};
+	"sweep begins with its awards", "team's requests of the other kind", "arena's badge is 0", "mine's step is a kind"};
 
 static constexpr int kReaction = 21; // frames: a little longer than anything rests
 

@@ -1,6 +1,6 @@
 // Everything that takes taps is tapped twice, as a nervous finger does. The second tap may ask for the same again; it never does
 // anything else, and answers no question, whether the answer to the first has come by then or comes only afterwards.
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/lists/ObjScrollCell.h"
 #include "control/widgets/LongPressButton.h"
 #include "desktop/Finger.h"
@@ -92,7 +92,7 @@ private:
 		m_game.Step(kBetween);
 		std::vector<WeakPtr<Node>> questions;
 		ForEachNode(director().scene(), [&](Node* node) {
-			if (dynamic_cast<OpenQuestion*>(node) && node->isShown()) questions.emplace_back(node);
+			if (dynamic_cast<QuestionToPlayer*>(node) && node->isShown()) questions.emplace_back(node);
 		});
 		const std::string second = Ask();
 		const auto tell = [&](const std::string& what) { std::fprintf(m_told, "  %s at %d,%d, tapped again %s, %s\n", m_place.kind.c_str(), int(m_place.at.x), int(m_place.at.y), when, what.c_str()); };

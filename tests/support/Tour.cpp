@@ -77,7 +77,7 @@ private:
 		static const char* const kDeeds[] = {"request 15 6 ", "request 145 ", "request 64 "}; // the bag is tidied up, a setting saved; the forge asks anew by itself
 		const auto holds = [](const std::string& line, const char* text) { return line.find(text) != std::string::npos; };
 		for (const std::string& line : Game().LogLines())
-			if (holds(line, "isn't repeated") && std::none_of(std::begin(kDeeds), std::end(kDeeds), [&](const char* deed) { return holds(line, deed); })) m_visit.Fail(line + " (net/Questions.cpp)");
+			if (holds(line, "isn't repeated") && std::none_of(std::begin(kDeeds), std::end(kDeeds), [&](const char* deed) { return holds(line, deed); })) m_visit.Fail(line + " (net/RepeatableRequests.cpp)");
 	}
 
 	// ---- Every button

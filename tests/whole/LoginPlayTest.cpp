@@ -200,6 +200,7 @@ TEST_CASE_FIXTURE(LoginPlay, "login play: whatever was tapped on a bad network, 
 
 TEST_CASE_FIXTURE(GameTest, "login play: the loss of any one of a repeated login's answers strands nobody") {
 	constexpr int kPatience = 100; // seconds
+	constexpr int kLostDialog = 8866, kOK = 101;
 	Play();
 	const Body order = Body().Byte(1).Text("10.0.0.9").UInt(80).UInt(MyAccount().loginAccountId).Text(MyAccount().loginTicket).UInt(UserConfig::GetInstance()->GetLastSelServerId());
 	const auto logInAgain = [&](bool isOrdered, decltype(m_network) network) {
@@ -230,7 +231,10 @@ TEST_CASE_FIXTURE(GameTest, "login play: the loss of any one of a repeated login
 			bool isLost = false;
 			logInAgain(isOrdered, [&](const qov_NetMsg& answer) { return isLost || !(isLost = kindOf(answer) == lost); });
 			int seconds = 0;
-			for (; !walks() && seconds < kPatience; ++seconds) Leap(1);
+			for (; !walks() && seconds < kPatience; ++seconds) {
+				if (const Node* refusal = director().scene()->childByTag(kLostDialog)) Tap(refusal, kOK);
+				Leap(1);
+			}
 			CHECK_MESSAGE(seconds < kPatience, "without message ", IdOf({"  " + lost}));
 		}
 	}

@@ -320,6 +320,8 @@ TEST_CASE_FIXTURE(RandomPlay, "random play: nothing breaks, nothing piles up, an
 
 	Begin("the start");
 	Play();
+	ChangeServer(false);
+	Link().LogIn(); // what he then sees he may always see
 	Greet();
 	m_ofNewcomers = Interface();
 	Grow();

@@ -6,6 +6,7 @@
 #include "net/activity/LeiTai.h"
 #include "net/social/GuildBattle.h"
 #include "sample/server/Battles.h"
+#include "sample/server/Npcs.h"
 #include "sample/server/World.h"
 #include "sample/server/shop/Vip.h"
 #include <algorithm>
@@ -14,7 +15,7 @@ namespace sample {
 namespace {
 
 constexpr int kCoolSeconds = 300, kPrice = 10;
-constexpr int kRing = 51, kRingSeconds = 2700;
+constexpr int kRing = 51, kRingSeconds = 2700, kBoutPoints = 20;
 
 struct Ladder {
 	int challenges = 5;
@@ -96,12 +97,37 @@ void ThankForSharing(Hero& hero, qov_Stream&) {
 	hero.Send(Msg::kShareGift, Body().UInt(gameShareShowLayer::kArenaChallenge).Byte(isFirst).Text(isFirst ? "Thank you for sharing: one more challenge." : "Sharing brings one challenge a day.").Byte(ladder.challenges));
 }
 
+// ---- The ring
+
+struct Bouts {
+	int points = 100;
+	size_t fought = 0;
+};
+
+void TellRing(Hero& hero) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(hero.State<Bouts>().points).UInt(hero.server->LeftOf(kRingSeconds))); }
+
 void RankRing(Hero& hero, qov_Stream&) {
-	Body body = Body().Byte(LeiTaiOp::kRanking).UInt(0).Byte(int(Ranking(hero).size()));
+	std::multimap<int, const Hero*, std::greater<>> fighters{{hero.State<Bouts>().points, &hero}};
 	int points = 200;
-	for (const Hero* one : Ranking(hero)) body.UInt(one->id).Text(one->name).Word(points -= 20);
+	for (const Hero* one : Crowd(*hero.server)) fighters.emplace(points -= kBoutPoints, one);
+	Body body = Body().Byte(LeiTaiOp::kRanking).UInt(0).Byte(int(fighters.size()));
+	for (const auto& [reached, fighter] : fighters) body.UInt(fighter->id).Text(fighter->name).Word(reached);
 	hero.Send(Msg::kLeiTai, body);
 }
+
+void FightBout(Hero& hero) {
+	const std::vector<Hero*> crowd = Crowd(*hero.server);
+	Battle battle{{FighterOf(*crowd[hero.State<Bouts>().fought++ % crowd.size()])}, "The ring"};
+	battle.onEnd = [](Hero& fighter, const Outcome& outcome) {
+		if (outcome.IsWon()) fighter.State<Bouts>().points += kBoutPoints;
+		TellRing(fighter);
+	};
+	StartBattle(hero, battle);
+}
+
+const Npcs kRingmaster{
+	{5101, kRing, 1100, 600, 5, "Ringmaster Hu", "Who steps into the ring?\nEach victory brings 20 points for the ranking.", {{"I do!", FightBout}, {"Not now."}}},
+};
 
 template <int Op> void ListGuildWar(Hero& hero, qov_Stream&) {
 	constexpr bool kIsFinal = Op == GuildBattleOp::kCrossList2;
@@ -126,7 +152,7 @@ const Answers kArenaAnswers{
 	{Msg::kArena, ArenaOp::kClearCooldown, Reset},
 	{Msg::kArena, ArenaOp::kBuyChallenges, Buy},
 	{Msg::kShareGift, gameShareShowLayer::kArenaChallenge, ThankForSharing},
-	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { hero.Send(Msg::kLeiTai, Body().Byte(LeiTaiOp::kState).UInt(100).UInt(kRingSeconds - int(hero.server->Seconds()) % kRingSeconds)); }},
+	{Msg::kLeiTai, LeiTaiOp::kState, [](Hero& hero, qov_Stream&) { TellRing(hero); }},
 	{Msg::kLeiTai, LeiTaiOp::kGoThere, [](Hero& hero, qov_Stream&) { MoveTo(hero, kRing, 960, 640); }},
 	{Msg::kLeiTai, LeiTaiOp::kRanking, RankRing},
 	{Msg::kGuildBattle, GuildBattleOp::kCrossList, ListGuildWar<GuildBattleOp::kCrossList>},

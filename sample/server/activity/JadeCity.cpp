@@ -143,8 +143,7 @@ void ListChampions(Hero& hero, qov_Stream&) {
 
 void TellContestTime(Hero& hero, qov_Stream& request) {
 	constexpr int kHour = 3600;
-	const int seconds = kHour - int(hero.server->Seconds()) % kHour;
-	hero.Send(Msg::kChampions, Body().Byte(ChampionsOp::kTimer).Byte(request.ReadByte()).Text("Next contest").UInt(seconds));
+	hero.Send(Msg::kChampions, Body().Byte(ChampionsOp::kTimer).Byte(request.ReadByte()).Text("Next contest").UInt(hero.server->LeftOf(kHour)));
 }
 
 const Answers kCityAnswers{

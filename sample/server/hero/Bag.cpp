@@ -9,6 +9,7 @@
 #include "sample/server/Records.h"
 #include "sample/server/Server.h"
 #include "sample/server/hero/Gear.h"
+#include "sample/server/pet/Pets.h"
 #include <algorithm>
 
 namespace sample {
@@ -36,6 +37,7 @@ static void Use(Hero& hero, qov_Stream& request) {
 	const PItem* item = BagItem(hero, slot);
 	if (!item || count == 0) return;
 	const int id = item->m_id;
+	if (RingBell(hero, id)) return;
 	if (id != kGiftBox && id != kStrap) return hero.Tip("Nothing happens.");
 	if (!TakeFromSlot(hero, slot, count)) return;
 	id == kStrap ? OpenSlots(hero, count) : Give(hero, kCoins, 1000 * count);

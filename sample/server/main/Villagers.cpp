@@ -21,7 +21,7 @@ static const Npcs kVillagers{
 	{103, kVillage, 1700, 560, 3, "Ferrywoman Lan", "Lotus lake is at its best today. Shall I take you there?", {Travels("Yes, please.", kLake), {"Another time."}}},
 	{201, 2, 900, 700, 2, "Hunter Mu", "Be quiet, or you will scare them all away.", {{"(Nod)"}}},
 	{301, 3, 900, 640, 1, "Mason Gu", "Nobody has cut a stone here for thirty years.", {Asks("Why not?", "The last one talked back."), {"I see."}}},
-	{541, kLake, 960, 700, 3, "Ferrywoman Lan", "Back to the village?", {Travels("Yes, please.", kVillage), {"Not yet."}}},
+	{541, kLake, 910, 650, 3, "Ferrywoman Lan", "Back to the village?", {Travels("Yes, please.", kVillage), {"Not yet."}}},
 };
 
 }

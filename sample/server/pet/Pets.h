@@ -14,5 +14,6 @@ PetData TrainedPet(int kind, int level, int quality = 0); // with four skills of
 void Reckon(PetData& pet); // its values, after a change of level, aptitude or kind
 void AddPet(Hero& hero, const PetData& pet); // tells only of this one
 void PresentPet(Hero& hero, const PetData& pet); // likewise, with the show
+bool RingBell(Hero& hero, int bell); // calls a pet, or ten, as in the market; false for what is no bell
 
 }

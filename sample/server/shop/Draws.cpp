@@ -49,9 +49,10 @@ void DrawOne(Hero& hero, qov_Stream& request) {
 	}
 	PresentPet(hero, Drawn(hero));
 	hero.Send(Msg::kPetDraw, body.Byte(Result::kDone).Byte(luck.freeLeft).UInt(WaitOf(hero, kind)));
+	TellState(hero, request); // only this says how many calls are left to a rare one
 }
 
-void DrawTen(Hero& hero, qov_Stream&) {
+void DrawTen(Hero& hero) {
 	Body body = Body().Byte(PetDrawOp::kDrawTen).Byte(0);
 	if (hero.pets.size() + kRound > kMostPets) return hero.Send(Msg::kPetDraw, body.Byte(Result::kFailed).Text("You have too many pets."));
 	if (!TakeItem(hero, kChime)) return hero.Send(Msg::kPetDraw, body.Byte(Result::kFailed).Text("You have no chime."));
@@ -71,11 +72,23 @@ void TellRules(Hero& hero, qov_Stream&) {
 const Answers kDraws{
 	{Msg::kPetDraw, PetDrawOp::kState, TellState},
 	{Msg::kPetDraw, PetDrawOp::kDrawOne, DrawOne},
-	{Msg::kPetDraw, PetDrawOp::kDrawTen, DrawTen},
+	{Msg::kPetDraw, PetDrawOp::kDrawTen, [](Hero& hero, qov_Stream&) { DrawTen(hero); }},
 	{Msg::kPetDraw, PetDrawOp::kRules, TellRules},
 };
 
 const On<BecameVeteran> kChimes{[](Hero& hero) { GiveItem(hero, kChime, 2); }};
 
 }
+
+bool RingBell(Hero& hero, int bell) {
+	if (bell < kFirstBell || bell > kChime) return false;
+	if (bell == kChime)
+		DrawTen(hero);
+	else if (hero.pets.size() >= kMostPets)
+		hero.Tip("You have too many pets.");
+	else if (TakeItem(hero, bell))
+		PresentPet(hero, Drawn(hero));
+	return true;
+}
+
 }

@@ -92,8 +92,8 @@ int StockOf(Hero& hero, const Goods& offer) { return kLimitedStock - hero.State<
 template <int Shop> void List(Hero& hero, qov_Stream&) {
 	const std::vector<Goods> goods = GoodsOf(Shop), offers = Shop == ShopType::kIngots ? GoodsOf(ShopType::kLimited) : std::vector<Goods>();
 	Body body = Body().Byte(MarketOp::kGoods).Byte(Shop).Byte(int(offers.size())).Byte(int(goods.size()));
-	for (const Goods& offer : offers) body.UInt(offer.item).UInt(offer.price).UInt(0).UInt(StockOf(hero, offer)).UInt(2 * kHour).UInt(1);
-	for (const Goods& one : goods) body.UInt(one.item).UInt(one.price).UInt(one.oldPrice).UInt(one.isHot).UInt(one.seconds);
+	for (const Goods& offer : offers) body.UInt(offer.item).UInt(offer.price).UInt(0).UInt(StockOf(hero, offer)).UInt(hero.server->LeftOf(2 * kHour)).UInt(1);
+	for (const Goods& one : goods) body.UInt(one.item).UInt(one.price).UInt(one.oldPrice).UInt(one.isHot).UInt(one.seconds ? hero.server->LeftOf(one.seconds) : 0);
 	hero.Send(Msg::kMarket, body);
 }
 
@@ -135,7 +135,7 @@ void BuyInGuild(Hero& hero, qov_Stream& request) {
 int MysteryPrice(Hero& hero, int slot) { return kMysteries[slot].price + (hero.State<Purchases>().refreshes * (slot + 1)) % 5; }
 
 void ListMysteries(Hero& hero, qov_Stream&) {
-	Body body = Body().Byte(MarketOp::kMysteryShop).UInt(3 * kHour).Byte(int(std::size(kMysteries)));
+	Body body = Body().Byte(MarketOp::kMysteryShop).UInt(hero.server->LeftOf(3 * kHour)).Byte(int(std::size(kMysteries)));
 	for (int slot = 0; slot < int(std::size(kMysteries)); ++slot) {
 		const Slot& goods = kMysteries[slot];
 		if (goods.vipLevel > hero.vipLevel)
@@ -182,7 +182,7 @@ Body Contents(const Box& box) {
 }
 
 void ListBoxes(Hero& hero, qov_Stream&) {
-	Body body = Body().Byte(MarketOp::kDiscountShop).Byte(1).UInt(26 * kHour).Byte(int(std::size(kBoxes)));
+	Body body = Body().Byte(MarketOp::kDiscountShop).Byte(1).UInt(hero.server->LeftOf(26 * kHour)).Byte(int(std::size(kBoxes)));
 	for (int id = 0; id < int(std::size(kBoxes)); ++id) {
 		const Box& box = kBoxes[id];
 		body.Word(id).Text(box.name).Text(box.description).Word(box.oldPrice).Word(box.price).Byte(100 * box.price / box.oldPrice);

@@ -11,6 +11,7 @@
 #include <atomic>
 #include <json/json.h>
 #include <mutex>
+#include <optional>
 
 using namespace engine;
 
@@ -25,22 +26,29 @@ enum {
 
 static std::mutex s_userLock;
 static SaborUser s_user; // kept until it reports another one, which it may never do
-static bool s_hasLeft; // it has logged him out, and is asked who comes next
+static std::optional<int64_t> s_left; // when it logged him out, in steady milliseconds: it is asked who comes next
 
 SaborUser GetSaborUser() {
 	std::lock_guard<std::mutex> held(s_userLock);
-	return s_hasLeft ? SaborUser{} : s_user;
-}
-
-static void SetHasLeft(bool hasLeft) {
-	std::lock_guard<std::mutex> held(s_userLock);
-	s_hasLeft = hasLeft;
+	return s_left ? SaborUser{} : s_user;
 }
 
 void SetQUIBUidAndToken(const std::string& id, const std::string& token) {
 	std::lock_guard<std::mutex> held(s_userLock);
 	s_user = {id, token};
-	s_hasLeft = false;
+	s_left.reset();
+}
+
+static void Leave() {
+	std::lock_guard<std::mutex> held(s_userLock);
+	s_left = steadyMilliseconds();
+}
+
+// The one who left, if nobody else is named. But the SDK gets time to ask: after a logout the player may want to be another.
+static void ComeBack() {
+	constexpr int64_t kPatience = 10000;
+	std::lock_guard<std::mutex> held(s_userLock);
+	if (s_left && steadyMilliseconds() - *s_left >= kPatience) s_left.reset();
 }
 
 // ---- What the SDK reports
@@ -71,7 +79,7 @@ public:
 	}
 	void onLogout(const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLogout");
-		SetHasLeft(true);
+		Leave();
 		GameProxy::releaseResource();
 		sdk = Sdk::Off;
 		CallSdkApi("goSABORLogout");
@@ -90,7 +98,6 @@ public:
 	}
 	void onInitFailed(const std::string& reason) override {
 		LogInfo("onInitFailed:%s", reason.c_str());
-		SetHasLeft(false);
 		sdk = Sdk::Off;
 	}
 };
@@ -128,7 +135,7 @@ void StartSabor() {
 }
 
 void EndSaborLogin() {
-	if (Change(Sdk::LoggingIn, Sdk::Ready) || sdk == Sdk::Starting) SetHasLeft(false); // it has named nobody else
+	if (Change(Sdk::LoggingIn, Sdk::Ready) || sdk != Sdk::Ready) ComeBack(); // it hasn't answered
 }
 
 void DoubtSaborLogin() { Change(Sdk::LoggedIn, Sdk::Ready); }

@@ -1,5 +1,5 @@
 #include "control/dialogs/ConvoyNotifyDialog.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/kit/Place.h"
 #include "control/text/AysLabel.h"
 #include "control/text/TimerLabel.h"
@@ -29,7 +29,7 @@ bool ConvoyNotifyDialog::init(const HeroData& hero, float seconds, int notice) {
 	static const Button<ConvoyNotifyDialog> kButtons[] = {{kClose, kThird, &ConvoyNotifyDialog::Choose}};
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen_convoy.ccbi", {-150, false})) return false;
-	OpenQuestion::AddTo(this)->MustBeAnswered(); // the escort waits for it
+	QuestionToPlayer::AddTo(this)->MustBeAnswered(); // the escort waits for it
 	Init(hero, seconds, notice);
 	return true;
 }

@@ -1,5 +1,5 @@
 #include "control/dialogs/DeathNoteDialog.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/text/AysLabel.h"
 #include <algorithm>
 #include <climits>
@@ -25,7 +25,7 @@ bool DeathNoteDialog::init() {
 	look.priority = -145;
 	look.labelMode = false;
 	if (!InitWindow("ccb/tishiScreen_die.ccbi", look)) return false;
-	OpenQuestion::AddTo(this);
+	QuestionToPlayer::AddTo(this);
 	return true;
 }
 

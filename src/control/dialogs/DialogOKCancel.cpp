@@ -3,7 +3,7 @@
 #include "boot/device/gameShareShowLayer.h"
 #include "boot/update/qov_Download.h"
 #include "control/Page.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/text/AysLabel.h"
 #include "data/records/Task.h"
 #include "engine/Label.h"
@@ -47,7 +47,7 @@ bool DialogOKCancel::init() {
 	if (!InitWindow("ccb/tishiScreen2.ccbi", {-143, false, WindowLook::kPage})) return false;
 	for (int button : {kOK, kCancel}) Item(button)->setPicture(MenuItem::Disabled, "cm_competeBtn_gray.qelp");
 	m_Label2->setVisible(false);
-	m_open = OpenQuestion::AddTo(this);
+	m_open = QuestionToPlayer::AddTo(this);
 	return true;
 }
 

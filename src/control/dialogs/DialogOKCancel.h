@@ -4,7 +4,7 @@
 #include "engine/script/Handler.h"
 
 struct NpcChatData;
-class OpenQuestion;
+class QuestionToPlayer;
 
 // A question with OK, cancel and close. Whoever asks sets what happens; Ask() in control/Page.h does all of it. Without any
 // answer set, the question is an NPC's, and the choice goes to the server.
@@ -68,5 +68,5 @@ private:
 	bool m_staysOpen = false;
 	int m_shareKind = -1;
 	int m_player = 0;
-	engine::RefPtr<OpenQuestion> m_open;
+	engine::RefPtr<QuestionToPlayer> m_open;
 }; // tolua_export

@@ -1,6 +1,6 @@
 #include "control/dialogs/NoteDialog1.h"
 #include "control/Page.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/text/AysLabel.h"
 #include "engine/Menu.h"
 #include "engine/SpriteFrame.h"
@@ -38,7 +38,7 @@ bool NoteDialog1::init() {
 	SetButtons(kSelector, kButtons);
 	frames().addSheet("ccb_res/tishiScreen.plist", "ccb_res/tishiScreen.qelp");
 	if (!InitWindow("ccb/tishiScreen.ccbi", {-150, false, WindowLook::kPage})) return false;
-	OpenQuestion::AddTo(this);
+	QuestionToPlayer::AddTo(this);
 	return true;
 }
 

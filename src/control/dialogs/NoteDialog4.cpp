@@ -1,6 +1,6 @@
 #include "control/dialogs/NoteDialog4.h"
 #include "control/Page.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/text/RichText.h"
 #include "data/stores/CWorld.h"
 #include "engine/Log.h"
@@ -34,7 +34,7 @@ bool NoteDialog4::init() {
 	SetButtons("touchGaimingMenu", kButtons);
 	if (!InitWindow("ccb/tishiScreen5.ccbi", {-150, false, WindowLook::kNothing})) return false;
 	m_OKSprite->setVisible(false);
-	OpenQuestion::AddTo(this);
+	QuestionToPlayer::AddTo(this);
 	return true;
 }
 

@@ -28,7 +28,7 @@ qov_hero* ShowHeroFigure(Node* parent, const HeroData& hero, const Spot& spot, c
 	figure->HideHeroName(!look.showsName);
 	figure->HideHeroShadow(!look.showsName);
 	const bool isAsNow = hero.id == MyHero().id && hero.vipLevel == MyHero().vipLevel; // else it was given without the mark, and stays so
-	if (isAsNow) Follow(Mine::kValues, figure, [=] { figure->SetVipLevel(MyHero().vipLevel); });
+	if (isAsNow) Follow(Own::kValues, figure, [=] { figure->SetVipLevel(MyHero().vipLevel); });
 	return figure;
 }
 

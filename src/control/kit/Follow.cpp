@@ -44,10 +44,10 @@ void Follow(int what, const Callback<>& show) { Add({what, dynamic_cast<Node*>(s
 void Follow(int what, Node* node, std::function<void()> show) { Add({what, node, {}, std::move(show)}); }
 
 void ShowBalance(Label* label, int64_t (*balance)()) {
-	Follow(Mine::kValues, label, [=] { ShowDigits(label, balance()); });
+	Follow(Own::kValues, label, [=] { ShowDigits(label, balance()); });
 }
 
-void MineChanged(int what) { s_changed |= what; }
+void OwnChanged(int what) { s_changed |= what; }
 
 void ShowChanges() {
 	const int changed = std::exchange(s_changed, 0);

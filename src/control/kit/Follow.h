@@ -9,7 +9,7 @@ class Node;
 }
 
 // What is the player's own, by what the server tells of it.
-namespace Mine {
+namespace Own {
 enum {
 	kValues = 1, // money, points, level, VIP level, attributes
 	kItems = 2, // of the bag
@@ -21,16 +21,16 @@ enum {
 
 // Shows something of that: now, and again when it has changed, as long as the page lives. Several changes in a frame are shown
 // once; while the page is off the stage it hears nothing.
-//   Follow(Mine::kValues | Mine::kGuild, {this, &HeroStatePage::UpdateState});
+//   Follow(Own::kValues | Own::kGuild, {this, &HeroStatePage::UpdateState});
 void Follow(int what, const engine::Callback<>& show);
 
 // The same for a part of a page, such as a row. A node follows one thing at a time. What the function uses must live as long as it.
-//   Follow(Mine::kItems, row, [=] { count->setText(std::to_string(CountInBag(gem))); });
+//   Follow(Own::kItems, row, [=] { count->setText(std::to_string(CountInBag(gem))); });
 void Follow(int what, engine::Node* node, std::function<void()> show);
 
 // A balance in digits: ShowBalance(myMoney, Ingots);
 void ShowBalance(engine::Label* label, int64_t (*balance)());
 
 // Said by the handlers that store what the server tells.
-void MineChanged(int what);
+void OwnChanged(int what);
 void ShowChanges(); // the scene's, after a frame's messages

@@ -55,5 +55,5 @@ void ShowMaterial(Node* slot, const Material& material, const MaterialLook& look
 
 	const Point corner = Point{slot->size().width, 0} + kCountFromCorner;
 	Label* count = look.count ? look.count : AddLabel(slot, "", {corner, Anchor::kBottomRight, kCountZ, kCountTag});
-	Follow(material.isInBag ? Mine::kItems : 0, count, [=, enough = look.enough] { ShowCount(count, material.isInBag ? Material::InBag(material.id, material.need) : material, enough); });
+	Follow(material.isInBag ? Own::kItems : 0, count, [=, enough = look.enough] { ShowCount(count, material.isInBag ? Material::InBag(material.id, material.need) : material, enough); });
 }

@@ -1,7 +1,7 @@
 #include "control/kit/NewDay.h"
 #include "data/stores/CWorld.h"
 #include "engine/Action.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 
 using namespace engine;
 
@@ -16,9 +16,9 @@ public:
 	float advance(float) override {
 		if (Today() > m_day) { // an answer may set the clock back over midnight
 			m_day = Today();
-			OpeningQuestions questions; // after a night's sleep the connection may be gone: then it is asked again after the login
+			PageRequests requests; // after a night's sleep the connection may be gone: then it is asked again after the login
 			m_ask();
-			questions.BelongTo(target());
+			requests.BelongTo(target());
 		}
 		return -1;
 	}
@@ -31,6 +31,6 @@ private:
 }
 
 void AskEachDay(Node* window, const Callback<>& ask) {
-	OpeningQuestions::AskLater(window, ask);
+	PageRequests::AskLater(window, ask);
 	window->runAction(RefPtr<Action>::adopt(new Calendar(ask)));
 }

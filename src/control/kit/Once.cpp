@@ -37,7 +37,7 @@ private:
 
 }
 
-UrvaAnim* PlayEffect(Node* parent, const std::string& base, const Spot& spot, const Once& once) {
+UrvaAnim* PlayOnce(Node* parent, const std::string& base, const Spot& spot, const Once& once) {
 	UrvaAnim* effect = Put(parent, UrvaAnim::create(), spot);
 	effect->initAnimWithName(base, ".qelp", ".ani");
 	effect->PlayAction(once.action, once.interval);

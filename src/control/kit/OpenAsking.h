@@ -4,9 +4,9 @@
 // Opens a window after asking for what it will show. Like what a window asks for itself, that is asked again after a lost connection.
 //   OpenAsking<KunLunRankLayer>(MsgDealMgr::QueryKunLunShanPaiHang);
 template <class T, class Ask> T* OpenAsking(const Ask& ask) {
-	OpeningQuestions questions;
+	PageRequests requests;
 	ask();
 	T* window = OpenWindow<T>();
-	if (window) questions.BelongTo(window);
+	if (window) requests.BelongTo(window);
 	return window;
 }

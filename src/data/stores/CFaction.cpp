@@ -19,7 +19,7 @@ void CFaction::SetMyGuild(int id) {
 		MyHero().showFactionName = 0;
 	}
 	MyHero().FactionId = info.id = id;
-	MineChanged(Mine::kGuild);
+	OwnChanged(Own::kGuild);
 }
 void CFaction::SetMyGuildName(const std::string& name) { MyHero().FactionName = info.name = name; }
 void CFaction::SetMyPost(int post) { MyHero().FactionRankType = info.selfRank = post; }

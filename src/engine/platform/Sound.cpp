@@ -53,8 +53,8 @@ bool isWav(const std::string& bytes) { return bytes.compare(0, 4, "RIFF") == 0; 
 
 // Some recorders write the head first, and 0 for the length that they don't know yet. The samples go on to the end, then.
 void completeWav(std::string& bytes) {
-	const size_t data = bytes.find(std::string("data\0\0\0\0", 8));
-	if (!isWav(bytes) || data == std::string::npos) return;
+	const size_t data = isWav(bytes) ? bytes.find(std::string("data\0\0\0\0", 8)) : std::string::npos;
+	if (data == std::string::npos) return;
 	const uint32_t length = uint32_t(bytes.size() - data - 8);
 	std::memcpy(&bytes[data + 4], &length, sizeof(length));
 }

@@ -62,7 +62,7 @@ void DealMsgChangeName(qov_Stream& body) {
 			if (hero && item != kHeroNameCard) hero->UpdateFactionName(name, me.FactionRankType, me.id, me.FactionId);
 		}
 	}
-	MineChanged(Mine::kValues | Mine::kGuild);
+	OwnChanged(Own::kValues | Own::kGuild);
 	TeamTracker::UpdateAll(); // it shows the player too
 	if (TeamLayer* window = FindWindow<TeamLayer>()) window->UpdateNowLayer();
 	TipText(body);

@@ -34,8 +34,8 @@
 #include "net/social/Team.h"
 #include "shell/GameScene.h"
 #include "shell/UserConfig.h"
-#include "shell/link/OpenQuestions.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/AskedOnce.h"
+#include "shell/link/PageRequests.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -159,7 +159,7 @@ void DealMsgStartGame(qov_Stream& body) {
 	me.IsOpenJiaYuan = body.ReadByte() == 1;
 
 	data.GetWelfare().rechargeOpen = rechargeOpen;
-	MineChanged(Mine::kValues); // a repeated login leaves the windows open
+	OwnChanged(Own::kValues); // a repeated login leaves the windows open
 
 	UserConfig& config = *UserConfig::GetInstance();
 	if (me.createTime > 0) config.setCreateTime(me.createTime); // he may be another one than the last
@@ -289,8 +289,8 @@ static bool ComeBack(GameLayer* layer) {
 		if (map) map->ForgetScene();
 		layer->ChangeScene(MyHero());
 	}
-	OpeningQuestions::AskAgain(); // now: the answers for windows that went with the scene would open them again
-	if (OpenQuestions::Add(OpenQuestions::kServerTime, 0)) MsgDealMgr::QuerySYSTime(); // its answer comes behind theirs
+	PageRequests::AskAgain(); // now: the answers for windows that went with the scene would open them again
+	if (AskedOnce::Add(AskedOnce::kServerTime, 0)) MsgDealMgr::QuerySYSTime(); // its answer comes behind theirs
 	return !stays;
 }
 

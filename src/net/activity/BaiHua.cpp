@@ -1,7 +1,7 @@
 #include "net/activity/BaiHua.h"
 #include "data/Fields.h"
 #include "gameUI/battle/dungeon/Settlements.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "net/activity/Activity.h"
 #include "shell/link/Request.h"
 #include <cstdlib>

@@ -4,7 +4,7 @@
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "net/Common.h"
 #include "net/Refusal.h"
 #include "net/Replies.h"

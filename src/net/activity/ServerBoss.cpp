@@ -5,7 +5,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/menu/ScoreRankDialog.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "net/Common.h"
 #include "net/Operations.h"
 #include "net/ReadIn.h"

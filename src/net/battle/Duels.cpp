@@ -1,7 +1,7 @@
 #include "net/battle/Duels.h"
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "gameUI/main/layer/GameLayer.h"

@@ -24,7 +24,7 @@
 #include "net/hero/Equipment.h"
 #include "net/pet/PetOperations.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 #include "shell/link/Request.h"
 #include "world/characters/qov_hero.h"
 #include "world/map/GameMap.h"
@@ -92,7 +92,7 @@ void DealMsgPackageList(qov_Stream& body) {
 		++items.awaitedDetails;
 	});
 	if (items.awaitedDetails == 0) ShowStoredBag(); // else the last of them does it
-	MineChanged(Mine::kItems);
+	OwnChanged(Own::kItems);
 	if (GameLayer* layer = GameLayer::Current()) layer->StartAutoUseItemCheck();
 }
 
@@ -125,7 +125,7 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 	if (id != 0 && (news == BagNews::kGained || count > countBefore)) gained.push_back(id);
 	if (layer && (news == BagNews::kGained || news == BagNews::kUsed)) layer->StartAutoUseItemCheck();
 	if (layer && !gained.empty()) layer->StartGetItemOrMoneyCheck();
-	MineChanged(Mine::kItems);
+	OwnChanged(Own::kItems);
 	return slot;
 }
 
@@ -176,7 +176,7 @@ void DealMsgItemDetail(qov_Stream& body) {
 	if (slot < equip.packageList.size()) ReadItemData(&equip.packageList[slot], body);
 	if (--equip.awaitedDetails > 0) return;
 	ShowStoredBag();
-	MineChanged(Mine::kSteps);
+	OwnChanged(Own::kSteps);
 }
 
 static void GiveDefinition(std::vector<PItem>& items, CItem* definition) {
@@ -195,7 +195,7 @@ void DealMsgUnExistItemInfo(qov_Stream& body) {
 	item->m_pic = body.ReadWord();
 	item->m_ok = true;
 	CItem* definition = item.get();
-	OpenQuestions::Answered(OpenQuestions::kItem, definition->m_id);
+	AskedOnce::Answered(AskedOnce::kItem, definition->m_id);
 	if (!DataConsts::GetInstance()->AddItem(std::move(item))) return;
 
 	CEquip& equip = ItemStore();

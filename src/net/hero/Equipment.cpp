@@ -35,7 +35,7 @@ void DealMsgEquipList(qov_Stream& body) {
 		ReadItemData(&item, body);
 	}
 	if (GameMap* map = FindWindow<GameMap>()) map->CheckHeroWeaponEffect();
-	MineChanged(Mine::kSteps);
+	OwnChanged(Own::kSteps);
 }
 
 void DealMsgUpdateEquip(qov_Stream& body) {

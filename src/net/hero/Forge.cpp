@@ -8,7 +8,7 @@
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
 #include "shell/helpers/AwaitedAnswer.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 #include "shell/link/Request.h"
 
 enum {
@@ -33,7 +33,7 @@ static struct {
 
 void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
 	const Deadline::Counting fromNow(0);
-	const int connection = OpenQuestions::Connection();
+	const int connection = AskedOnce::Connection();
 	const bool areOver = s_awaitedInfos.end.IsOver() || s_awaitedInfos.connection != connection;
 	s_awaitedInfos = {areOver ? 1 : s_awaitedInfos.count + 1, connection, Deadline::In(AwaitedAnswer::kUsual)};
 	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();

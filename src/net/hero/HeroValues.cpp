@@ -185,7 +185,7 @@ static void DealHeroValue(qov_Stream& body) {
 	if (change == kLevel) layer->ShowLevelUpEffect();
 	if (change == kFightPower) BattleNumChangeAni::GetInstance()->DelayShowBattlePowerChange(std::exchange(Heroes().powerUpdate, 0), 0.5f);
 	if (GameMenu* menu = FindWindow<GameMenu>(); menu && change != kOther) menu->UpDataShow();
-	MineChanged(Mine::kValues);
+	OwnChanged(Own::kValues);
 }
 
 static const Replies kHeroValues{{Msg::kHeroValue, DealHeroValue}};

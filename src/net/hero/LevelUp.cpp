@@ -8,7 +8,7 @@
 #include "data/stores/DataMgr.h"
 #include "engine/platform/Platform.h"
 #include "gameUI/main/guide/FuncPushMgr.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "net/Replies.h"
 
 constexpr int kTextLevelUp = 11613;

@@ -26,14 +26,14 @@ void QueryHorseRideInfo(int op, int mountId) { Request(Msg::kMount).Byte(op).Byt
 
 static void DealOwned(qov_Stream& body) {
 	HeroData& me = MyHero();
-	const std::vector<HorseData> before = std::exchange(me.Horse, {});
+	me.Horse.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		HorseData& mount = me.Horse.emplace_back();
 		mount.id = body.ReadByte();
 		mount.TimeLimit = int(body.ReadUInt());
 		ReadMountValues(body, mount);
 	});
-	Heroes().KeepOwnedHorses(before);
+	Heroes().KeepOwnedHorses();
 	HorseOthInf& riding = me.HorseExInfo;
 	riding.UseIndex = body.ReadByte();
 	riding.qhLevel = body.ReadByte();

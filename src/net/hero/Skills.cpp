@@ -41,7 +41,7 @@ void DealMsgHeroSkillList(qov_Stream& body) {
 		KeepSkill(id, level);
 	});
 	if (BattleLayer* battle = FindWindow<BattleLayer>()) battle->updateMenuHeroSkills();
-	MineChanged(Mine::kSteps);
+	OwnChanged(Own::kSteps);
 }
 
 void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level) {

@@ -3,7 +3,7 @@
 #include "net/Replies.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 #include "shell/link/Request.h"
 
 static const int kAskClock = 9;
@@ -14,7 +14,7 @@ void QuerySYSTime() { Request(Msg::kServerTime).Byte(kAskClock).Send(); }
 void QueryHeartJump() { QueryMsgHeader(Msg::kHeartbeat); }
 
 void DealMsgSYSTime(qov_Stream& body) {
-	OpenQuestions::Answered(OpenQuestions::kServerTime, 0);
+	AskedOnce::Answered(AskedOnce::kServerTime, 0);
 	ServerClock& clock = WorldStore().clock;
 	clock.SetTimeOfDay(body.ReadUInt());
 	if (body.Left() > 0) clock.SetDate(body.ReadUInt());

@@ -7,7 +7,7 @@
 #include "data/stores/CWorld.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/MsgDealMgr.h"

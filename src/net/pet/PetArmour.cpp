@@ -32,7 +32,7 @@ static void DealArmourTable(qov_Stream& body) {
 		int bonus = int(body.ReadUInt());
 		for (int i = 0; i < HeroDetailData::kArmourPieces; ++i) pieces[i].bonusPercent = bonus;
 	});
-	MineChanged(Mine::kSteps);
+	OwnChanged(Own::kSteps);
 }
 
 int DealMsgPetArmour(qov_Stream& body, int& result, std::string& text) {

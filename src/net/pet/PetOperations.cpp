@@ -157,7 +157,7 @@ static bool DealReroll(qov_Stream& body) {
 }
 
 static void DealLevelTransfer(qov_Stream& body) {
-	if (body.ReadByte() == Result::kDone && InGameLayer()) PlayEffect(InGameLayer(), "UI/dengjizhuanyi", {582, 246, Anchor::kCentre, 200});
+	if (body.ReadByte() == Result::kDone && InGameLayer()) PlayOnce(InGameLayer(), "UI/dengjizhuanyi", {582, 246, Anchor::kCentre, 200});
 }
 
 static void DealRecommended(qov_Stream& body) {

@@ -43,7 +43,7 @@ std::vector<tradeInfo> ReadTrade(qov_Stream& body) {
 	if (ReadSuccess(body)) {
 		MyHero().DetailData.yuanbao = body.ReadUInt();
 		MyHero().DetailData.lockedCoin = body.ReadUInt();
-		MineChanged(Mine::kValues);
+		OwnChanged(Own::kValues);
 	}
 	return ReadOrders(body);
 }

@@ -19,7 +19,7 @@
 #include "shell/MsgDealMgr.h"
 #include "shell/Recharge.h"
 #include "shell/UserConfig.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 #include "shell/link/Request.h"
 
 enum {
@@ -97,7 +97,7 @@ static void DealDirectOffer(qov_Stream& body) {
 }
 
 static void DealPayServer(qov_Stream& body) {
-	OpenQuestions::Answered(OpenQuestions::kPayServer, 0);
+	AskedOnce::Answered(AskedOnce::kPayServer, 0);
 	Welfare().paySerId = int(body.ReadUInt());
 	ReportRole(RoleEvent::PayServerKnown);
 }

@@ -1,6 +1,6 @@
 #include "net/shop/Trade.h"
 #include "control/Page.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "net/Common.h"

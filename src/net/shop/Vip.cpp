@@ -87,7 +87,7 @@ void DealState(qov_Stream& body) {
 	if (level > vip.vipLevel) Welfare().mystery.items.clear(); // its locked slots came without goods
 	MyHero().vipLevel = vip.vipLevel = level;
 	vip.vipMoney = int(body.ReadUInt());
-	MineChanged(Mine::kValues);
+	OwnChanged(Own::kValues);
 	vip.mcType = body.ReadByte();
 	if (vip.mcType != 1) return;
 	vip.mcEnd = ReadDeadline(body);

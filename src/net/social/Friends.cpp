@@ -80,7 +80,7 @@ void DealMsgFriendsList(qov_Stream& body) {
 	CSocial& social = Social();
 	social.SortFriendList(social.m_friendData);
 	social.SortFriendList(social.m_tmpChatFriend);
-	MineChanged(Mine::kFriends);
+	OwnChanged(Own::kFriends);
 }
 
 bool DealMsgBlackList(qov_Stream& body) {

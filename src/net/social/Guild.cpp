@@ -344,7 +344,7 @@ void MsgDealMgr::DealMsgBangPai(qov_Stream& body) {
 	}
 	if (BangPaiLayer* window = FindWindow<BangPaiLayer>()) window->UpdateMyFactionInfo();
 	ShowMyTitles();
-	MineChanged(Mine::kGuild);
+	OwnChanged(Own::kGuild);
 }
 
 void MsgDealMgr::DealMsgBangPaiOption(qov_Stream& body) {

@@ -1,5 +1,5 @@
 #include "net/social/Marriage.h"
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
 #include "gameUI/main/layer/GameLayer.h"

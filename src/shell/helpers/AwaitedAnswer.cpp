@@ -1,12 +1,12 @@
 #include "shell/helpers/AwaitedAnswer.h"
 #include "shell/GameScene.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 
 void AwaitedAnswer::Await(int seconds) {
 	const Deadline::Counting fromNow(0);
 	m_end = Deadline::In(seconds);
 	m_sent = Deadline::Now();
-	m_connection = OpenQuestions::Connection();
+	m_connection = AskedOnce::Connection();
 }
 
 bool AwaitedAnswer::IsDue() const { return Deadline::Now() - m_sent < kToSee || IsComing(); }
@@ -14,6 +14,6 @@ bool AwaitedAnswer::IsDue() const { return Deadline::Now() - m_sent < kToSee || 
 bool AwaitedAnswer::IsComing() const {
 	if (m_connection == kNone) return false;
 	const GameScene* scene = GameScene::Current();
-	if (m_connection != OpenQuestions::Connection()) return (scene && scene->m_isComingBack) || !OpenQuestions::IsToldAnew();
+	if (m_connection != AskedOnce::Connection()) return (scene && scene->m_isComingBack) || !AskedOnce::IsToldAnew();
 	return !m_end.IsOver() || (scene && scene->m_heartSilence > 0);
 }

@@ -1,6 +1,6 @@
 #include "shell/link/NetMsgMgr.h"
 #include "engine/platform/Clock.h"
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 #include <deque>
 #include <mutex>
 #include <utility>
@@ -67,7 +67,7 @@ bool addRecvMsg(qov_NetMsg message) {
 std::optional<qov_NetMsg> extractRecvMsg() { return Received().Extract(); }
 bool hasRecvMsg() { return !Received().IsEmpty(); }
 void ClearAllMsg() {
-	OpenQuestions::Clear();
+	AskedOnce::Clear();
 	Sending().Clear();
 	Received().Clear();
 }

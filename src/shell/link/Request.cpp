@@ -2,7 +2,7 @@
 #include "engine/Log.h"
 #include "engine/Utf8.h"
 #include "shell/link/NetMsgMgr.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 
 static const int kTooLong = 0xFFFC; // a whole frame has to fit into 65,535 bytes
 
@@ -20,7 +20,7 @@ bool SendFrame(qov_Stream& frame) {
 	frame.WriteWord(uint16_t(length));
 	frame.Seek(length + kFrameHeader);
 	std::string bytes(frame.Data(), size_t(length + kFrameHeader));
-	if (!OpeningQuestions::Hear(bytes)) return false;
+	if (!PageRequests::Hear(bytes)) return false;
 	NetMsgMgr::addSendMsg({std::move(bytes)});
 	return true;
 }

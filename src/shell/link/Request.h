@@ -6,7 +6,7 @@
 constexpr int kFrameHeader = 4; // bytes: the body's length, the id
 
 // Fills in the length of what was written to the stream, header first, and queues it. False when it isn't sent: it doesn't fit, or is for
-// later (OpeningQuestions::AskLater).
+// later (PageRequests::AskLater).
 bool SendFrame(qov_Stream& frame);
 
 // One request to the server: a frame on the stack, written field by field and sent whole.

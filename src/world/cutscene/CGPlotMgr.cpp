@@ -295,7 +295,7 @@ float CGPlotMgr::Fly(const CGData&) {
 
 float CGPlotMgr::PlayOneEffect(const CGData& step) {
 	const Spot spot{NearScreen(step.m_targetPos), Anchor::kCentre, step.m_name == "UI/petEffect1" ? kBubbleZ : kEffectZ};
-	m_effects.push_back({PlayEffect(parent(), step.m_name, spot, {0, kEffectInterval, {}, step.m_animParam, {this, &CGPlotMgr::OnCGEffectEnd}}), {}});
+	m_effects.push_back({PlayOnce(parent(), step.m_name, spot, {0, kEffectInterval, {}, step.m_animParam, {this, &CGPlotMgr::OnCGEffectEnd}}), {}});
 	return kUntilTold;
 }
 

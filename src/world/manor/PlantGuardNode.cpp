@@ -33,7 +33,7 @@ void PlantGuardNode::UpdateData(const PlantGuard& guard) {
 	InitData(true, guard);
 	unschedule(&PlantGuardNode::CheckTime);
 	if (m_guard.m_hero.id == 0) return;
-	PlayEffect(this, "UI/faction_plant/plant_changetohero", {0, 0, Anchor::kCentre, 0, kEffectTag});
+	PlayOnce(this, "UI/faction_plant/plant_changetohero", {0, 0, Anchor::kCentre, 0, kEffectTag});
 	schedule(&PlantGuardNode::CheckTime, 1);
 }
 

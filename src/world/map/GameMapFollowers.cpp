@@ -1,5 +1,5 @@
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "data/MyPets.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"

@@ -1,6 +1,6 @@
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "control/text/PlainText.h"
 #include "data/Texts.h"
 #include "data/stores/CAccount.h"

@@ -267,7 +267,7 @@ void GameMap::playMarrigeFireEffect() {
 	for (Point offset : kBursts) {
 		const auto burst = [offset](Node*) {
 			const Size window = director().windowSize();
-			if (Node* layer = InGameLayer()) PlayEffect(layer, "marriage/marriage_fire", {Point{window.width / 2, window.height / 2} + offset, Anchor::kBottomLeft, kEffectZ}, {0, kStepTime});
+			if (Node* layer = InGameLayer()) PlayOnce(layer, "marriage/marriage_fire", {Point{window.width / 2, window.height / 2} + offset, Anchor::kBottomLeft, kEffectZ}, {0, kStepTime});
 		};
 		runAction(action::sequence({action::delay(wait += kPause), action::call(std::function<void(Node*)>(burst))}));
 	}

@@ -33,7 +33,7 @@ struct FollowTest : GameTest {
 	Page* Add() {
 		Page* page = Create<Page>();
 		InGameLayer()->addChild(page);
-		Follow(Mine::kValues, {page, &Page::Show});
+		Follow(Own::kValues, {page, &Page::Show});
 		return page;
 	}
 };
@@ -46,11 +46,11 @@ TEST_CASE_FIXTURE(FollowTest, "follow: a page shows its own things when they cha
 	for (int ingots : {5, 6, 7}) NetMsgMgr::addRecvMsg(Frame(Msg::kHeroValue, Amount(ingots).Bytes()));
 	Step();
 	CHECK(page->m_shown == 2);
-	Follow(Mine::kItems, {page, &Page::Show}); // in place of the money
+	Follow(Own::kItems, {page, &Page::Show}); // in place of the money
 	Reply(Msg::kHeroValue, Amount(8));
 	Step(1);
 	CHECK(page->m_shown == 3);
-	MineChanged(Mine::kItems);
+	OwnChanged(Own::kItems);
 	Step(1);
 	CHECK(page->m_shown == 4);
 }
@@ -87,14 +87,14 @@ TEST_CASE_FIXTURE(FollowTest, "follow: a label shows what it was last told to") 
 
 	constexpr int kStone = 611;
 	ShowMaterial(slot, {kStone, 3, 5}, {nullptr, label}); // counted by the page
-	MineChanged(Mine::kItems);
+	OwnChanged(Own::kItems);
 	Step();
 	CHECK(label->text() == "3/5");
 	ShowMaterial(slot, Material::InBag(kStone, 5), {nullptr, label});
 	MyBag().resize(1);
 	MyBag()[0].m_id = kStone;
 	MyBag()[0].m_num = 7;
-	MineChanged(Mine::kItems);
+	OwnChanged(Own::kItems);
 	Step();
 	CHECK(label->text() == "7/5");
 }

@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(KitTest, "kit: the player's figure shows a new VIP level, unle
 	qov_hero* bare = ShowHeroFigure(stage, plain, {400, 300});
 	CHECK(marked->childCount() == bare->childCount() + 1);
 	MyHero().vipLevel = 6;
-	MineChanged(Mine::kValues);
+	OwnChanged(Own::kValues);
 	ShowChanges();
 	CHECK(marked->GetHeroData().vipLevel == 6);
 	CHECK(bare->GetHeroData().vipLevel == 0);

@@ -23,7 +23,7 @@ TEST_CASE_FIXTURE(KitTest, "kit: an animation played once reports its step and i
 		CAPTURE(one.action);
 		CAPTURE(one.step);
 		ear->heard.clear();
-		const RefPtr<UrvaAnim> effect = PlayEffect(page, one.base, {100, 100}, {one.action, 0.2f, {ear.get(), &Ear::End}, one.step, {ear.get(), &Ear::Step}});
+		const RefPtr<UrvaAnim> effect = PlayOnce(page, one.base, {100, 100}, {one.action, 0.2f, {ear.get(), &Ear::End}, one.step, {ear.get(), &Ear::Step}});
 		CHECK(ear->heard == "");
 		Step(0.5f);
 		CHECK(ear->heard == one.early);
@@ -35,11 +35,11 @@ TEST_CASE_FIXTURE(KitTest, "kit: an animation played once reports its step and i
 
 TEST_CASE_FIXTURE(KitTest, "kit: an animation's end outlives another action, but not the animation") {
 	const Once once{0, 0.1f, {ear.get(), &Ear::End}};
-	PlayEffect(page, kFourSteps, {100, 100}, once)->PlayActionRepeat(0, 0.1f, false);
+	PlayOnce(page, kFourSteps, {100, 100}, once)->PlayActionRepeat(0, 0.1f, false);
 	Step(1);
 	CHECK(std::exchange(ear->heard, "") == "end ");
 
-	PlayEffect(page, kFourSteps, {100, 100}, once)->removeFromParent();
+	PlayOnce(page, kFourSteps, {100, 100}, once)->removeFromParent();
 	Step(1);
 	CHECK(ear->heard == "");
 }

@@ -109,7 +109,7 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes 
 	LoseConnection();
 	LogInAgain();
 	CHECK(Battle());
-	Step(5);
+	Step(8); // his command goes out once more
 	CHECK(!Battle());
 	CHECK(!Game()->IsBattle());
 	Shot("come_back");

@@ -37,7 +37,7 @@ bool CompeteMarket::init() {
 	goodsDescribe->setColor(Style::kText);
 	ShowDetails(false);
 	m_picker.Attach(goodsNum, costLabel, kMostAtOnce);
-	Follow(Mine::kValues | Mine::kGuild, {this, &CompeteMarket::ShowPoints});
+	Follow(Own::kValues | Own::kGuild, {this, &CompeteMarket::ShowPoints});
 	MsgDealMgr::QueryFactionInfo();
 	return true;
 }

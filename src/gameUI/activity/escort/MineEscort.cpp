@@ -1,6 +1,6 @@
 // The way of an escort to its mine: what the player answers on it, and the next step.
 #include "control/dialogs/ConvoyNotifyDialog.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/effects/TipsMgr.h"
 #include "data/Texts.h"
 #include "data/records/Task.h"

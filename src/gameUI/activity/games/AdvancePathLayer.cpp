@@ -198,7 +198,7 @@ void AdvancePathLayer::SetPlayerMove(int playerId, int square, int multiplier, D
 	}
 	m_move = {isListed ? player->second.square : 0, square, multiplier, cooldown};
 	m_die->setVisible(false);
-	Node* roll = PlayEffect(Root(), "UI/ludo1-9", {kDiePlace, Anchor::kCentre, 10, kRollTag}, {0, 0.07f, {this, &AdvancePathLayer::EndRoll}});
+	Node* roll = PlayOnce(Root(), "UI/ludo1-9", {kDiePlace, Anchor::kCentre, 10, kRollTag}, {0, 0.07f, {this, &AdvancePathLayer::EndRoll}});
 	roll->runAction(action::sequence({action::jumpBy(0.5f, {0, 50}, 20, 1), action::jumpBy(0.5f, {0, -50}, 20, 1)}));
 }
 

@@ -1,7 +1,7 @@
 #include "gameUI/activity/games/AnimaDonateLayer.h"
+#include "control/kit/AskPlayer.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Items.h"
-#include "control/kit/Notice.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
@@ -100,7 +100,7 @@ void AnimaDonateLayer::ReLoadAnimaInfo(const AnimaInfo& info) {
 	ShowNumbers();
 	if (!std::exchange(m_isFilled, true)) m_turns = FirstTurns(TokensInBag());
 	m_turns += std::exchange(m_stepsLeft, 0); // the ball that was on its way to the front
-	Follow(Mine::kItems, {this, &AnimaDonateLayer::ShowTokenNum});
+	Follow(Own::kItems, {this, &AnimaDonateLayer::ShowTokenNum});
 	ShowRing(0.15f);
 }
 

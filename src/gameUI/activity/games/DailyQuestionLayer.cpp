@@ -57,7 +57,7 @@ bool DailyQuestionLayer::init() {
 	m_Label[kClockPlace]->setText("");
 	m_clock = AddLabel(Root(), "", {m_Label[kClockPlace]->position() + Point{15, 0}, Anchor::kCentre, 10}, {Style::kSmallSize, Style::kDarkGreen});
 	for (int number : {kScore, kTotal, kHits, kQuestionValue}) ShowDigits(m_Label[number], 0);
-	OpeningQuestions::AskLater(this, {this, &DailyQuestionLayer::AskForQuestion}); // a mark, or the next one, may have got lost
+	PageRequests::AskLater(this, {this, &DailyQuestionLayer::AskForQuestion}); // a mark, or the next one, may have got lost
 	return true;
 }
 

@@ -94,7 +94,7 @@ void CopyAccountDialog::SetCopyAwardData(const CopyAwardData& award) {
 	case Settlement::kWheel: return ShowWheel();
 	case Settlement::kEggs: return DropEggs();
 	case Settlement::kBoxThenPanel:
-		PlayEffect(this, "CopyRes/CopyBox", {calPosToUIByOffset({480, 300}), Anchor::kBottomLeft}, {0, 0.1f, {this, &CopyAccountDialog::ShowPanel}})->setScale(0.5f);
+		PlayOnce(this, "CopyRes/CopyBox", {calPosToUIByOffset({480, 300}), Anchor::kBottomLeft}, {0, 0.1f, {this, &CopyAccountDialog::ShowPanel}})->setScale(0.5f);
 	}
 }
 

@@ -84,5 +84,5 @@ void PrizeWheel::Turn() {
 void PrizeWheel::ShowPrize() {
 	if (!m_prize) return Report();
 	if (m_enlargesPrize) m_prize->runAction(action::scaleTo(0.5f, 1.5f));
-	PlayEffect(m_disc, "CopyRes/ridioline", {m_prize->position(), Anchor::kBottomLeft}, {0, 0.1f, {this, &PrizeWheel::Report}})->setScale(2);
+	PlayOnce(m_disc, "CopyRes/ridioline", {m_prize->position(), Anchor::kBottomLeft}, {0, 0.1f, {this, &PrizeWheel::Report}})->setScale(2);
 }

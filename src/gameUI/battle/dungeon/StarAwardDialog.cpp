@@ -53,13 +53,13 @@ bool StarAwardDialog::init() {
 void StarAwardDialog::runStarAnim() {
 	if (m_lit == m_stars) return;
 	const Point place = m_xingSprite[m_lit]->position() - Point{42, 92};
-	PlayEffect(Root(), "UI/star", {place, Anchor::kBottomLeft, kEffectZ}, {0, 0.08f, {this, &StarAwardDialog::LightStar}});
+	PlayOnce(Root(), "UI/star", {place, Anchor::kBottomLeft, kEffectZ}, {0, 0.08f, {this, &StarAwardDialog::LightStar}});
 }
 
 void StarAwardDialog::LightStar() {
 	Sprite* star = m_xingSprite[m_lit++];
 	star->setVisible(true);
-	PlayEffect(Root(), "UI/starLight", {star->position(), Anchor::kBottomLeft, kEffectZ}, {0, 0.1f, {this, &StarAwardDialog::runStarAnim}});
+	PlayOnce(Root(), "UI/starLight", {star->position(), Anchor::kBottomLeft, kEffectZ}, {0, 0.1f, {this, &StarAwardDialog::runStarAnim}});
 }
 
 void StarAwardDialog::CloseWindow() {

@@ -209,7 +209,7 @@ void BattleLayer::ShowWorldBoss(const std::vector<int>& buffs) {
 // It runs on the field's time, whatever becomes of the fighter.
 void BattleLayer::SpecialShowUnit(BattleUnitNode* fighter) {
 	constexpr float kInterval = 0.2f;
-	PlayEffect(this, "BattleUI/monster_born", {fighter->position(), Anchor::kCentre, fighter->z() - 1}, {0, kInterval});
+	PlayOnce(this, "BattleUI/monster_born", {fighter->position(), Anchor::kCentre, fighter->z() - 1}, {0, kInterval});
 	const float time = fighter->BeginEntrance("Monster/btm59_chuchang", kInterval);
 	++m_entranceShows;
 	runAction(action::sequence({action::delay(time), action::call(fighter, &BattleUnitNode::EndEntrance), action::call(this, &BattleLayer::OnEntranceShown)}));

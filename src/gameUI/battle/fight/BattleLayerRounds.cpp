@@ -15,6 +15,7 @@
 #include "net/battle/BattleReaders.h"
 #include "shell/GameScene.h"
 #include "shell/link/qov_Stream.h"
+#include <algorithm>
 #include <iterator>
 
 using namespace engine;
@@ -288,7 +289,9 @@ void BattleLayer::AwaitRestart(bool on) {
 }
 
 void BattleLayer::OnCommandSent() {
-	if (AwaitsRestart()) scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
+	if (!AwaitsRestart()) return;
+	const bool isAlone = std::none_of(m_fighters.begin(), m_fighters.end(), [this](const BattleUnitNode* fighter) { return fighter && fighter != OwnHero() && fighter->IsHero() && fighter->IsAlive(); });
+	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : float(Params().m_selectSeconds))); // the others may still choose
 }
 
 void BattleLayer::EndUnheard() {

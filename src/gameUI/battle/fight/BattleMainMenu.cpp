@@ -110,6 +110,7 @@ void BattleMainMenu::EndTurn() {
 	m_isTurn = false;
 	unschedule(&BattleMainMenu::DelayAutoFight);
 	ResetSelectSkillTime(Params().m_selectSeconds);
+	if (!m_masked) ShowSkillMask(true);
 }
 
 void BattleMainMenu::GotoNextTurn() {
@@ -177,13 +178,10 @@ void BattleMainMenu::OpenAutoMode() {
 
 void BattleMainMenu::ChangeAutoMode(bool on) {
 	if (on == Params().GetAutoMode() || !Params().SetAutoMode(on)) return;
-	if (on) {
-		if (!m_battle->IsPlaying() && !m_battle->IsEnded()) BeginTurn(); // the server may have dropped his choice
-		DelayAutoFight();
-	} else {
-		unschedule(&BattleMainMenu::DelayAutoFight);
-		StartSelectSkillTimer(0);
-	}
+	unschedule(&BattleMainMenu::DelayAutoFight);
+	if (!on) StartSelectSkillTimer(0); // unless his command is out
+	if (!m_battle->IsPlaying() && !m_battle->IsEnded()) BeginTurn(); // the server may have dropped it
+	if (on) DelayAutoFight();
 	ShowSkillMask(on || !m_isTurn);
 	FollowMode();
 }

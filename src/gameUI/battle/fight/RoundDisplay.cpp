@@ -84,7 +84,7 @@ void RoundDisplay::ShowBadges(int round) {
 		sprite->setRotation(0);
 		sprite->setPosition(InMiddle({badges[i].x, kBadgeY}));
 		if (isLastChance && !isLost) Wobble(sprite);
-		if (round == badges[i].lostIn) PlayEffect(m_field, "BattleUI/battle_star_broken", {sprite->position(), Anchor::kCentre, 1}, {0, 0.15f});
+		if (round == badges[i].lostIn) PlayOnce(m_field, "BattleUI/battle_star_broken", {sprite->position(), Anchor::kCentre, 1}, {0, 0.15f});
 	}
 }
 
@@ -109,5 +109,5 @@ void RoundDisplay::PlayBattleStartAnimate() {
 	blade->setScale(0.1f);
 	blade->setOpacity(0);
 	blade->runAction(sequence({delay(0.95f), setOpacity(255), scaleTo(0.1f, 1.5f), scaleTo(0.05f, 1), fadeOut(0.2f), removeSelf()}));
-	PlayEffect(m_field, "BattleUI/BattleStartAni", {InMiddle({465, 353}), Anchor::kCentre, kOpeningZ + 1});
+	PlayOnce(m_field, "BattleUI/BattleStartAni", {InMiddle({465, 353}), Anchor::kCentre, kOpeningZ + 1});
 }

@@ -117,7 +117,7 @@ void BattleUnitNode::SetAngerBurningEffect(bool on) { SwitchLoop(this, on, m_ang
 
 void BattleUnitNode::SetAngerBoomEffect(bool on) {
 	removeChildByTag(kAngerBoom);
-	if (on) PlayEffect(this, m_angerBoom, Tagged({}, 4001, kAngerBoom));
+	if (on) PlayOnce(this, m_angerBoom, Tagged({}, 4001, kAngerBoom));
 }
 
 void BattleUnitNode::ShowAnger(bool on) {

@@ -65,10 +65,10 @@ bool FootBagPage::init() {
 	m_pLabelDesc2->setPosition(m_pLabelDesc2->position() + Point{0, 30});
 	m_pSpriteButton->setPicture("UI/foot_equip_button.qelp");
 	Label* name = m_pLabelName;
-	Follow(Mine::kValues, name, [=] { name->setText(MyHero().name); });
+	Follow(Own::kValues, name, [=] { name->setText(MyHero().name); });
 	ShowHeroFigure(m_pNode, MyHero(), {10, 10, Anchor::kCentre, 10})->setScale(1.3f);
 
-	Follow(Mine::kValues, {this, &FootBagPage::ShowSelectedOffer});
+	Follow(Own::kValues, {this, &FootBagPage::ShowSelectedOffer});
 	MsgDealMgr::QueryFoodItemList();
 	ReLoadData(Footprints());
 	return true;

@@ -44,7 +44,7 @@ bool HeroLayer::init() {
 	look.closeStepsGuide = true;
 	if (!InitTabs(kTextHero, kTabs, look)) return false;
 	UpdateJingJieDot();
-	Follow(Mine::kValues | Mine::kSteps, {this, &HeroLayer::UpdatebagEquipData});
+	Follow(Own::kValues | Own::kSteps, {this, &HeroLayer::UpdatebagEquipData});
 	return true;
 }
 

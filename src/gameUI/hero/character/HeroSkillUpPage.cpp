@@ -66,9 +66,9 @@ bool HeroSkillUpPage::init() {
 	for (Label* label : std::initializer_list<Label*>{m_Label3, m_Label5, m_Label6, m_Label22}) label->setText("");
 	m_Label6->setAlign(Align::Left);
 	m_Label22->setAlign(Align::Left);
-	Follow(Mine::kValues, {this, &HeroSkillUpPage::LoadUserData});
+	Follow(Own::kValues, {this, &HeroSkillUpPage::LoadUserData});
 	if (!Slots().empty()) Select(0); // also while it is locked
-	Follow(Mine::kSteps, {this, &HeroSkillUpPage::ShowLevels});
+	Follow(Own::kSteps, {this, &HeroSkillUpPage::ShowLevels});
 	return true;
 }
 

@@ -67,7 +67,7 @@ bool HeroStatePage::init() {
 		equip->ReLoadData(MyHero());
 	}
 	ShowGroup(kBasic);
-	Follow(Mine::kValues | Mine::kGuild, {this, &HeroStatePage::UpdateState});
+	Follow(Own::kValues | Own::kGuild, {this, &HeroStatePage::UpdateState});
 	return true;
 }
 

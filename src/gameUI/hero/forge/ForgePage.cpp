@@ -13,7 +13,7 @@ constexpr int kPickerAhead = 3; // of the window's list too
 // ---- The piece
 
 void ForgePage::LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought) {
-	Follow(Mine::kSteps, {this, &ForgePage::ShowAnew}); // nothing yet
+	Follow(Own::kSteps, {this, &ForgePage::ShowAnew}); // nothing yet
 	m_list = list;
 	const bool isOtherKind = list->LoadItemList(Listed());
 	if (brought.kind != 0) {

@@ -49,7 +49,7 @@ void ItemLianHuaShiDialog::setGetItemType(Materials materials) {
 		if (purpose.title) text_title->setText(Str(purpose.title));
 		m_asksCount = purpose.asksCount;
 	}
-	Follow(Mine::kItems, this, [=] { ListStacks(materials); });
+	Follow(Own::kItems, this, [=] { ListStacks(materials); });
 }
 
 void ItemLianHuaShiDialog::ListStacks(Materials materials) {

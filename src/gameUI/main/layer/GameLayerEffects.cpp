@@ -29,7 +29,7 @@ void GameLayer::ShowLevelUpEffect() {
 	qov_hero* hero = GameMap::MyHeroNode();
 	if (!hero) return;
 	hero->UpdateFsModel(MyHero()); // an ascended one looks different from some level on
-	PlayEffect(hero, "UI/shengjichutu", {0, 0, Anchor::kBottomLeft, kLevelUpZ});
+	PlayOnce(hero, "UI/shengjichutu", {0, 0, Anchor::kBottomLeft, kLevelUpZ});
 }
 
 void GameLayer::ShowVoiceMac(bool shown) {

@@ -1,6 +1,6 @@
 #include "control/dialogs/DeathNoteDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "data/Texts.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"

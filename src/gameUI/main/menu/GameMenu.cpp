@@ -66,9 +66,9 @@ bool GameMenu::init() {
 
 Menu* GameMenu::getMenuByType(int type) const {
 	switch (type) {
-	case MenuRow::kHorizontal: return m_horMenu;
-	case MenuRow::kVertical: return m_newanjianMenu;
-	case MenuRow::kStatic: return m_staticMenu;
+	case MenuEntry::kHorizontal: return m_horMenu;
+	case MenuEntry::kVertical: return m_newanjianMenu;
+	case MenuEntry::kStatic: return m_staticMenu;
 	default: return nullptr;
 	}
 }
@@ -104,9 +104,9 @@ void GameMenu::AddStaticMenuItem(const std::string& normal, const std::string&, 
 }
 
 MenuItem* GameMenu::Add(int tag, bool shown) {
-	const MenuRow& row = *FindMenuRow(tag);
-	Menu* menu = row.Menu() == MenuRow::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
-	return AddMainMenuItem(menu, row.picture.Now(), OnScreen(row.at), tag, shown);
+	const MenuEntry& entry = *FindMenuEntry(tag);
+	Menu* menu = entry.Menu() == MenuEntry::kStatic ? m_staticMenu.get() : static_cast<Menu*>(m_horMenu);
+	return AddMainMenuItem(menu, entry.picture.Now(), OnScreen(entry.at), tag, shown);
 }
 
 void GameMenu::RemoveMenuItemByTag(int tag) {
@@ -132,7 +132,7 @@ void GameMenu::ChangeConvoyBtnState(Node* button) {
 	EscortProgress& escort = MyEscort();
 	escort.WasMineWaiting = escort.IsMineWaiting;
 	escort.IsMineWaiting = !escort.IsMineWaiting;
-	ShowPicture(button ? button : FindButton(MenuButton::kAutoConvoy), FindMenuRow(MenuButton::kAutoConvoy)->picture.Now());
+	ShowPicture(button ? button : FindButton(MenuButton::kAutoConvoy), FindMenuEntry(MenuButton::kAutoConvoy)->picture.Now());
 }
 
 void GameMenu::ChangeYunShouBtn() {
@@ -141,7 +141,7 @@ void GameMenu::ChangeYunShouBtn() {
 }
 
 void GameMenu::SetHookMenuState(bool on) {
-	const MenuRow::Picture& picture = FindMenuRow(MenuButton::kHook)->picture;
+	const MenuEntry::Picture& picture = FindMenuEntry(MenuButton::kHook)->picture;
 	ShowPicture(FindButton(MenuButton::kHook), on ? picture.then : picture.usual);
 }
 
@@ -159,7 +159,7 @@ void GameMenu::StaticMenuCallBack(Node* sender) { TapStatic(sender ? sender->tag
 
 void GameMenu::Tap(int tag) {
 	static void (GameMenu::*const kByMenu[])(int) = {&GameMenu::TapHorizontal, &GameMenu::TapVertical, &GameMenu::TapStatic};
-	if (const MenuRow* row = FindMenuRow(tag)) (this->*kByMenu[row->Menu()])(tag);
+	if (const MenuEntry* entry = FindMenuEntry(tag)) (this->*kByMenu[entry->Menu()])(tag);
 }
 
 static void StopUnlessEscorting() {
@@ -179,26 +179,26 @@ void GameMenu::TapHorizontal(int tag) {
 		MsgDealMgr::QueryCanBattle(Encounter::kStopHunt);
 		StopUnlessEscorting();
 	}
-	RunTap(tag, MenuRow::kHorizontal);
+	RunTap(tag, MenuEntry::kHorizontal);
 }
 
 void GameMenu::TapVertical(int tag) {
 	BeginTap();
 	RemoveWindow<DailyTaskLayer>();
 	StopUnlessEscorting();
-	RunTap(tag, MenuRow::kVertical);
+	RunTap(tag, MenuEntry::kVertical);
 }
 
 void GameMenu::TapStatic(int tag) {
 	BeginTap();
 	StopUnlessEscorting();
-	RunTap(tag, MenuRow::kStatic);
+	RunTap(tag, MenuEntry::kStatic);
 }
 
 void GameMenu::RunTap(int tag, int menu) {
-	const MenuRow* row = FindMenuRow(tag);
-	if (!row || row->Menu() != menu || !Passes(row->tap.gate)) return;
-	const MenuRow::Tap& tap = row->tap;
+	const MenuEntry* entry = FindMenuEntry(tag);
+	if (!entry || entry->Menu() != menu || !Passes(entry->tap.gate)) return;
+	const MenuEntry::Tap& tap = entry->tap;
 	if (tap.go) tap.go();
 	if (tap.act) tap.act(*this);
 	if (tap.script) CallScript(tap.script);

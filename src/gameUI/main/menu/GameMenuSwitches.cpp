@@ -34,16 +34,16 @@ bool IsNowBetween(int64_t start, int64_t end) { return start < wallSeconds() && 
 }
 
 MenuItem* GameMenu::Switch(int tag, bool on, bool shown) {
-	const MenuRow& row = *FindMenuRow(tag);
-	const MenuRow::Switching& how = row.switching;
+	const MenuEntry& entry = *FindMenuEntry(tag);
+	const MenuEntry::Switching& how = entry.switching;
 	if ((how.gate && !how.gate()) || (on && how.gateOn && !how.gateOn())) return nullptr;
 
-	if (!on || how.habits & MenuRow::kAnew) RemoveMenuItemByTag(tag);
+	if (!on || how.habits & MenuEntry::kAnew) RemoveMenuItemByTag(tag);
 	MenuItem* button = on ? Add(tag, shown) : nullptr;
-	if (on && how.habits & MenuRow::kLit) ShowLight(button, true);
-	if (on && how.habits & MenuRow::kFolds) SetBottomMenuHide(true);
-	if (on || !(how.habits & MenuRow::kKeepsFlag)) MenuStore().setActive(on, how.flag);
-	if (on || !(how.habits & MenuRow::kLeavesGap)) Arrange(row.arrangement);
+	if (on && how.habits & MenuEntry::kLit) ShowLight(button, true);
+	if (on && how.habits & MenuEntry::kFolds) SetBottomMenuHide(true);
+	if (on || !(how.habits & MenuEntry::kKeepsFlag)) MenuStore().setActive(on, how.flag);
+	if (on || !(how.habits & MenuEntry::kLeavesGap)) Arrange(entry.arrangement);
 	return button;
 }
 

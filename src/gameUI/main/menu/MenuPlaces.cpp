@@ -132,8 +132,8 @@ ButtonPlaces Column(const MenuState& state) {
 ButtonPlaces TopRow(const MenuState& state) {
 	Placing row{state};
 	int slot = row.Put(kLeave, TopSlot(0), kShown);
-	for (const MenuRow& button : MenuRows()) {
-		if (button.group != MenuRow::kTopRow && button.group != MenuRow::kServerRow && button.group != MenuRow::kHomeRow) continue;
+	for (const MenuEntry& button : MenuEntries()) {
+		if (button.group != MenuEntry::kTopRow && button.group != MenuEntry::kServerRow && button.group != MenuEntry::kHomeRow) continue;
 		while (IsActivityInTopSlot(slot, state)) ++slot;
 		slot += row.Put(button.tag, TopSlot(slot), kShown);
 	}
@@ -145,8 +145,8 @@ ButtonPlaces Activities(const MenuState& state) {
 	constexpr int kInLowerLine = 3; // the events stand to their right
 
 	std::vector<int> running; // the boss event comes first
-	for (const MenuRow& button : MenuRows())
-		if (button.group == MenuRow::kActivityRow && state.Shows(button.tag)) running.insert(button.tag == kBossEvent ? running.begin() : running.end(), button.tag);
+	for (const MenuEntry& button : MenuEntries())
+		if (button.group == MenuEntry::kActivityRow && state.Shows(button.tag)) running.insert(button.tag == kBossEvent ? running.begin() : running.end(), button.tag);
 
 	const int inFirstLine = ActivitiesBesideTopRow(state);
 	Placing row{state};
@@ -245,9 +245,9 @@ bool IsAllTaken(int tag, const MenuState& state) {
 
 ButtonPlaces WelfarePanel(const MenuState& state) {
 	Placing panel{state};
-	for (const MenuRow& button : MenuRows()) {
+	for (const MenuEntry& button : MenuEntries()) {
 		const int column = panel.Count() % kInWelfareLine, line = panel.Count() / kInWelfareLine;
-		if (button.group == MenuRow::kWelfarePanel && !IsAllTaken(button.tag, state)) panel.Put(button.tag, FromMiddle(kWelfareX + kWelfareStep * float(column), 410 - 85 * float(line)), kShown);
+		if (button.group == MenuEntry::kWelfarePanel && !IsAllTaken(button.tag, state)) panel.Put(button.tag, FromMiddle(kWelfareX + kWelfareStep * float(column), 410 - 85 * float(line)), kShown);
 	}
 	return panel.places;
 }

@@ -47,24 +47,24 @@ template <const Gate& gate> bool Reached() { return IsOpen(gate); }
 
 // ---- The buttons
 
-constexpr auto kHorizontal = MenuRow::kHorizontal, kVertical = MenuRow::kVertical, kStatic = MenuRow::kStatic;
-constexpr auto kTopRow = MenuRow::kTopRow, kServerRow = MenuRow::kServerRow, kHomeRow = MenuRow::kHomeRow;
-constexpr auto kActivityRow = MenuRow::kActivityRow, kWelfarePanel = MenuRow::kWelfarePanel;
-constexpr auto kNothing = MenuRow::kNothing, kRows = MenuRow::kRows, kActivities = MenuRow::kActivities;
-constexpr auto kEvents = MenuRow::kEvents, kThirdRow = MenuRow::kThirdRow, kNotices = MenuRow::kNotices;
-constexpr int kLit = MenuRow::kLit, kAnew = MenuRow::kAnew, kFolds = MenuRow::kFolds, kKeepsFlag = MenuRow::kKeepsFlag, kLeavesGap = MenuRow::kLeavesGap;
+constexpr auto kHorizontal = MenuEntry::kHorizontal, kVertical = MenuEntry::kVertical, kStatic = MenuEntry::kStatic;
+constexpr auto kTopRow = MenuEntry::kTopRow, kServerRow = MenuEntry::kServerRow, kHomeRow = MenuEntry::kHomeRow;
+constexpr auto kActivityRow = MenuEntry::kActivityRow, kWelfarePanel = MenuEntry::kWelfarePanel;
+constexpr auto kNothing = MenuEntry::kNothing, kRows = MenuEntry::kRows, kActivities = MenuEntry::kActivities;
+constexpr auto kEvents = MenuEntry::kEvents, kThirdRow = MenuEntry::kThirdRow, kNotices = MenuEntry::kNotices;
+constexpr int kLit = MenuEntry::kLit, kAnew = MenuEntry::kAnew, kFolds = MenuEntry::kFolds, kKeepsFlag = MenuEntry::kKeepsFlag, kLeavesGap = MenuEntry::kLeavesGap;
 
-constexpr MenuRow::Condition kAlways = nullptr, kOrdinary = IsOrdinaryScene;
+constexpr MenuEntry::Condition kAlways = nullptr, kOrdinary = IsOrdinaryScene;
 constexpr engine::Point kFirstEvent{915, 507}, kSecondEvent{828, 507}, kFarEvent{675, 507}, kBesideNotices{585, 138};
 
-const MenuRow::Picture kHookPicture{"guaji_nor.qelp", IsHooking, "guajiclose_nor.qelp"};
-const MenuRow::Picture kEscortPicture{"shenshou_hu_start.qelp", IsEscortAutomatic, "shenshou_hu_stop.qelp"};
-const MenuRow::Picture kConvoyPicture{"zidongyunbiaoIcon_nor.qelp", IsConvoyAutomatic, "shoudongyunbiaoIcon_nor.qelp"};
-const MenuRow::Picture kDecoratePicture{"jiayuan_zhuanxiu.qelp", IsDecorating, "jiayuan_zhuanxiu_end.qelp"};
-const MenuRow::Picture kFishingPicture{"diaoyu.qelp", IsFishing, "genghuan_roundButton_nor.qelp"};
-const MenuRow::Picture kScoresPicture{"bangpai_war_jifen.qelp", IsAtServerBoss, "hurt_menuButton.qelp"};
+const MenuEntry::Picture kHookPicture{"guaji_nor.qelp", IsHooking, "guajiclose_nor.qelp"};
+const MenuEntry::Picture kEscortPicture{"shenshou_hu_start.qelp", IsEscortAutomatic, "shenshou_hu_stop.qelp"};
+const MenuEntry::Picture kConvoyPicture{"zidongyunbiaoIcon_nor.qelp", IsConvoyAutomatic, "shoudongyunbiaoIcon_nor.qelp"};
+const MenuEntry::Picture kDecoratePicture{"jiayuan_zhuanxiu.qelp", IsDecorating, "jiayuan_zhuanxiu_end.qelp"};
+const MenuEntry::Picture kFishingPicture{"diaoyu.qelp", IsFishing, "genghuan_roundButton_nor.qelp"};
+const MenuEntry::Picture kScoresPicture{"bangpai_war_jifen.qelp", IsAtServerBoss, "hurt_menuButton.qelp"};
 
-const std::vector<MenuRow> kTable = {
+const std::vector<MenuEntry> kTable = {
 	{kBag, kVertical, "", Taps::Bag},
 	{kForge, kVertical, "", Taps::Forge},
 	{kMarket, kVertical, "", Taps::Market},
@@ -183,14 +183,14 @@ const std::vector<MenuRow> kTable = {
 
 }
 
-const std::vector<MenuRow>& MenuRows() { return kTable; }
+const std::vector<MenuEntry>& MenuEntries() { return kTable; }
 
-const MenuRow* FindMenuRow(int tag) {
-	static const auto* rows = [] {
-		auto* byTag = new std::unordered_map<int, const MenuRow*>;
-		for (const MenuRow& row : kTable) byTag->emplace(row.tag, &row);
+const MenuEntry* FindMenuEntry(int tag) {
+	static const auto* entries = [] {
+		auto* byTag = new std::unordered_map<int, const MenuEntry*>;
+		for (const MenuEntry& entry : kTable) byTag->emplace(entry.tag, &entry);
 		return byTag;
 	}();
-	const auto found = rows->find(tag);
-	return found == rows->end() ? nullptr : found->second;
+	const auto found = entries->find(tag);
+	return found == entries->end() ? nullptr : found->second;
 }

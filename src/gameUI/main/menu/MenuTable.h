@@ -8,7 +8,7 @@
 class GameMenu;
 
 // All that the main menu knows of one of its buttons. The table is in MenuTable.cpp; their places are in MenuPlaces.h.
-struct MenuRow {
+struct MenuEntry {
 	using Condition = bool (*)();
 
 	// The menu that holds the button. Where a group is named, its rows stand on the screen in the table's order.
@@ -80,9 +80,9 @@ struct MenuRow {
 	Switching switching = {};
 };
 
-const std::vector<MenuRow>& MenuRows();
-const MenuRow* FindMenuRow(int tag); // null for a tag that the game doesn't know
-inline bool IsInMenuGroup(int tag, MenuRow::Group group) {
-	const MenuRow* row = FindMenuRow(tag);
-	return row && row->group == group;
+const std::vector<MenuEntry>& MenuEntries();
+const MenuEntry* FindMenuEntry(int tag); // null for a tag that the game doesn't know
+inline bool IsInMenuGroup(int tag, MenuEntry::Group group) {
+	const MenuEntry* entry = FindMenuEntry(tag);
+	return entry && entry->group == group;
 }

@@ -204,7 +204,7 @@ void PetShowLayer::OnTenExtractCallBack() {
 
 void PetShowLayer::OnDelayAnimate() {
 	if (m_bursts >= m_places.size()) return;
-	UrvaAnim* burst = PlayEffect(this, "UI/huodong_chouquchongwu_shilian", {m_places[m_bursts], Anchor::kCentre, 10, kFirstBurstTag + int(m_bursts)});
+	UrvaAnim* burst = PlayOnce(this, "UI/huodong_chouquchongwu_shilian", {m_places[m_bursts], Anchor::kCentre, 10, kFirstBurstTag + int(m_bursts)});
 	burst->runAction(action::sequence({action::delay(0.5f), action::removeSelf()}));
 	++m_bursts;
 }

@@ -82,7 +82,7 @@ bool PetXiLianLayer::init() {
 	TakeTouchesIn({}); // it is ahead of its window's tabs
 	AddLabel(Root(), "", {575, 70, Anchor::kRight, 13, kCountTag});
 	m_material.need = 1; // until the server tells
-	Follow(Mine::kItems, {this, &PetXiLianLayer::CountMaterial});
+	Follow(Own::kItems, {this, &PetXiLianLayer::CountMaterial});
 	LoadPetList();
 	MsgDealMgr::QueryPetXiLianInfo(PetXiLianStep::kMaterials);
 	return true;

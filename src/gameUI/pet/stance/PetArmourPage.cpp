@@ -64,7 +64,7 @@ bool PetArmourPage::init() {
 	look.tag = kRootTag;
 	if (!InitWindow("ccb/pet_kaijia.ccbi", look)) return false;
 	LoadPetList();
-	Follow(Mine::kSteps, {this, &PetArmourPage::UpdatePetKaiJiaLayer});
+	Follow(Own::kSteps, {this, &PetArmourPage::UpdatePetKaiJiaLayer});
 	return true;
 }
 

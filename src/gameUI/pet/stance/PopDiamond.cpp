@@ -55,7 +55,7 @@ void PopDiamond::FillRow(ObjScrollCell* cell, int row) {
 	AddPanel(cell, "bg_3.qelp", {kRow.width, 95}, {0, 0, Anchor::kTopLeft});
 	AddPicture(cell, "wupingkuang.qelp", {47, -47});
 	AddPicture(cell, ItemPicture(gem), {47, -47});
-	Follow(Mine::kItems, cell, [=] { ShowDigits(cell, CountInBag(gem), Digits::kPlain, {78, -68, Anchor::kRight, 0, kCountTag}); });
+	Follow(Own::kItems, cell, [=] { ShowDigits(cell, CountInBag(gem), Digits::kPlain, {78, -68, Anchor::kRight, 0, kCountTag}); });
 	AddLabel(cell, ItemName(gem), {95, -27, Anchor::kLeft}, {Style::kTextSize, Style::kOrange});
 	AddLabel(cell, GemAttributes(GemOfItem(gem), " "), {95, -66, Anchor::kLeft}, {Style::kTextSize, Style::kText, kRow.width - 100});
 }

@@ -37,7 +37,7 @@ bool Bag_exchangeBuyLayer::init() {
 	SetButtons(kSelector, kButtons);
 	if (!InitOrders("ccb/bag_exchange_buy.ccbi")) return false;
 	updateBuyListInfo({});
-	Follow(Mine::kValues, {this, &Bag_exchangeBuyLayer::ShowCost});
+	Follow(Own::kValues, {this, &Bag_exchangeBuyLayer::ShowCost});
 	Refresh();
 	return true;
 }

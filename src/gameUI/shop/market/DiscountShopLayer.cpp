@@ -103,7 +103,7 @@ bool DiscountShopLayer::init() {
 	if (!InitWindow("ccb/discount_shop.ccbi")) return false;
 	shopDescTime->setPosition(shopDescTime->position() + Point{-10, 0});
 	m_oldPriceColor = Child<Label>(kOldPrice)->color();
-	Follow(Mine::kValues, {this, &DiscountShopLayer::UpdateLayer});
+	Follow(Own::kValues, {this, &DiscountShopLayer::UpdateLayer});
 	MsgDealMgr::QueryMarketInfo(MarketOp::kDiscountShop, 0);
 	return true;
 }

@@ -18,7 +18,7 @@ bool GoodsPage::InitGoods(const std::string& layout, Size grid, Point at) {
 	m_grid->setSelEffectFile("UI/yaopin_sel.qelp");
 	m_grid->setSelCellSize(kFrameSize);
 	FollowPriority(m_grid);
-	Follow(Mine::kValues, {this, &GoodsPage::UpdateYuanBao});
+	Follow(Own::kValues, {this, &GoodsPage::UpdateYuanBao});
 	return true;
 }
 

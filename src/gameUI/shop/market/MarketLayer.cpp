@@ -75,7 +75,7 @@ void MarketLayer::PageShown(int page) {
 	if (auto* goods = OpenPage<MarketItemPage>()) goods->SelectShop(kShops[page]);
 }
 
-void MarketLayer::UpdateTongBao() { MineChanged(Mine::kValues); }
+void MarketLayer::UpdateTongBao() { OwnChanged(Own::kValues); }
 
 bool MarketLayer::IsOnShowShiMingTab(int reported) const {
 	const int64_t page = int64_t(TabBar()->count()) - 1 - reported;

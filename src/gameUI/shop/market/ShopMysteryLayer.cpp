@@ -11,7 +11,7 @@
 #include "gameUI/shop/market/GoodsCell.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "net/shop/Market.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 
 using namespace engine;
 
@@ -74,8 +74,8 @@ bool ShopMysteryLayer::init() {
 		AskForGoods();
 	else
 		SetMysteryInfo(known);
-	OpeningQuestions::AskLater(this, {this, &ShopMysteryLayer::AskForGoods});
-	Follow(Mine::kValues, {this, &ShopMysteryLayer::AskAnew});
+	PageRequests::AskLater(this, {this, &ShopMysteryLayer::AskForGoods});
+	Follow(Own::kValues, {this, &ShopMysteryLayer::AskAnew});
 	return true;
 }
 

@@ -51,7 +51,7 @@ bool ShopLayer::init() {
 	m_picker.Attach(shuliang, jinbi, kMostAtOnce);
 	ShowItemDetailInfo(-1);
 	ReLoadData(ItemStore().ShopItemList);
-	Follow(Mine::kValues, {this, &ShopLayer::UpdateShopMoney});
+	Follow(Own::kValues, {this, &ShopLayer::UpdateShopMoney});
 	return true;
 }
 

@@ -91,7 +91,7 @@ bool ZhiZunLayer::init() {
 	FollowPriority(m_scrollMenu, kButtonsAhead);
 	m_titleLabel->setFontSize(Style::kTitleSize);
 	m_titleLabel->setColor(Style::kText);
-	Follow(Mine::kValues, {this, &ZhiZunLayer::ShowHeader});
+	Follow(Own::kValues, {this, &ZhiZunLayer::ShowHeader});
 	LoadAwardView();
 	ShowView();
 	return true;

@@ -23,7 +23,7 @@ static ObjScrollCell* FriendRow(const FriendsData& player) {
 
 FriendListLayer* FriendListLayer::create() {
 	FriendListLayer* list = Create<FriendListLayer>();
-	Follow(Mine::kFriends, {list, &FriendListLayer::loadData});
+	Follow(Own::kFriends, {list, &FriendListLayer::loadData});
 	return list;
 }
 

@@ -93,7 +93,7 @@ void OffLineExpLayer::ReadOffers(qov_Stream& body) {
 	ShowDigits(m_jingyanSprite, free.experience);
 	ShowOffer(kFree, Str(kTextFreeOffer, free.percent, free.experience));
 	ShowOffer(kPaid, Str(kTextPaidOffer, paid.percent, paid.experience));
-	Follow(Mine::kValues, this, [=] {
+	Follow(Own::kValues, this, [=] {
 		ShowOffer(kAsVip, MyVip().vipLevel > 0 ? Str(kTextVipOffer, MyVip().vipLevel, vip.percent, vip.experience) : Str(kTextBecomeVip));
 		UpdateVipState();
 	});

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kMenuTag = 400, kMenuZ = 20, kPickerZ = 10;
 constexpr int kBoxAhead = 3, kPickerAhead = 4, kMenuAhead = 7;
-constexpr Size kMenuRow{140, 80};
+constexpr Size kMenuEntry{140, 80};
 
 const struct {
 	int text;
@@ -71,7 +71,7 @@ void ChatInput::OfferInserts(Point topLeft) {
 	if (childByTag(kMenuTag)) return;
 	std::vector<std::string> names;
 	for (int insert = 0; insert < m_inserts; ++insert) names.push_back(Str(kPickers[insert].text));
-	ListOptionDialog* menu = ListOptionDialog::spriteWithData(names, 1, Style::kTitleSize, kMenuRow);
+	ListOptionDialog* menu = ListOptionDialog::spriteWithData(names, 1, Style::kTitleSize, kMenuEntry);
 	menu->setCallBack({this, &ChatInput::Toggle});
 	menu->setPriority(priority() - kMenuAhead);
 	menu->setPosition(toNode(topLeft));

@@ -21,6 +21,7 @@
 #include <cstdio>
 #include <json/json.h>
 #include <memory>
+#include <unistd.h>
 
 using namespace engine;
 
@@ -33,12 +34,15 @@ enum {
 };
 constexpr int kSilentEdition = 709;
 constexpr int64_t kShortest = 1500, kLongest = 60000, kWorldGap = 15000, kLongestReport = 10000; // milliseconds
-constexpr float kWriting = 2; // seconds that the device may need for the clip
+constexpr float kWriting = 2; // seconds that the device usually needs for the clip
 constexpr size_t kLargestClip = 16 << 20;
 constexpr int kMostSecondsTold = 10, kSecondsOfTooLong = 59;
 
 std::string RecordedFile() { return CallJava_GetStorageDirectory() + "/upVoice.wav"; }
+bool IsRecorded() { return ::access(RecordedFile().c_str(), R_OK) == 0; }
 std::string FetchedFile() { return CallJava_GetStorageDirectory() + "/dlVoice.wav"; }
+
+void TipTooSoon(int64_t left) { Tip(Str(kTextTooSoon, std::min<int64_t>((left + 999) / 1000, kMostSecondsTold))); }
 
 void ShowRecording(bool on) {
 	ChatStore().isVoiceClick = on;
@@ -97,9 +101,12 @@ void ChatVoice::StartPress(int channel, int partner) {
 	if (m_held) return; // a second finger
 	const int64_t now = steadyMilliseconds();
 	ChatStore().isVoiceClick = false;
-	if (!MaySay(channel) || (Channel::IsWorld(channel) && !MayTalkToWorld(now))) return;
+	if (!MaySay(channel)) return;
+	const bool awaitsClip = m_finished || (m_owesPrivateWords && channel != Channel::kPrivate);
+	if (awaitsClip && !IsRecorded() && now < m_reportsEnd) return TipTooSoon(m_reportsEnd - now); // it would be taken for the next one's
+	if (Channel::IsWorld(channel) && !MayTalkToWorld(now)) return;
 	if (m_finished) Upload(); // the device records over it
-	m_held = Recording{channel, partner, now, 0, "", now >= m_reportsEnd};
+	m_held = Recording{channel, partner, now, 0, "", now >= m_reportsEnd && !m_owesPrivateWords};
 	ShowRecording(true);
 	std::remove(RecordedFile().c_str()); // else it goes out as the new one when the device has no room for that
 	CallJava_OnStartTalk();
@@ -109,7 +116,7 @@ void ChatVoice::StartPress(int channel, int partner) {
 bool ChatVoice::MayTalkToWorld(int64_t now) {
 	const int64_t left = m_lastWorldPress ? *m_lastWorldPress + kWorldGap - now : 0;
 	if (left > 0)
-		Tip(Str(kTextTooSoon, std::min<int64_t>((left + 999) / 1000, kMostSecondsTold)));
+		TipTooSoon(left);
 	else
 		m_lastWorldPress = now;
 	return left <= 0;
@@ -127,11 +134,12 @@ void ChatVoice::StopRecorder(bool isSent) {
 	const int64_t now = steadyMilliseconds();
 	recording->length = now - recording->began;
 	m_reportsEnd = now + kLongestReport;
+	m_owesPrivateWords |= recording->channel == Channel::kPrivate;
 	CallJava_OnStopTalk();
 	if (!isSent) return;
 	if (recording->length < kShortest) return Tip(kTextTooShort);
 	m_finished = recording;
-	if (!recording->awaitsWords) scheduleOnce(&ChatVoice::Upload, kWriting);
+	schedule(&ChatVoice::UploadIfRecorded, recording->awaitsWords ? float(kLongestReport) / 1000 : kWriting);
 }
 
 // ---- Sending
@@ -139,13 +147,18 @@ void ChatVoice::StopRecorder(bool isSent) {
 void GameScene::uploadVoiceData() { ChatVoice::GetInstance()->UploadRecording(); }
 
 void ChatVoice::UploadRecording() {
+	m_owesPrivateWords = false;
 	if (!m_finished || !m_finished->awaitsWords) return;
 	m_finished->words = ChatStore().Voice_ays_text;
 	Upload();
 }
 
+void ChatVoice::UploadIfRecorded() {
+	if (IsRecorded()) Upload();
+}
+
 void ChatVoice::Upload() {
-	unschedule(&ChatVoice::Upload);
+	unschedule(&ChatVoice::UploadIfRecorded);
 	std::optional<Recording> recording = std::exchange(m_finished, std::nullopt);
 	http::Request request;
 	request.url = qov_Download::GetServer("voice_service", "upload");

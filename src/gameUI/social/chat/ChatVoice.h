@@ -40,6 +40,7 @@ private:
 	};
 	bool MayTalkToWorld(int64_t now);
 	void StopRecorder(bool isSent);
+	void UploadIfRecorded();
 	void Upload();
 	void Uploaded(const engine::http::Response& response);
 	static void Send(const Recording& recording, const std::string& clip);
@@ -47,6 +48,7 @@ private:
 
 	std::optional<Recording> m_held, m_finished;
 	int64_t m_reportsEnd = 0; // until then the device may still report on the last press
+	bool m_owesPrivateWords = false; // it hasn't reported since a private one, and may do so later yet
 	std::map<std::string, Recording> m_uploads; // by their requests' tags
 	int m_uploadCount = 0;
 	std::optional<int64_t> m_lastWorldPress;

@@ -1,4 +1,4 @@
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "control/kit/PlayerMenu.h"
 #include "control/text/PlainText.h"
 #include "data/Lists.h"

@@ -69,7 +69,7 @@ EditBox* BangPaiCreateLayer::AddBox(const InputLook& look, Point corner, int tag
 }
 
 void BangPaiCreateLayer::CreateCost(int cost) {
-	Follow(Mine::kValues, this, [=] { ShowDigits(this, cost, Digits::ForCost(cost, Coins()), {calPosToUIByOffset({340, 190}), Anchor::kLeft, 10, kCostTag}); });
+	Follow(Own::kValues, this, [=] { ShowDigits(this, cost, Digits::ForCost(cost, Coins()), {calPosToUIByOffset({340, 190}), Anchor::kLeft, 10, kCostTag}); });
 }
 
 void BangPaiCreateLayer::textChanged(EditBox* box, const std::string& text) {

@@ -1,8 +1,8 @@
 #include "gameUI/social/guild/BangPaiInfoPage.h"
+#include "control/kit/AskPlayer.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Help.h"
 #include "control/kit/Marks.h"
-#include "control/kit/Notice.h"
 #include "control/kit/PlayerMenu.h"
 #include "control/kit/Popup.h"
 #include "control/text/PlainText.h"
@@ -85,7 +85,7 @@ bool BangPaiInfoPage::init() {
 	if (!InitPage("ccb/bangpai.ccbi")) return false;
 	TakeTouchesIn({});
 	CutBar(m_jingyanjindu, 0.01f);
-	Follow(Mine::kValues | Mine::kGuild, {this, &BangPaiInfoPage::LoadData});
+	Follow(Own::kValues | Own::kGuild, {this, &BangPaiInfoPage::LoadData});
 	UpdateRedDotShow(HasApplicationsToAnswer(MyGuild()));
 	MsgDealMgr::QueryFactionMemberList();
 	MsgDealMgr::QueryFactionInfo();

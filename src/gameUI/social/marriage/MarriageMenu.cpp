@@ -1,10 +1,10 @@
 #include "gameUI/social/marriage/MarriageMenu.h"
 #include "control/Page.h"
 #include "control/kit/AnyButton.h"
+#include "control/kit/AskPlayer.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Items.h"
 #include "control/kit/Marks.h"
-#include "control/kit/Notice.h"
 #include "control/text/TimerLabel.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
@@ -13,7 +13,7 @@
 #include "net/social/Marriage.h"
 #include "net/social/Parade.h"
 #include "shell/link/Messages.h"
-#include "shell/link/OpeningQuestions.h"
+#include "shell/link/PageRequests.h"
 
 using namespace engine;
 
@@ -56,7 +56,7 @@ bool MarriageMenu::init() {
 	for (Node* count : std::initializer_list<Node*>{leftBianpao, leftHuoba}) shift(count);
 	for (int slot : {kFirecrackerSlot, kTorchSlot})
 		for (Node* part : std::initializer_list<Node*>{m_slots[slot].picture, m_slots[slot].button, m_slots[slot].clockPlace}) shift(part);
-	Follow(Mine::kItems, {this, &MarriageMenu::Show});
+	Follow(Own::kItems, {this, &MarriageMenu::Show});
 	return true;
 }
 
@@ -84,9 +84,9 @@ void MarriageMenu::openMenuNianshou(bool isOpen) {
 
 void MarriageMenu::queryData() {
 	WaitFor(Msg::kMarriage);
-	OpeningQuestions questions;
+	PageRequests requests;
 	MsgDealMgr::QueryMarriageInfo(MarriageOp::kMenu, 0);
-	questions.BelongTo(this);
+	requests.BelongTo(this);
 }
 
 void MarriageMenu::setMarraigeActionData(int kind, Deadline candyWait, int candyLeft, Deadline loveWait, int loveLeft) {

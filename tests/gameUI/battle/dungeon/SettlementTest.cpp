@@ -12,7 +12,7 @@
 #include "gameUI/battle/dungeon/StarAwardDialog.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/layer/GameLayer.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "gameUI/pet/catalogue/PetShowLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/GameTest.h"

@@ -157,10 +157,10 @@ TEST_CASE_FIXTURE(Fight, "command bar: switched to fighting by hand as a turn be
 	CHECK(Sent(22) == "22: 02 01 00 00 00 03 00 00 00 00 00 00");
 	Step(15);
 	CHECK(Sent(22) == "");
-	for (const char* sent : {kAutomatic, ""}) { // the server may have dropped his choice
+	for (const std::string sent : {kAutomatic, "", kAutomatic}) { // the server may have dropped his choice, or that one
 		Tap(Bar()->GetAutoModeBtn());
 		Step(1.1f);
-		CHECK(Bar()->IsMasked());
+		CHECK(Bar()->IsMasked() == (sent != ""));
 		CHECK(Sent(22) == sent);
 	}
 }
@@ -203,6 +203,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			CAPTURE(server);
 			Opening opening;
 			opening.isAuto = isAuto;
+			if (isAuto) opening.fighters = {HeroOn(9, kMe), MonsterOn(3)};
 			Open(opening);
 			waitForCommand(); // it gets lost
 			Battle()->AwaitRestart();
@@ -212,7 +213,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			}
 			if (server == kWaits || server == kHasEnded) {
 				waitForCommand();
-				Step(4.5f);
+				Step(isAuto ? 4.5f : 14.5f); // others may still choose
 				REQUIRE(Battle());
 			}
 			if (server == kWaits || server == kPlaysOn) PlayRound(kShortRound);

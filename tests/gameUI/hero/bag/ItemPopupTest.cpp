@@ -111,10 +111,10 @@ TEST_CASE_FIXTURE(PopupTest, "item popup: a second filling leaves nothing of the
 	PItem sword = sample::MakeItem(kSword);
 	sword.m_qhLevel = 3;
 	Open(sword, ItemContext::kBag);
-	CHECK(Says(popup.get(), "+3Bronze broadsword"));
+	CHECK(Says(popup.get(), "+3Bronze sword"));
 	PutInSlot(3, kPotion, 1);
 	popup->reLoadData(Bag()[3], 500, ItemContext::kSelling, -1, -1);
-	CHECK_FALSE(Says(popup.get(), "+3Bronze broadsword"));
+	CHECK_FALSE(Says(popup.get(), "+3Bronze sword"));
 	CHECK(All<MenuItem>(popup.get()).size() == 2);
 	Tap(popup.get(), kMain); // there is no such slot
 	Tap(popup->toWindow(Point{370, 100}));

@@ -5,7 +5,7 @@
 #include "gameUI/main/notices/AllServerBanner.h"
 #include "gameUI/main/notices/BroadCastMgr.h"
 #include "gameUI/main/notices/GetFirstWingsPopLayer.h"
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "gameUI/main/settings/HelpLayer.h"
 #include "tests/support/Body.h"
 #include "tests/support/Tour.h"

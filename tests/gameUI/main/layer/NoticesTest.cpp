@@ -1,4 +1,4 @@
-#include "gameUI/main/notices/Notices.h"
+#include "gameUI/main/notices/NoticeQueue.h"
 #include "control/dialogs/DeathNoteDialog.h"
 #include "data/Texts.h"
 #include "data/records/Activity.h"

@@ -230,7 +230,7 @@ TEST_CASE_FIXTURE(MenuTest, "menu: refusals say why") {
 TEST_CASE_FIXTURE(MenuTest, "menu: every button calls a script that the sample has, with what it needs to know") {
 	Data().GetJiaYuan().coupleId = 9;
 	for (int tag = 700; tag < 1100; ++tag)
-		if (FindMenuRow(tag)) Enter(90).Tap(tag);
+		if (FindMenuEntry(tag)) Enter(90).Tap(tag);
 	for (const std::string& line : LogLines())
 		if (line.find("no function") != std::string::npos) CHECK(line == "script: no function requestGoWeb"); // of the first load
 

@@ -145,14 +145,14 @@ struct BusyMenuTest : MenuTest {
 
 	// "870 is 850": what a tap on the middle of the first gets. Only the buttons of the group are tapped, or all.
 	// Or "870 is covered".
-	static std::string Mistaken(std::optional<MenuRow::Group> group = {}) {
+	static std::string Mistaken(std::optional<MenuEntry::Group> group = {}) {
 		std::string text;
 		for (const engine::MenuItem* button : ButtonsOf(&Menu())) {
 			if (group && !IsInMenuGroup(button->tag(), *group)) continue;
 			const engine::Rect box = button->windowBox();
 			engine::touches().began(0, {box.x + box.width / 2, box.y + box.height / 2});
 			const engine::MenuItem* pressed = nullptr;
-			for (int menu : {MenuRow::kHorizontal, MenuRow::kVertical, MenuRow::kStatic})
+			for (int menu : {MenuEntry::kHorizontal, MenuEntry::kVertical, MenuEntry::kStatic})
 				if (const engine::MenuItem* item = Menu().getMenuByType(menu)->pressedItem()) pressed = item;
 			if (!button->isPressed()) text += std::to_string(button->tag()) + " is " + (pressed ? std::to_string(pressed->tag()) : "covered") + "; ";
 			engine::touches().cancelAll();
@@ -179,7 +179,7 @@ TEST_CASE_FIXTURE(BusyMenuTest, "menu places: whatever is running, no button tak
 				Leap(0.5f);
 				CHECK(Mistaken() == "");
 				Menu().OpenFuLiButton(true);
-				CHECK(Mistaken(MenuRow::kWelfarePanel) == "");
+				CHECK(Mistaken(MenuEntry::kWelfarePanel) == "");
 			}
 	}
 	engine::director().setFrameSize({960, 640});
@@ -198,5 +198,5 @@ TEST_CASE_FIXTURE(BusyMenuTest, "menu places: events that run when a guild battl
 }
 
 TEST_CASE("menu table: every row is found by its tag, which no other has") {
-	for (const MenuRow& row : MenuRows()) CHECK_MESSAGE(FindMenuRow(row.tag) == &row, row.tag);
+	for (const MenuEntry& entry : MenuEntries()) CHECK_MESSAGE(FindMenuEntry(entry.tag) == &entry, entry.tag);
 }

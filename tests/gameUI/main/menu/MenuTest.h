@@ -42,8 +42,8 @@ struct MenuTest : GameTest {
 			{"own", {kFlowers, kSwornBrothers, kGrowthPlan}}, // always on the player's own server
 		};
 		std::set<int> seen;
-		for (const MenuRow& row : MenuRows())
-			if (Button(row.tag) && Button(row.tag)->isVisible() && !kOfLayout.count(row.tag)) seen.insert(row.tag);
+		for (const MenuEntry& entry : MenuEntries())
+			if (Button(entry.tag) && Button(entry.tag)->isVisible() && !kOfLayout.count(entry.tag)) seen.insert(entry.tag);
 		std::string words;
 		for (const auto& [name, tags] : kGroups) {
 			if (!std::includes(seen.begin(), seen.end(), tags.begin(), tags.end())) continue;

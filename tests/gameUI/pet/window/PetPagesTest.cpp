@@ -272,7 +272,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	page = Open(PetLayer::kBloodline);
 	CHECK(Shows(page, "0/"));
 	Own({});
-	MineChanged(Mine::kItems);
+	OwnChanged(Own::kItems);
 	Step();
 	CHECK(!Shows(page, "0/")); // an item doesn't bring the costs of no pet back
 }

@@ -88,9 +88,7 @@ TEST_CASE_FIXTURE(MarketTest, "market: a newcomer buys potions, and finds them i
 TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
 	Open(MarketLayer::kGoods);
 	CHECK(Sent(kMarket) == "221: 01 01");
-	List(4, {{kPotion, 2}}); // the answer to another tab
-	CHECK(Grid()->GetCellNum() == 0);
-	List(1, {{kPotion, 2000000000}, {kCape, 120}, {65000, 1}});
+	List(0, {{kPotion, 2000000000}, {kCape, 120}, {65000, 1}}); // whatever number the server gives this shop
 	CHECK(Buys() == "");
 
 	Grid()->setSelectByIndex(0);
@@ -118,6 +116,12 @@ TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
 	Reply(kMarket, Body().Byte(2).Byte(1).Byte(1).UInt(70).UInt(9));
 	Reply(kMarket, Body().Byte(2).Byte(1).Byte(0).Text("No."));
 	CHECK((Ingots() == 70 && BoundIngots() == 9));
+
+	RemoveWindow<MarketLayer>();
+	AD_CODE = 32;
+	Open(MarketLayer::kPaidGoods);
+	List(1, {{kStone, 8}}); // late: they cost ingots, not real money
+	CHECK(Grid()->GetCellNum() == 0);
 }
 
 TEST_CASE_FIXTURE(MarketTest, "market: the limited offers count down, and their stock is asked for") {

@@ -97,6 +97,35 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: presses in a row all arrive, and none with 
 	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(2, "again"))));
 }
 
+TEST_CASE_FIXTURE(VoiceTest, "voice: a device that writes late or stays silent mixes nothing up") {
+	const auto write = [this](const char* clip) { storage.write("voice/upVoice.wav", clip); };
+	isDiskFull = true; // it writes when it has understood the words
+	Speak(Channel::kPrivate, 2, 77);
+	ChatVoice::GetInstance()->StartPress(Channel::kScene);
+	CHECK((starts == 1 && Tips() == Str(13406, 10)));
+	write("secret clip");
+	NativeBridge_talkAysText("secret");
+	CHECK(NextLine() == Spelled(26, Body().Byte(7).Text(Voice(2, "secret")).Byte(1).UInt(77)));
+	Speak(Channel::kScene, 3);
+	Leap(3);
+	write("public clip");
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(3, ""))));
+	CHECK(service.requests().back().body.find("public clip") != std::string::npos);
+	ChatVoice::GetInstance()->StartPress(Channel::kPrivate, 77);
+	ChatVoice::GetInstance()->CancelTalk();
+	ChatVoice::GetInstance()->StartPress(Channel::kScene);
+	CHECK((starts == 3 && Tips() == Str(13406, 10)));
+
+	isDiskFull = false;
+	Leap(11);
+	Speak(Channel::kPrivate, 2, 77); // not a word comes for it
+	Leap(11);
+	CHECK(NextLine() == Spelled(26, Body().Byte(7).Text(Voice(2, "")).Byte(1).UInt(77)));
+	Speak(Channel::kScene, 4);
+	NativeBridge_talkAysText("secret"); // but now
+	CHECK(NextLine() == Spelled(26, Body().Byte(2).Text(Voice(4, ""))));
+}
+
 TEST_CASE_FIXTURE(VoiceTest, "voice: a press ends once, also at the limit or after a refusal") {
 	CChat& chat = DataMgr::GetInstance()->GetChat();
 	chat.sendType = Channel::kTeam;

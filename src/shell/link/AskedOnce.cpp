@@ -1,9 +1,9 @@
-#include "shell/link/OpenQuestions.h"
+#include "shell/link/AskedOnce.h"
 #include "shell/helpers/Deadline.h"
 #include <map>
 #include <utility>
 
-namespace OpenQuestions {
+namespace AskedOnce {
 
 static const int kLongest = 10; // seconds; an answer may get lost
 static int s_connection = 0;

@@ -5,11 +5,11 @@
 
 // What a window or page asks the server while it is made, it asks again when the game has logged in anew: the answer may have gone
 // with the connection. Main thread only.
-class OpeningQuestions {
+class PageRequests {
 public:
-	OpeningQuestions(); // hears what is sent while it lives, but for what one within hears
-	~OpeningQuestions();
-	OpeningQuestions(const OpeningQuestions&) = delete;
+	PageRequests(); // hears what is sent while it lives, but for what one within hears
+	~PageRequests();
+	PageRequests(const PageRequests&) = delete;
 	void BelongTo(engine::Node* page);
 	static void AskLater(engine::Node* page, const engine::Callback<>& ask); // only then: for one that has been filled without asking
 
@@ -17,7 +17,7 @@ public:
 	static void AskAgain(); // those of the pages on the screen
 
 private:
-	OpeningQuestions* m_outer;
+	PageRequests* m_outer;
 	std::vector<std::string> m_frames;
 	bool m_isForLater = false;
 };

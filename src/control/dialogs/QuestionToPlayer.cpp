@@ -1,4 +1,4 @@
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 #include "control/dialogs/ConvoyNotifyDialog.h"
 #include "control/dialogs/DialogOKCancel.h"
 #include "control/dialogs/NoteDialog1.h"
@@ -11,12 +11,12 @@ using namespace engine;
 
 namespace {
 
-std::vector<OpenQuestion*>& Open() {
-	static std::vector<OpenQuestion*> open;
+std::vector<QuestionToPlayer*>& Open() {
+	static std::vector<QuestionToPlayer*> open;
 	return open;
 }
 
-const DialogOKCancel* DialogOf(const OpenQuestion* question) { return dynamic_cast<const DialogOKCancel*>(question->parent()); }
+const DialogOKCancel* DialogOf(const QuestionToPlayer* question) { return dynamic_cast<const DialogOKCancel*>(question->parent()); }
 
 bool IsAnsweredAlike(const Node* one, const Node* other) {
 	const auto *question = dynamic_cast<const DialogOKCancel*>(one), *second = dynamic_cast<const DialogOKCancel*>(other);
@@ -26,42 +26,42 @@ bool IsAnsweredAlike(const Node* one, const Node* other) {
 
 }
 
-OpenQuestion* OpenQuestion::AddTo(LayerEx* dialog) {
-	auto* question = Create<OpenQuestion>();
+QuestionToPlayer* QuestionToPlayer::AddTo(LayerEx* dialog) {
+	auto* question = Create<QuestionToPlayer>();
 	dialog->addChild(question);
 	dialog->setCoversBelow(true); // also one that stands in a window
 	dialog->setRestsAtFirst(true);
 	return question;
 }
 
-void OpenQuestion::enter() {
+void QuestionToPlayer::enter() {
 	Node::enter();
 	Open().push_back(this);
 }
 
-void OpenQuestion::exit() {
+void QuestionToPlayer::exit() {
 	Open().erase(std::remove(Open().begin(), Open().end(), this), Open().end());
 	Node::exit();
 }
 
-void OpenQuestion::StepAside() {
+void QuestionToPlayer::StepAside() {
 	parent()->setTag(kNoTag);
-	schedule(&OpenQuestion::Return);
+	schedule(&QuestionToPlayer::Return);
 }
 
-void OpenQuestion::Return() {
+void QuestionToPlayer::Return() {
 	const Node* window = parent()->parent();
 	if (!window || window->childByTag(DialogOKCancel::kPlace.tag)) return;
 	parent()->setTag(DialogOKCancel::kPlace.tag);
-	unschedule(&OpenQuestion::Return);
+	unschedule(&QuestionToPlayer::Return);
 }
 
 void ShowQuestion(Node* parent, LayerEx* dialog, WindowPlace place) {
 	const RefPtr<Node> holder(place.tag == kNoTag ? nullptr : parent->childByTag(place.tag));
-	const std::vector<RefPtr<OpenQuestion>> open(Open().begin(), Open().end());
+	const std::vector<RefPtr<QuestionToPlayer>> open(Open().begin(), Open().end());
 	parent->addChild(dialog, place.z, place.tag); // while they are open, so that it knows of them
 
-	for (const RefPtr<OpenQuestion>& one : open) {
+	for (const RefPtr<QuestionToPlayer>& one : open) {
 		Node* old = one->parent();
 		if (old->parent() != parent) continue;
 		if (IsAnsweredAlike(old, dialog))
@@ -73,31 +73,31 @@ void ShowQuestion(Node* parent, LayerEx* dialog, WindowPlace place) {
 }
 
 template <class Test> static void EndThose(Test isOver) {
-	const std::vector<RefPtr<OpenQuestion>> open(Open().begin(), Open().end());
-	for (const RefPtr<OpenQuestion>& one : open)
+	const std::vector<RefPtr<QuestionToPlayer>> open(Open().begin(), Open().end());
+	for (const RefPtr<QuestionToPlayer>& one : open)
 		if (isOver(one.get())) one->parent()->removeFromParent();
 }
 
 void EndQuestion(const Callback<Node*>& ok) {
-	EndThose([&](const OpenQuestion* one) {
+	EndThose([&](const QuestionToPlayer* one) {
 		const DialogOKCancel* dialog = DialogOf(one);
 		return dialog && dialog->IsAnsweredBy(ok);
 	});
 }
 
 void EndEscortNotices() {
-	EndThose([](const OpenQuestion* one) { return dynamic_cast<const ConvoyNotifyDialog*>(one->parent()) != nullptr; });
+	EndThose([](const QuestionToPlayer* one) { return dynamic_cast<const ConvoyNotifyDialog*>(one->parent()) != nullptr; });
 }
 
 bool IsAskedAlready(const std::string& text, const Callback<Node*>& ok) {
-	return std::any_of(Open().begin(), Open().end(), [&](const OpenQuestion* one) {
+	return std::any_of(Open().begin(), Open().end(), [&](const QuestionToPlayer* one) {
 		const DialogOKCancel* dialog = DialogOf(one);
 		return dialog && dialog->IsAnsweredBy(ok) && dialog->Text() == text;
 	});
 }
 
 bool IsNpcWaiting() {
-	return IsWindowOpen<NPCChatBaseDialog>() || IsWindowOpen<PlotChatLayer>() || std::any_of(Open().begin(), Open().end(), [](const OpenQuestion* one) {
+	return IsWindowOpen<NPCChatBaseDialog>() || IsWindowOpen<PlotChatLayer>() || std::any_of(Open().begin(), Open().end(), [](const QuestionToPlayer* one) {
 		const Node* dialog = one->parent();
 		const auto* question = dynamic_cast<const DialogOKCancel*>(dialog);
 		const auto* notice = dynamic_cast<const NoteDialog1*>(dialog);
@@ -105,8 +105,8 @@ bool IsNpcWaiting() {
 	});
 }
 
-bool HasOpenQuestion(int player) {
-	return player != 0 && std::any_of(Open().begin(), Open().end(), [=](const OpenQuestion* one) {
+bool HasQuestionToPlayer(int player) {
+	return player != 0 && std::any_of(Open().begin(), Open().end(), [=](const QuestionToPlayer* one) {
 		const DialogOKCancel* dialog = DialogOf(one);
 		return dialog && dialog->tag() == kNoTag && dialog->Player() == player;
 	});

@@ -1,4 +1,4 @@
-#include "net/Questions.h"
+#include "net/RepeatableRequests.h"
 #include "net/activity/Activity.h"
 #include "net/activity/Arena.h"
 #include "net/activity/DailyActivities.h"
@@ -46,7 +46,7 @@ static constexpr int kAny = -1;
 // A message, and how its body begins.
 static const struct {
 	int message, first = kAny, second = kAny, third = kAny;
-} kQuestions[] = {
+} kRepeatable[] = {
 	{Msg::kFriendList},
 	{Msg::kItemDefinition},
 	{Msg::kPet, PetOp::kEvolvePreview},
@@ -135,11 +135,11 @@ static const struct {
 	{Msg::kIngotExchange, IngotOp::kRecords},
 };
 
-int KindOfQuestion(const std::string& frame) {
+int KindOfRepeatable(const std::string& frame) {
 	const auto byte = [&](size_t at) { return at < frame.size() ? int(uint8_t(frame[at])) : 0; };
 	const auto fits = [&](int wanted, size_t at) { return wanted == kAny || wanted == byte(kFrameHeader + at); };
 	const int message = byte(2) | byte(3) << 8;
-	for (const auto& one : kQuestions)
-		if (one.message == message && fits(one.first, 0) && fits(one.second, 1) && fits(one.third, 2)) return int(&one - kQuestions);
-	return kNoQuestion;
+	for (const auto& one : kRepeatable)
+		if (one.message == message && fits(one.first, 0) && fits(one.second, 1) && fits(one.third, 2)) return int(&one - kRepeatable);
+	return kNotRepeatable;
 }

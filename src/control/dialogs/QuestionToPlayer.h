@@ -7,9 +7,9 @@ class LayerEx;
 
 // A question comes when others want it, and could be answered by a tap that was meant for what lay there before: the map, a button,
 // another question. Every dialog that asks holds one of these: it takes no touch for the first half second in which it is seen.
-class OpenQuestion : public engine::Node {
+class QuestionToPlayer : public engine::Node {
 public:
-	static OpenQuestion* AddTo(LayerEx* dialog);
+	static QuestionToPlayer* AddTo(LayerEx* dialog);
 	void MustBeAnswered() { m_isUrgent = true; } // it can't be put off
 
 	void enter() override;
@@ -32,6 +32,6 @@ void EndQuestion(const engine::Callback<engine::Node*>& ok);
 void EndEscortNotices(); // the escort is over, and they would lead on to its mine
 
 bool IsNpcWaiting(); // for the answer to a question or a talk
-bool HasOpenQuestion(int player); // what he asks, not what is asked about him
+bool HasQuestionToPlayer(int player); // what he asks, not what is asked about him
 // Who asks the same again and again would else bring a new one each time, which takes no tap yet.
 bool IsAskedAlready(const std::string& text, const engine::Callback<engine::Node*>& ok);

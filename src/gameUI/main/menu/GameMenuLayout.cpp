@@ -85,11 +85,11 @@ void GameMenu::Place(const ButtonPlaces& places) {
 
 void GameMenu::Arrange(int arrangement) {
 	switch (arrangement) {
-	case MenuRow::kRows: return ReSetMenuPosition();
-	case MenuRow::kActivities: return ResetActiveMenuItem();
-	case MenuRow::kEvents: return RearrangeStaticMenu();
-	case MenuRow::kThirdRow: return RearrangeThirdRowMenu();
-	case MenuRow::kNotices: return ResetTishiIcon();
+	case MenuEntry::kRows: return ReSetMenuPosition();
+	case MenuEntry::kActivities: return ResetActiveMenuItem();
+	case MenuEntry::kEvents: return RearrangeStaticMenu();
+	case MenuEntry::kThirdRow: return RearrangeThirdRowMenu();
+	case MenuEntry::kNotices: return ResetTishiIcon();
 	}
 }
 
@@ -183,7 +183,7 @@ void GameMenu::SetTopMenuHide() {
 	Node* handle = FindButton(kFoldTop);
 	if (handle) handle->setRotation(m_topFolded ? kTurnedRound : 0);
 	for (const ButtonPlace& place : MenuPlaces::TopRow(State())) {
-		if (IsInMenuGroup(place.tag, MenuRow::kServerRow)) continue;
+		if (IsInMenuGroup(place.tag, MenuEntry::kServerRow)) continue;
 		Node* button = FindButton(place.tag);
 		if (m_topFolded)
 			button->setVisible(false);
@@ -196,7 +196,7 @@ void GameMenu::HideTopMenu() {
 	m_topFolded = true;
 	if (Node* handle = FindButton(kFoldTop)) handle->setRotation(kTurnedRound);
 	for (Node* button : m_horMenu->children())
-		if (IsInMenuGroup(button->tag(), MenuRow::kTopRow)) button->setVisible(false);
+		if (IsInMenuGroup(button->tag(), MenuEntry::kTopRow)) button->setVisible(false);
 }
 
 // ---- The welfare panel
@@ -210,7 +210,7 @@ void GameMenu::OpenFuLiButton(bool open, int) {
 void GameMenu::HideWelfarePanel() {
 	for (Node* button : m_horMenu->children()) {
 		const int tag = button->tag();
-		if (IsInMenuGroup(tag, MenuRow::kWelfarePanel) || tag == MenuChild::kWelfareBackground) button->setVisible(false);
+		if (IsInMenuGroup(tag, MenuEntry::kWelfarePanel) || tag == MenuChild::kWelfareBackground) button->setVisible(false);
 	}
 }
 

@@ -2,7 +2,7 @@
 
 // What the server was asked about and hasn't answered yet, so that a window which misses something in every frame asks once.
 // Main thread only.
-namespace OpenQuestions {
+namespace AskedOnce {
 enum Subject {
 	kItem,
 	kSkill,

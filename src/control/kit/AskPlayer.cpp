@@ -1,7 +1,7 @@
-#include "control/kit/Notice.h"
+#include "control/kit/AskPlayer.h"
 #include "control/Page.h"
 #include "control/dialogs/DialogOKCancel.h"
-#include "control/dialogs/OpenQuestion.h"
+#include "control/dialogs/QuestionToPlayer.h"
 
 namespace {
 struct Nobody : engine::Target {
@@ -30,7 +30,7 @@ static DialogOKCancel* KeepPlayer(DialogOKCancel* question, int player) {
 DialogOKCancel* AskAbout(int player, const std::string& text, const engine::Callback<engine::Node*>& ok) { return KeepPlayer(Ask(text, ok), player); }
 
 DialogOKCancel* AskFor(int player, const std::string& text, int z, const engine::Callback<engine::Node*>& ok, const engine::Callback<engine::Node*>& cancel) {
-	return HasOpenQuestion(player) ? nullptr : KeepPlayer(AskToo(text, z, ok, cancel), player);
+	return HasQuestionToPlayer(player) ? nullptr : KeepPlayer(AskToo(text, z, ok, cancel), player);
 }
 
 int PlayerOf(const engine::Node* question) {

@@ -1,7 +1,0 @@
-#pragma once
-#include <string>
-
-// The requests that only ask, so that a repeated login may repeat them (OpeningQuestions). None that takes, pays, starts, sorts or
-// saves anything belongs here.
-constexpr int kNoQuestion = -1;
-int KindOfQuestion(const std::string& frame); // two of a kind differ in what they ask about
