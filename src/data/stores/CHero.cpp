@@ -124,8 +124,11 @@ void CHero::SortMedalList() {
 int CHero::FindHorse(int id) const { return FindBy(&ServerHorseList::id, id, serverHorses); }
 int CHero::FindChiBang(int id) const { return FindBy(&ServerChiBang::Id, id, serverChiBangs); }
 
-void CHero::KeepOwnedHorses() {
-	for (ServerHorseList& horse : serverHorses) horse.IsGet = horse.IsGet || FindBy(&HorseData::id, horse.id, myHero.Horse) >= 0;
+void CHero::KeepOwnedHorses(const std::vector<HorseData>& before) {
+	for (ServerHorseList& horse : serverHorses) {
+		const bool isOwned = FindBy(&HorseData::id, horse.id, myHero.Horse) >= 0;
+		if (isOwned || FindBy(&HorseData::id, horse.id, before) >= 0) horse.IsGet = isOwned;
+	}
 	SortHorseList();
 }
 

@@ -77,7 +77,7 @@ public:
 
 	int FindHorse(int id) const; // tolua_export
 	// In the catalogue, as the hero's record has them; so also the wings. Of a mount that wasn't his before, the catalogue may know more.
-	void KeepOwnedHorses(); // besides those that the catalogue calls got
+	void KeepOwnedHorses(const std::vector<HorseData>& before);
 	void UpdateHorseGetState(int id); // one is his from now on // tolua_export
 	void SortHorseList(); // tolua_export
 	int GetHorsePower(int id, int level, int mode) const; // tolua_export

@@ -26,14 +26,14 @@ void QueryHorseRideInfo(int op, int mountId) { Request(Msg::kMount).Byte(op).Byt
 
 static void DealOwned(qov_Stream& body) {
 	HeroData& me = MyHero();
-	me.Horse.clear();
+	const std::vector<HorseData> before = std::exchange(me.Horse, {});
 	ReadList(body, body.ReadByte(), [&](int) {
 		HorseData& mount = me.Horse.emplace_back();
 		mount.id = body.ReadByte();
 		mount.TimeLimit = int(body.ReadUInt());
 		ReadMountValues(body, mount);
 	});
-	Heroes().KeepOwnedHorses();
+	Heroes().KeepOwnedHorses(before);
 	HorseOthInf& riding = me.HorseExInfo;
 	riding.UseIndex = body.ReadByte();
 	riding.qhLevel = body.ReadByte();
