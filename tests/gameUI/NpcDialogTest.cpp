@@ -105,8 +105,8 @@ TEST_CASE_FIXTURE(NpcTest, "npc quest: offered and handed in") {
 	struct {
 		const char *list, *rewards;
 	} const kLists[] = {
-		{"1,5000000;7,999999;3,1005,0,0,2;6,1;", "Experience:500W coins:999999 Iron swordx2 "},
-		{"9,5;1,100;", "Experience:100 "}, // an unknown kind takes no place
+		{"1,5000000;7,999999;3,1005,0,0,2;6,1;", "experience:500W coins:999999 Iron swordx2 "},
+		{"9,5;1,100;", "experience:100 "}, // an unknown kind takes no place
 		{"1,0;7,5;", ""}, // nothing: the list ends
 		{"7,5;3,501,0;7,6;", "coins:5 "}, // damaged
 		{"7,5;7", "coins:5 "},

@@ -242,7 +242,7 @@ static void Hurry(Hero& hero, qov_Stream&) {
 
 static void NameHurryPrice(Hero& hero, qov_Stream&) {
 	const int price = kHurryIngots * hero.State<Delving>().roundsLeft;
-	Reply(hero, DungeonOp::kCooldownPrice, Body().Text("Finish at once for " + std::to_string(price) + " ingots?"));
+	Reply(hero, DungeonOp::kCooldownPrice, Body().Text("Sweep without a wait for " + std::to_string(price) + " ingots?"));
 }
 
 // ---- Pet dungeons
