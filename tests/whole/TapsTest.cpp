@@ -6,9 +6,9 @@
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
+#include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/shop/market/MarketItemPage.h"
 #include "gameUI/shop/market/MarketLayer.h"
-#include "gameUI/shop/vip/ZhiZunLayer.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Screen.h"
@@ -83,6 +83,18 @@ TEST_CASE_FIXTURE(GameTest, "taps: plus signs and arrows count each of five a se
 	Tap(FindChild<ObjGridScrollView>(market->OpenPage(), GoodsPage::kGridTag)->getCellByIndex(1)->childAt(0));
 	tapFast(market->OpenPage(), kMore);
 	CHECK(Says(market->OpenPage(), std::to_string(1 + kTaps)));
+	RemoveWindow<MarketLayer>();
+
+	constexpr int kExchange = 313, kForward = 101, kOrders = 120;
+	auto* exchange = OpenWindow<ExchangeLayer>();
+	exchange->SelPageByIndex(ExchangeLayer::kBuy);
+	Settle();
+	Body orders = Body().Byte(1).Byte(1).Text("").UInt(kOrders);
+	for (int order = 0; order < kOrders; ++order) orders.UInt(order).UInt(order).UInt(1).UInt(100);
+	Reply(kExchange, orders);
+	tapFast(exchange->OpenPage(), kForward);
+	Step(7); // it turns them one by one
+	CHECK(Says(exchange->OpenPage(), "11/12"));
 }
 
 TEST_CASE_FIXTURE(GameTest, "taps: a story goes on as fast as it is read") {
