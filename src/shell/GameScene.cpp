@@ -158,7 +158,7 @@ void GameScene::OnSysTimeUpdate() {
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
 	CCopy& copy = data.GetCopy();
-	if (copy.isSweeping && copy.sweepRounds > 0 && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
+	if (copy.IsSweepRunning() && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
 		copy.sweepRound.Await(kSweepPatience);
 		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
 	}

@@ -13,6 +13,7 @@ public:
 	int sweepRounds = 0; // left; without any, the sweep only waits to be closed
 	int sweepRoundTime = 0; // seconds
 	Deadline sweepRoundEnd; // of the round in progress
+	bool IsSweepRunning() const { return isSweeping && sweepRounds > 0; }
 	std::vector<std::string> sweepTexts; // a line for each finished round
 	AwaitedAnswer sweepRound; // that is over, by the game's clock
 	AwaitedAnswer sweepButton; // of the window: it starts and stops, also for pets

@@ -53,9 +53,7 @@ std::string QueryGameLogin(int accountId, const std::string& ticket, const std::
 	return SendAsHex(request);
 }
 
-void QueryStartGame(int id, int heroId) {
-	RequestOf<1024>(id).UInt(heroId).Send();
-}
+void QueryStartGame(int id, int heroId) { RequestOf<1024>(id).UInt(heroId).Send(); }
 
 void DealmsgAccountInfo(qov_Stream& body) {
 	CAccount& account = MyAccount();
@@ -203,7 +201,8 @@ static void DealRefused(const std::string& reason) {
 		Tip(reason);
 		return console->DealMsgGameLoginRefused();
 	}
-	if (!std::exchange(GameScene::sharedGameScene()->m_wasRefused, true)) return GameScene::sharedGameScene()->ShowDisconnectDialog(reason);
+	GameScene* scene = GameScene::sharedGameScene();
+	if (!std::exchange(scene->m_wasRefused, true)) return scene->ShowDisconnectDialog(reason);
 	engine::director().post([reason] {
 		GameScene::sharedGameScene()->GoBackToLogin();
 		Tip(reason);

@@ -145,9 +145,9 @@ void SingleImmortalLayer::SetChallenges(int left, int price) {
 }
 
 void SingleImmortalLayer::SetCooldown(Deadline end) {
-	m_cooldown = end;
-	Text(kClock)->setColor(m_cooldown.IsOver() ? kReadyColor : Style::kRed);
-	ShowCountdown(Text(kClock), m_cooldown, ClockWithoutHours, {this, &SingleImmortalLayer::ShowCooldownOver});
+	m_group.cooldown = end;
+	Text(kClock)->setColor(m_group.cooldown.IsOver() ? kReadyColor : Style::kRed);
+	ShowCountdown(Text(kClock), m_group.cooldown, ClockWithoutHours, {this, &SingleImmortalLayer::ShowCooldownOver});
 }
 
 void SingleImmortalLayer::ShowCooldownOver() { Text(kClock)->setColor(kReadyColor); }
@@ -173,7 +173,7 @@ bool SingleImmortalLayer::touchBegan(const Touch& touch) {
 // The request names him by his place alone.
 void SingleImmortalLayer::Challenge(int position) {
 	if (m_newRivals.IsDue()) return;
-	if (!m_cooldown.IsOver()) return Tip(kTextCoolingDown);
+	if (!m_group.cooldown.IsOver()) return Tip(kTextCoolingDown);
 	if (m_group.challengesLeft == 0) return Tip(kTextNoChallenge);
 	Send(TournamentOp::kRival, position);
 }
@@ -223,6 +223,6 @@ void SingleImmortalLayer::BuyChallenge() {
 }
 
 void SingleImmortalLayer::BuyCooldownEnd() {
-	if (m_cooldown.IsOver()) return Tip(kTextNoCooldown);
+	if (m_group.cooldown.IsOver()) return Tip(kTextNoCooldown);
 	Buy(TournamentOp::kEndCooldown, kCooldownPrice, kTextPoorForCooldown);
 }

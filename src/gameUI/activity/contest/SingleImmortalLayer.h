@@ -54,7 +54,6 @@ private:
 	WIDGET(Node, m_sinnode); // before the group is known
 	WIDGET(Node, m_shownode); // afterwards
 	GroupInfo m_group;
-	Deadline m_cooldown;
 	AwaitedAnswer m_newRivals;
 	std::string m_freeText; // as the layout has it
 };

@@ -59,8 +59,6 @@ const std::string& GetTitleNameByIdx(int dungeon) {
 	return Str(kAnyOther);
 }
 
-bool IsRunning() { return DungeonStore().isSweeping && DungeonStore().sweepRounds > 0; }
-
 int64_t CostOfRound() {
 	const CopyInfo* dungeon = FindPtrBy(&CopyInfo::id, DungeonStore().sweepCopyId, DungeonStore().copies);
 	return dungeon ? dungeon->cost : 0;
@@ -229,7 +227,7 @@ void CopySweepLayer::StartOrStop() {
 	answer.Await();
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, DungeonStore().sweptPetDungeon, m_rounds);
-	else if (IsRunning())
+	else if (DungeonStore().IsSweepRunning())
 		MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	else {
 		if (std::exchange(DungeonStore().isSweeping, false)) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep); // the finished one
@@ -244,19 +242,19 @@ void CopySweepLayer::AskToClearColdTime() {
 // The price is for what runs now: a sweep, or the pause before the next one.
 void CopySweepLayer::ShowTipMsg(const std::string& price) {
 	if (DungeonStore().sweepButton.IsDue()) return;
-	AskToo(price, kQuestionZ, {this, IsRunning() ? &CopySweepLayer::Hurry : &CopySweepLayer::OnClearColdTime}, {});
+	AskToo(price, kQuestionZ, {this, DungeonStore().IsSweepRunning() ? &CopySweepLayer::Hurry : &CopySweepLayer::OnClearColdTime}, {});
 }
 
 void CopySweepLayer::Hurry() {
 	AwaitedAnswer& answer = DungeonStore().sweepButton;
-	if (!IsRunning() || answer.IsDue()) return;
+	if (!DungeonStore().IsSweepRunning() || answer.IsDue()) return;
 	answer.Await(); // a second price may be on its way
 	m_hurries = true;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 }
 
 void CopySweepLayer::OnClearColdTime() {
-	if (IsRunning() || DungeonStore().sweepButton.IsDue()) return;
+	if (DungeonStore().IsSweepRunning() || DungeonStore().sweepButton.IsDue()) return;
 	m_hurries = false;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 	StartOrStop();
@@ -264,7 +262,7 @@ void CopySweepLayer::OnClearColdTime() {
 
 void CopySweepLayer::ColdTimeCleared() {
 	SetCountdown(0);
-	if (std::exchange(m_hurries, false) && IsRunning()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep); // it is done by now
+	if (std::exchange(m_hurries, false) && DungeonStore().IsSweepRunning()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep); // it is done by now
 }
 
 void CopySweepLayer::ChooseRounds() {

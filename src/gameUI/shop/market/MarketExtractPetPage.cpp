@@ -94,8 +94,13 @@ MarketExtractPetPage::Cost MarketExtractPetPage::CostOf(int kind) const {
 	return costs[kind - kTicketDraws[0].kind];
 }
 
+static Deadline FreeAgain(int kind) {
+	const Deadline waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
+	return waits[kind - kPlainDraw];
+}
+
 bool MarketExtractPetPage::IsFree(int kind) const {
-	if (kind == PetDrawKind::kTen || !m_freeAgain[size_t(kind)].IsOver()) return false;
+	if (kind == PetDrawKind::kTen || !FreeAgain(kind).IsOver()) return false;
 	return kind != kPlainDraw || State().drawFreeCount != 0;
 }
 
@@ -130,11 +135,8 @@ void MarketExtractPetPage::UpdateLayer() {
 }
 
 void MarketExtractPetPage::ResetCD(int kind) {
-	if (kind < kPlainDraw || kind >= PetDrawKind::kTen) return;
-	const Deadline waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
-	const Deadline free = m_freeAgain[size_t(kind)] = waits[kind - kPlainDraw];
-	if (kind == kPlainDraw) return;
-	ShowCountdown(CostOf(kind).clock, free, WaitText, {this, &MarketExtractPetPage::ShowCosts});
+	if (kind <= kPlainDraw || kind >= PetDrawKind::kTen) return;
+	ShowCountdown(CostOf(kind).clock, FreeAgain(kind), WaitText, {this, &MarketExtractPetPage::ShowCosts});
 	ShowCosts();
 }
 

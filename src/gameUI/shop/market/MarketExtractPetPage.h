@@ -58,8 +58,7 @@ private:
 	WIDGET(Label, m_Label13); // ingots
 	WIDGET(Label, m_Label14); // says nothing
 
-	std::array<Deadline, PetDrawKind::kTen> m_freeAgain; // by kind, of the single draws
-	std::array<AwaitedAnswer, PetDrawKind::kTen> m_freeDraws; // likewise
+	std::array<AwaitedAnswer, PetDrawKind::kTen> m_freeDraws; // by kind, of the single draws
 	int m_drawKind = 0; // the one that is asked for
 	bool m_hasState = false;
 };
