@@ -75,13 +75,20 @@ void LayerEx::FollowMenus(Node* node) {
 void LayerEx::enter() {
 	const bool isWindow = (parent() == InGameLayer() || parent() == director().scene()) && !m_touchArea;
 	if (isWindow) setCoversBelow(true);
+	NoteIfPage();
 	Layer::enter();
 	if (m_root && !m_checked) ReportMissing();
 	m_checked = true;
 }
 
+// What lies over a part of its window, and takes all touches there.
+void LayerEx::NoteIfPage() const {
+	if (!coversBelow() && !m_touchArea && isTouchEnabled()) touches().noteChange();
+}
+
 // Pictures are worth keeping while a layout's reader still is.
 void LayerEx::exit() {
+	NoteIfPage();
 	Layer::exit();
 	if (m_reader)
 		m_reader = nullptr;

@@ -111,6 +111,7 @@ private:
 	void layoutLoaded(engine::Node* root) override;
 	void FollowMenus(engine::Node* node);
 	void LeaveIfHidden();
+	void NoteIfPage() const;
 
 	engine::RefPtr<engine::Node> m_root;
 	std::vector<Follower> m_followers;

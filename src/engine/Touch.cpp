@@ -25,7 +25,7 @@ struct Finger {
 };
 struct Tap {
 	Point location;
-	bool isOnAnother = false; // another window has come to lie there
+	std::optional<uint32_t> changed{}; // when something else came to lie there
 };
 
 constexpr float kSamePlace = 40; // how far apart the taps of a double tap may be
@@ -196,13 +196,18 @@ void TouchDispatcher::noteWindows() {
 	if (top == m_state->window) return;
 	m_state->window = top;
 	m_state->since = director().time();
-	if (m_state->last) m_state->last->isOnAnother = true;
+	noteChange();
+}
+
+void TouchDispatcher::noteChange() {
+	if (m_state->last) m_state->last->changed = director().time();
 }
 
 bool TouchDispatcher::rests(Point location) const {
-	if (director().time() - m_state->since >= kRest) return false;
+	const auto isNew = [](uint32_t since) { return director().time() - since < kRest; };
+	if (m_state->window && m_state->window->restsAtFirst() && isNew(m_state->since)) return true;
 	const std::optional<Tap>& last = m_state->last;
-	return (m_state->window && m_state->window->restsAtFirst()) || (last && last->isOnAnother && last->location.distanceTo(location) <= kSamePlace);
+	return last && last->changed && isNew(*last->changed) && last->location.distanceTo(location) <= kSamePlace;
 }
 
 void TouchDispatcher::askResting() {

@@ -41,10 +41,10 @@ public:
 // the last one asked.
 // Registering, leaving and new numbers are safe at any time, also from the running handler: what was removed gets nothing more.
 //
-// When another window (a cover) has come to lie under the last tap, because one has opened or closed, a tap there does nothing for
-// half a second. Who has closed a popup by a tap beside it has seen what it uncovers, so that doesn't count. A question
-// (Node::setRestsAtFirst) takes neither taps nor drags in its first half second. A finger that is still down when the rest is over
-// is asked then.
+// When something else has come to lie under the last tap, a tap there does nothing for half a second. The dispatcher sees by itself
+// that another window (a cover) lies there, because one has opened or closed; all else is told to it (noteChange). Who has closed a
+// popup by a tap beside it has seen what it uncovers, so that doesn't count. A question (Node::setRestsAtFirst) takes neither taps nor
+// drags in its first half second. A finger that is still down when the rest is over is asked then.
 class TouchDispatcher {
 public:
 	static constexpr int kStrongestInWindows = -160;
@@ -68,6 +68,7 @@ public:
 	bool rests(Point location) const; // a tap there would do nothing yet
 	void askResting(); // in each frame
 	void noteWindows(); // a cover may have come or gone
+	void noteChange(); // something else has come to lie under the last tap, such as the next row of a list
 
 	TouchDispatcher();
 	~TouchDispatcher();

@@ -47,8 +47,10 @@ void WaitAniMgr::SetWaitAniByKey(int key, const std::string& text, int, float se
 	scheduleOnce(&WaitAniMgr::Uncover, seconds);
 }
 
+static bool IsOwn(int key) { return key >= kWaitForPets; }
+
 void WaitAniMgr::RemoveWaitAnimation(int key) {
-	if (!m_panel || !IsAwaited(key)) return;
+	if (!m_panel || !IsAwaited(key) || (!IsOwn(key) && std::any_of(m_keys.begin(), m_keys.end(), IsOwn))) return;
 	m_keys.clear();
 	Uncover();
 }
@@ -60,6 +62,7 @@ void WaitAniMgr::Uncover() {
 	setTouchEnabled(false);
 	if (m_panel) m_panel->removeFromParent();
 	m_panel = nullptr;
+	m_keys.erase(std::remove_if(m_keys.begin(), m_keys.end(), IsOwn), m_keys.end());
 }
 
 void WaitAniMgr::UpdateMsg(const std::string& text) {

@@ -7,8 +7,14 @@ namespace engine {
 class Label;
 }
 
+// Keys that no message has, for waits that other news with the answer's id mustn't end: who handles the answer does.
+enum WaitKey {
+	kWaitForPets = 0x10000, // until the positions of those that are left are known again
+	kWaitForSortedBag
+};
+
 // Covers the screen while the server's answer is awaited. Requests are known by their message ids: the reply to any of them
-// takes the cover away, or the time that the first one gave.
+// takes the cover away, or the time that the first one gave. While a WaitKey is awaited, only that takes it away.
 class WaitAniMgr : public NodeSingleton<WaitAniMgr> { // tolua_export
 public:
 	static WaitAniMgr* GetInstance() { return NodeSingleton::GetInstance(); } // tolua_export

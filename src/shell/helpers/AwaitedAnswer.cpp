@@ -5,11 +5,18 @@
 void AwaitedAnswer::Await(int seconds) {
 	const Deadline::Counting fromNow(0);
 	m_end = Deadline::In(seconds);
-	m_sent = Deadline::Now();
+	m_since = Deadline::Now();
 	m_connection = AskedOnce::Connection();
 }
 
-bool AwaitedAnswer::IsDue() const { return Deadline::Now() - m_sent < kToSee || IsComing(); }
+// Behind a quick answer the half second counts from the tap, so that who taps twice a second loses none.
+void AwaitedAnswer::Came() {
+	const Deadline::Counting fromNow(0);
+	if (m_connection != kNone && Deadline::Now() - m_since > kQuick) m_since = Deadline::Now();
+	m_connection = kNone;
+}
+
+bool AwaitedAnswer::IsDue() const { return Deadline::Now() - m_since < kToSee || IsComing(); }
 
 bool AwaitedAnswer::IsComing() const {
 	if (m_connection == kNone) return false;

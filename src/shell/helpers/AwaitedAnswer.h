@@ -9,13 +9,14 @@ public:
 	static constexpr int kUsual = 3, kLongest = 10; // seconds. The longer one is for what costs only the second time
 
 	void Await(int seconds = kUsual);
-	void Came() { m_connection = kNone; } // the player must still see what it has changed
+	void Came(); // the player must still see what it has changed
 	bool IsDue() const;
 	bool IsComing() const; // the same, but for the moment to see it
 
 private:
-	static constexpr int kNone = -1, kToSee = 500; // milliseconds
+	static constexpr int kNone = -1;
+	static constexpr int kToSee = 500, kQuick = 250; // milliseconds
 	Deadline m_end;
-	int64_t m_sent = -kToSee; // steady milliseconds
+	int64_t m_since = -kToSee; // steady milliseconds: when it was sent, or a slow answer came
 	int m_connection = kNone; // that it was sent on, until the answer has come
 };
