@@ -1,5 +1,6 @@
 #include "net/activity/Activity.h"
 #include "data/stores/CMainMenu.h"
+#include "gameUI/activity/arena/CompeteMainLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/menu/MenuRules.h"
@@ -71,12 +72,13 @@ void ReadWeddingButton(qov_Stream& body) {
 	if (GameMenu* menu = FindWindow<GameMenu>()) menu->TurnOnMarriageStartBtn(on, start.SecondsLeft());
 }
 
-// A new day: the numbers on them are asked for again.
+// A new day: the numbers on them are asked for again, and the open arena's challenges.
 void DealNewDay(qov_Stream& body) {
 	if (body.ReadByte() != 1) return;
 	MsgDealMgr::QueryArenaList(ArenaOp::kCount);
 	MsgDealMgr::QueryRushGateInfo(DiceOp::kCount, 0);
 	MsgDealMgr::QueryDailyBossInfo(DailyBossOp::kList, 0, 0);
+	if (IsWindowOpen<CompeteMainLayer>()) MsgDealMgr::QueryArenaList(ArenaOp::kOpen);
 }
 
 // ---- The message

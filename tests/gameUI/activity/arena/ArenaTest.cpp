@@ -236,11 +236,15 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: replies while the window is closed") {
 	CHECK(Shows(FindIn<NoteDialog0>(InGameLayer()), "Fight"));
 }
 
-TEST_CASE_FIXTURE(ArenaTest, "a new day: the menu's numbers are asked for") {
+TEST_CASE_FIXTURE(ArenaTest, "a new day: the menu's numbers are asked for, and the open arena's rivals and challenges") {
 	Reply(234, Body().Byte(2));
 	CHECK(Sent() == "");
 	Reply(234, Body().Byte(1));
 	CHECK(Sent() == "161: 0D; 213: 0E; 225: 03");
+	List(5, 3, 0, 0);
+	Sent();
+	Reply(234, Body().Byte(1));
+	CHECK(Sent(161) == "161: 0D; 161: 00 01");
 }
 
 TEST_CASE_FIXTURE(GameTest, "medal shop: the guild's tab sells for contribution") {
