@@ -58,10 +58,9 @@ CompeteMarket* PointsPage(int shop) {
 	return FindChild<CompeteMarket>(WindowAt(BangPaiLayer::kPlace), CompeteMarket::kGuildTag);
 }
 
-// Whatever shop they name, they are the open page's. But no price in ingots becomes one in real money.
-void ShowGoods(bool arePaid, const GoodsList& normal, const GoodsList& limited) {
+void ShowGoods(int shop, const GoodsList& normal, const GoodsList& limited) {
 	MarketItemPage* page = MarketPage<MarketItemPage>();
-	if (page && page->IsPaid() == arePaid) page->ReloadGoodsInfo(normal, limited);
+	if (page && page->TakesGoodsOf(shop)) page->ReloadGoodsInfo(normal, limited);
 }
 
 void DealGoods(qov_Stream& body) {
@@ -80,7 +79,7 @@ void DealGoods(qov_Stream& body) {
 		for (int* field : {&goods.itemId, &goods.price, &goods.oldPrice, &goods.hotFlag}) *field = ReadNumber(body);
 		goods.end = ReadDeadline(body);
 	});
-	if (!TakesPoints(shop)) return ShowGoods(false, normal, limited);
+	if (!TakesPoints(shop)) return ShowGoods(shop, normal, limited);
 	if (CompeteMarket* page = PointsPage(shop)) page->ReloadGoods(normal);
 }
 
@@ -90,7 +89,7 @@ void DealPaidGoods(qov_Stream& body) {
 		MarketGoodsInfo& offer = offers.emplace_back();
 		for (int* field : {&offer.price, &offer.itemId, &offer.num}) *field = ReadNumber(body);
 	});
-	ShowGoods(true, offers, {});
+	ShowGoods(MarketItemPage::kPaidShop, offers, {});
 }
 
 void DealBought(qov_Stream& body) {

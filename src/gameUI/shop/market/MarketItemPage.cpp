@@ -62,6 +62,12 @@ void MarketItemPage::SelectShop(int shopType) {
 	MsgDealMgr::QueryMarketInfo(IsPaid() ? MarketOp::kPaidGoods : MarketOp::kGoods, shopType, 0, 0);
 }
 
+// Another tab's may come late. Any other number may mean this shop, but no price in ingots becomes one in real money.
+bool MarketItemPage::TakesGoodsOf(int shopType) const {
+	const bool hasTab = shopType == ShopType::kIngots || shopType == ShopType::kBoundIngots || shopType == kPaidShop;
+	return hasTab ? shopType == m_shopType : !IsPaid();
+}
+
 void MarketItemPage::ShowAsPaidShop() {
 	m_yuanbao1->setPosition(m_yuanbao1->position() + Point{-12, 0});
 	ShowAll({m_yuanbao2, m_hadNumLabel, Item(kLess), Item(kMore)}, false);

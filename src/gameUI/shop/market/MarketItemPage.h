@@ -12,7 +12,7 @@ public:
 	bool init() override;
 
 	void SelectShop(int shopType); // once; asks for its goods
-	bool IsPaid() const { return m_shopType == kPaidShop; }
+	bool TakesGoodsOf(int shopType) const; // which a list names
 
 	void ReloadGoodsInfo(const std::vector<MarketGoodsInfo>& normal, const std::vector<MarketGoodsInfo>& limited);
 	void ShowStocks(const std::vector<int>& stocks); // of the limited offers
@@ -23,6 +23,7 @@ public:
 	static engine::Node* CreateGoodsCell(const PItem& item, engine::Size size); // a stack from the bag
 
 private:
+	bool IsPaid() const { return m_shopType == kPaidShop; }
 	int GetPriceKind() const;
 	int64_t Balance() const;
 	void ShowAsPaidShop();

@@ -78,7 +78,10 @@ void MarriageSelectPage::AskForTimes() {
 	MsgDealMgr::RequestMarriageTimeList(MarriageOp::kWeddingTimes, m_typeId);
 }
 
-void MarriageSelectPage::setMarriageTimeList(int, const std::vector<MarriageTypeTimeData>& times) {
+// Another listed kind's may come late. Any other number may mean this one.
+void MarriageSelectPage::setMarriageTimeList(int typeId, const std::vector<MarriageTypeTimeData>& times) {
+	for (int row = 0; const MarriageTypeData* type = m_types.At(row); ++row)
+		if (type->typeId == typeId && typeId != m_typeId) return;
 	std::vector<MarriageSelectTimeCell::Time> rows;
 	for (const MarriageTypeTimeData& time : times) rows.push_back({time, m_isLeader && time.state != kPast && time.state != kTaken});
 	m_times.Show(std::move(rows));

@@ -117,6 +117,10 @@ TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
 	Reply(kMarket, Body().Byte(2).Byte(1).Byte(0).Text("No."));
 	CHECK((Ingots() == 70 && BoundIngots() == 9));
 
+	List(4, {{kStone, 1}}); // late, from the tab beside it
+	CHECK(Grid()->GetCellNum() == 1);
+	CHECK(Says(Page(), "8"));
+
 	RemoveWindow<MarketLayer>();
 	AD_CODE = 32;
 	Open(MarketLayer::kPaidGoods);

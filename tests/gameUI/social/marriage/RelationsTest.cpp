@@ -192,15 +192,17 @@ TEST_CASE_FIXTURE(RelationsTest, "wedding: only a free hour of the chosen kind i
 	constexpr int kBook = 110;
 	Reply(kMarriage, Body().Byte(8).Byte(1).Byte(2).Word(1).UInt(1).UInt(1903).Text("").Word(4).UInt(1).UInt(1903).Text(""));
 	CHECK(Sent(kMarriage) == "302: 09 01 00");
-	const Body times = Body().Byte(9).Word(0).Byte(2).Word(5).Byte(1).Text("5").Word(6).Byte(2).Text("6");
+	const auto hours = [](int kind) { return Body().Byte(9).Word(kind).Byte(2).Word(5).Byte(1).Text("5").Word(6).Byte(2).Text("6"); };
 	const auto choose = [&](size_t list, int row) { All<ObjScrollView>(FindWindow<MarriageSelectPage>()).at(list)->setSelectByIndex(row); };
-	Reply(kMarriage, times);
+	Reply(kMarriage, hours(1));
 	choose(1, 0);
 	choose(0, 1);
+	Reply(kMarriage, hours(1)); // late
+	choose(1, 0);
 	Tap(FindWindow<MarriageSelectPage>(), kBook);
 	CHECK(Sent(kMarriage) == "302: 09 04 00");
 
-	Reply(kMarriage, times);
+	Reply(kMarriage, hours(0)); // whatever the server writes there
 	choose(1, 0);
 	choose(1, 1);
 	Tap(FindWindow<MarriageSelectPage>(), kBook);
