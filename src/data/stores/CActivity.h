@@ -2,6 +2,7 @@
 #include "data/records/Activity.h"
 #include "data/records/XiuXian.h"
 #include "data/stores/DataMgr.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <cstdint>
 #include <vector>
 
@@ -22,6 +23,7 @@ public:
 	CangBaotuData baoZang;
 	FlyFaryFieldInfo flyFary;
 	ShakeMoneyTreeData moneyTree;
+	AwaitedAnswer freeEscortDraw; // of a better beast: the next one costs
 	int fishingRoomId = -1;
 	EventTime tangBaoCiFu;
 	EventTime yaoShiDuoBao;

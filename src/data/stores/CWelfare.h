@@ -1,6 +1,7 @@
 #pragma once
 #include "data/records/Shop.h"
 #include "data/records/Welfare.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <vector>
 
 // Packs, cards, special shops and the means to pay.
@@ -13,6 +14,7 @@ public:
 	std::vector<MCAwardInfo> vipAwards; // by level, from 1
 	PrivilegeCard privilegeCard;
 	ShopMysteryInfo mystery;
+	AwaitedAnswer newMysteryGoods; // the next ones would cost again, and take the place of these
 	std::vector<Pet_Exchange> petExchange;
 	bool isPetExchangeSorted = false;
 	int paySerId = 0; // asked for before the first purchase

@@ -4,6 +4,7 @@
 #include "control/dialogs/QuestionToPlayer.h"
 #include "control/kit/AskPlayer.h"
 #include "data/Texts.h"
+#include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/DataMgr.h"
 #include "gameUI/activity/escort/ConvoyLayer.h"
@@ -69,11 +70,10 @@ void ReadPage(qov_Stream& body) {
 }
 
 void ReadQuality(qov_Stream& body) {
-	ConvoyLayer* window = FindWindow<ConvoyLayer>();
-	if (window) window->DrawAnswered();
+	ActivityStore().freeEscortDraw.Came();
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	ReadOffer(body);
-	if (window) window->UpdateINF();
+	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->UpdateINF();
 }
 
 void ReadAccepted(qov_Stream& body) {

@@ -191,13 +191,13 @@ void DealMysteryShop(qov_Stream& body) {
 		slot.leftNum = body.ReadByte();
 		slot.price = body.ReadWord();
 	});
+	Welfare().newMysteryGoods.Came();
 	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) page->SetMysteryInfo(shop);
 }
 
 // The new goods come by themselves.
 void DealMysteryRefreshed(qov_Stream& body) {
-	if (ReadSuccess(body)) return;
-	if (ShopMysteryLayer* page = MarketPage<ShopMysteryLayer>()) page->RefreshRefused();
+	if (!ReadSuccess(body)) Welfare().newMysteryGoods.Came();
 }
 
 void DealMysteryBought(qov_Stream& body) {

@@ -4,6 +4,7 @@
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/records/Task.h"
+#include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/activity/escort/ConvoyQualityDialog.h"
@@ -101,13 +102,11 @@ void ConvoyLayer::Press(int button) {
 	}
 }
 
-// The same tap once more would cost. Who has ticked a quality meanwhile means to draw on.
 void ConvoyLayer::Draw() {
-	const int quality = m_OKSprite->isVisible() ? m_wantedQuality : 0;
-	if (m_freeDraw.IsDue() && quality == m_drawnFor) return;
-	if (Task().RefreshNum < 1) m_freeDraw.Await(AwaitedAnswer::kLongest);
-	m_drawnFor = quality;
-	MsgDealMgr::QueryConvoyQuality(quality);
+	AwaitedAnswer& freeDraw = ActivityStore().freeEscortDraw;
+	if (freeDraw.IsDue()) return;
+	if (Task().RefreshNum < 1) freeDraw.Await(AwaitedAnswer::kLongest);
+	MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 }
 
 void ConvoyLayer::PickQuality() {

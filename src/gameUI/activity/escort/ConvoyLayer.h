@@ -1,7 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "control/Window.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 class qov_Stream;
 
@@ -14,7 +13,6 @@ public:
 
 	void setData(qov_Stream& body); // whether he must confirm the start, and the question
 	void UpdateINF();
-	void DrawAnswered() { m_freeDraw.Came(); }
 	static void setTask(int scene, int npc); // the server has agreed; the window may have closed meanwhile
 	void setDescData(); // the same, with the task's target
 	static void YunShouNextStep(); // walks to the task's target
@@ -38,8 +36,7 @@ private:
 	WIDGET(Sprite, m_buttonSprite1);
 	WIDGET(Sprite, m_OKSprite); // ticked: draws until the wanted quality comes
 	WIDGETS(Label, m_mingchengLabel, 5);
-	AwaitedAnswer m_freeDraw;
 	std::string m_startQuestion;
-	int m_wantedQuality = 4, m_drawnFor = 0;
+	int m_wantedQuality = 4;
 	bool m_startsUnasked = false;
 };

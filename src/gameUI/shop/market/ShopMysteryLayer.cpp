@@ -87,7 +87,6 @@ void ShopMysteryLayer::AskAnew() {
 void ShopMysteryLayer::AskForGoods() { MsgDealMgr::QueryMarketInfo(MarketOp::kMysteryShop, 0); }
 
 void ShopMysteryLayer::SetMysteryInfo(const ShopMysteryInfo& shop) {
-	m_newGoods.Came();
 	const int selected = m_selIndex;
 	const bool isSame = selected != kNothing && size_t(selected) < shop.items.size() && shop.items[size_t(selected)].goodsId == m_slots[size_t(selected)].goodsId;
 	m_slots = shop.items;
@@ -138,8 +137,9 @@ void ShopMysteryLayer::OpenPrivileges() {
 }
 
 void ShopMysteryLayer::Refresh() {
-	if (!m_hasState || m_newGoods.IsDue()) return;
-	m_newGoods.Await();
+	AwaitedAnswer& newGoods = Welfare().newMysteryGoods;
+	if (!m_hasState || newGoods.IsDue()) return;
+	newGoods.Await();
 	MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
 }
 

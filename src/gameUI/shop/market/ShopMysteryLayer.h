@@ -1,7 +1,6 @@
 #pragma once
 #include "data/records/Shop.h"
 #include "gameUI/shop/market/GoodsPage.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 // Goods that the server picks anew from time to time, bought one by one. Some slots open only to VIP levels.
 class ShopMysteryLayer : public GoodsPage {
@@ -11,7 +10,6 @@ public:
 	bool init() override;
 
 	void SetMysteryInfo(const ShopMysteryInfo& shop);
-	void RefreshRefused() { m_newGoods.Came(); }
 	void UpdateCountByIndex(int index, int count);
 	void UpdateLayer();
 	void UpdateYuanBao() override;
@@ -35,6 +33,5 @@ private:
 	WIDGET(Label, goodsDescribe);
 
 	std::vector<SMItemInfo> m_slots; // they stay on the page when the store has dropped them
-	AwaitedAnswer m_newGoods; // the next ones would cost again, and take the place of these
 	bool m_hasState = false;
 };

@@ -21,6 +21,7 @@ TEST_CASE_FIXTURE(GameTest, "escort: draw, set out and deliver") {
 		Tap(window, 101);
 		Step(0.15f);
 	}
+	Step(0.5f); // he reads the new price
 	Tap(window, 103);
 	Tap(window, 104);
 	Tap(FindIn<ConvoyQualityDialog>(window), 103);
@@ -122,6 +123,34 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	Reply(229, Task(4, 3).Word(2).Word(201));
 	const ConvoyData& task = DataMgr::GetInstance()->GetHero().yunShou;
 	CHECK(std::vector{task.TargetScene, task.TargetNpc, task.RefreshNum} == std::vector{2, 201, -1});
+}
+
+TEST_CASE_FIXTURE(DailyTest, "escort: nobody pays behind the last free draw before he can have read the price") {
+	constexpr int kClose = 100, kDraw = 101;
+	const Body page = Task(1, 1).UInt(0).Byte(1).Text("");
+	const Body drawn = Body().Byte(2).Byte(1).Text("").Byte(3).Byte(3).Byte(1).ULongInt(777).UInt(500);
+	const auto draw = [&] {
+		Tap(FindWindow<ConvoyLayer>(), kDraw);
+		return Sent(229);
+	};
+	for (float seconds : {0.05f, 0.7f, 2.f}) {
+		for (bool reopens : {false, true}) {
+			CAPTURE(seconds);
+			CAPTURE(reopens);
+			Reply(229, page);
+			CHECK(draw() == "229: 02 00");
+			if (reopens) {
+				Tap(FindWindow<ConvoyLayer>(), kClose);
+				Reply(229, page); // from before the draw
+			}
+			Step(seconds);
+			CHECK(draw() == "");
+			Reply(229, drawn);
+			CHECK(draw() == "");
+			Step(0.5f);
+			CHECK(draw() == "229: 02 00");
+		}
+	}
 }
 
 TEST_CASE_FIXTURE(DailyTest, "escort: attacks, and the notices on the way to a mine") {

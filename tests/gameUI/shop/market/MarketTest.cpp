@@ -186,6 +186,31 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: keeps its clock and stock between v
 	CHECK(Sent(kMarket) == "221: 06");
 }
 
+TEST_CASE_FIXTURE(MarketTest, "mystery shop: new goods aren't replaced before the player can have seen them") {
+	constexpr int kNewGoods = 111;
+	const Body goods = Body().Byte(6).UInt(3600).Byte(1).Byte(0).Word(1).Word(kStone).Byte(7).Word(30);
+	Open(MarketLayer::kMystery);
+	Reply(kMarket, goods);
+	for (float seconds : {0.7f, 2.f}) {
+		for (bool reopens : {false, true}) {
+			CAPTURE(seconds);
+			CAPTURE(reopens);
+			CHECK(Buys(kNewGoods) == "221: 08");
+			Reply(kMarket, Body().Byte(8).Byte(1)); // accepted: the goods come behind it
+			if (reopens) {
+				Open(MarketLayer::kPetDraw);
+				Open(MarketLayer::kMystery);
+			}
+			REQUIRE(!WaitAniMgr::GetInstance()->IsShown());
+			Step(seconds);
+			CHECK(Buys(kNewGoods) == "");
+			Reply(kMarket, goods);
+			CHECK(Buys(kNewGoods) == "");
+			Step(0.5f);
+		}
+	}
+}
+
 TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket, and a double tap draws once") {
 	constexpr int kPlain = 107, kSilver = 108, kGolden = 109, kTen = 110;
 	const auto draws = [&](int button) {
