@@ -65,10 +65,10 @@ public:
 	void closeBattleLayer(qov_Stream& body);
 	void EndSoon(); // as soon as nothing is being shown
 	void MakeWayForNext(); // it goes at once, and the game stays in battle mode
-	// After a repeated login the server begins the battle anew, which replaces this one, or goes on with it. When it doesn't even
+	// After a repeated login the server begins the battle anew, which replaces this one, or plays its next round. When it doesn't even
 	// answer the next command it has ended it meanwhile, and the map is played again.
 	void AwaitRestart(bool on = true);
-	void OnCommandSent();
+	void OnChoiceMade(); // by him or another
 	bool AwaitsRestart() const { return isScheduled(&BattleLayer::EndUnheard); }
 	void EndNow(); // what waited for the end follows
 	int Round() const { return m_round; }

@@ -31,11 +31,11 @@ template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { qu
 }
 
 void BattleLayer::MSG_DEAL_BATTLE(qov_Stream& body) {
-	AwaitRestart(false); // it goes on
 	if (m_endPending) return;
 	const int operation = body.ReadByte();
 	if (operation == BattleOp::kRound) Deal_BattleAction(ReadBattleRound(body));
 	if (operation != BattleOp::kChoice) return;
+	OnChoiceMade();
 	const BattleChoice choice = ReadBattleChoice(body);
 	BattleGuides::OnChoiceReported();
 	if (!m_playing && !isScheduled(&BattleLayer::GotoNextTurn))
@@ -54,6 +54,7 @@ void BattleLayer::OnChoice(const BattleChoice& choice) {
 		m_menu->OfferChoiceAgain();
 		return Tip(kTextChoiceRefused);
 	}
+	if (isOwn && m_menu->AwaitsChoice()) return; // it is the last turn's
 	if (fighter && (isOwn || fighter->IsHero())) {
 		fighter->ShowPreparingHint(false);
 		fighter->UpdateCurrentAnger(choice.anger);
@@ -69,6 +70,7 @@ void BattleLayer::OnChoice(const BattleChoice& choice) {
 // ---- A round arrives
 
 void BattleLayer::Deal_BattleAction(BattleRound round) {
+	AwaitRestart(false); // it goes on
 	FinishRound();
 	m_menu->EndTurn();
 	SetOtherHeroPreparing(false);
@@ -285,10 +287,10 @@ void BattleLayer::LeaveBattleMode() {
 void BattleLayer::AwaitRestart(bool on) {
 	if (!on) return unschedule(&BattleLayer::EndUnheard);
 	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
-	if (!m_playing && !m_endPending && !m_menu->IsTurn()) AwaitTurn(); // his last command may be lost
+	if (!m_playing && !m_endPending && !m_menu->AwaitsChoice()) AwaitTurn(); // his last command may be lost
 }
 
-void BattleLayer::OnCommandSent() {
+void BattleLayer::OnChoiceMade() {
 	if (!AwaitsRestart()) return;
 	const bool isAlone = std::none_of(m_fighters.begin(), m_fighters.end(), [this](const BattleUnitNode* fighter) { return fighter && fighter != OwnHero() && fighter->IsHero() && fighter->IsAlive(); });
 	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : float(Params().m_selectSeconds))); // the others may still choose

@@ -52,6 +52,7 @@ public:
 	// ---- Turns and modes (BattleMainMenu.cpp)
 	void SendBattleAction(int command, int skill, int target); // once a turn
 	bool IsTurn() const { return m_isTurn; }
+	bool AwaitsChoice() const { return isScheduled(&BattleMainMenu::OnSelectSkillUpdate); } // no command of this turn is out
 	void BeginTurn() { m_isTurn = true; }
 	void EndTurn();
 	void GotoNextTurn(); // shows it

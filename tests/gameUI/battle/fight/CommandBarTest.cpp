@@ -163,6 +163,9 @@ TEST_CASE_FIXTURE(Fight, "command bar: switched to fighting by hand as a turn be
 		CHECK(Bar()->IsMasked() == (sent != ""));
 		CHECK(Sent(22) == sent);
 	}
+	Tap(Bar()->GetAutoModeBtn());
+	Reply(22, Choice(9, 1)); // the server has kept it
+	CHECK(Bar()->IsMasked());
 }
 
 TEST_CASE_FIXTURE(Fight, "command bar: his choice may be reported behind its round, or when the next turn has begun") {
@@ -182,11 +185,17 @@ TEST_CASE_FIXTURE(Fight, "command bar: his choice may be reported behind its rou
 	PlayRound(kShortRound);
 	Step(0.2f);
 	Reply(22, Choice(9, 1));
-	Step(12);
-	CHECK(Sent(22) == kAutomatic);
+	Touch(Button(Bar::kSingleSkill));
+	Touch(Chest(3));
+	CHECK(Sent(22) != "");
 }
 
 TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins anew, or goes on, or has ended") {
+	enum Mode {
+		kAutomatically,
+		kSwitchedToHand, // with the automatic command out
+		kByHand // beside a friend
+	};
 	enum Server {
 		kWaits, // for his command
 		kPlaysOn,
@@ -197,23 +206,26 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 		bool isSent = false;
 		REQUIRE(Until([&] { return isSent = isSent || Sent(22) != ""; }));
 	};
-	for (const bool isAuto : {true, false})
+	for (const Mode mode : {kAutomatically, kSwitchedToHand, kByHand})
 		for (const Server server : {kWaits, kPlaysOn, kBeginsAnew, kHasEnded}) {
-			CAPTURE(isAuto);
+			CAPTURE(mode);
 			CAPTURE(server);
+			const bool isAlone = mode != kByHand;
 			Opening opening;
-			opening.isAuto = isAuto;
-			if (isAuto) opening.fighters = {HeroOn(9, kMe), MonsterOn(3)};
+			opening.isAuto = isAlone;
+			if (isAlone) opening.fighters = {HeroOn(9, kMe), MonsterOn(3)};
 			Open(opening);
 			waitForCommand(); // it gets lost
+			if (mode == kSwitchedToHand) Tap(Bar()->GetAutoModeBtn());
 			Battle()->AwaitRestart();
+			if (!isAlone) Reply(22, Choice(7, 1)); // a friend's comes before all else
 			if (server == kBeginsAnew) {
 				Open({{HeroOn(9, kMe), MonsterOn(1)}});
 				CHECK(!On(3));
 			}
 			if (server == kWaits || server == kHasEnded) {
 				waitForCommand();
-				Step(isAuto ? 4.5f : 14.5f); // others may still choose
+				Step(isAlone ? 4.5f : 14.5f); // others may still choose
 				REQUIRE(Battle());
 			}
 			if (server == kWaits || server == kPlaysOn) PlayRound(kShortRound);
