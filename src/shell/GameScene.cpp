@@ -43,7 +43,6 @@ using namespace engine;
 
 static const int kSceneTag = 999, kGameLayerTag = 8;
 static const int kLightTag = 2014, kBannerTag = 2016, kEffectZ = 1000;
-static const int kSweepPatience = 3; // seconds
 
 static RefPtr<GameScene> s_scene;
 static bool s_isEnding = false; // whatever still asks for the scene doesn't bring it back
@@ -157,11 +156,8 @@ void GameScene::OnSysTimeUpdate() {
 	DataMgr& data = *DataMgr::GetInstance();
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
-	CCopy& copy = data.GetCopy();
-	if (copy.IsSweepRunning() && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
-		copy.sweepRound.Await(kSweepPatience);
-		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
-	}
+	const CCopy& copy = data.GetCopy();
+	if (copy.IsSweepRunning() && copy.sweepRoundEnd.IsOver()) MsgDealMgr::QuerySweepRound();
 
 	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;
 	if (!offerEnd || !offerEnd->IsOver()) return;

@@ -16,6 +16,7 @@ public:
 	bool IsSweepRunning() const { return isSweeping && sweepRounds > 0; }
 	std::vector<std::string> sweepTexts; // a line for each finished round
 	AwaitedAnswer sweepRound; // that is over, by the game's clock
+	bool isHurried = false; // the player has paid for its end
 	AwaitedAnswer sweepButton; // of the window: it starts and stops, also for pets
 	int sweptPetDungeon = 0; // that the window was opened for last
 

@@ -54,6 +54,14 @@ void QueryCopyZhuZhen(int copyId, int flag) {
 }
 
 void QueryCopySweep(int op, int copyId, int rounds) { Request(Msg::kDungeon).Byte(op).Word(copyId).Byte(rounds).Send(); }
+
+void QuerySweepRound() {
+	AwaitedAnswer& answer = DungeonStore().sweepRound;
+	if (answer.IsDue()) return;
+	answer.Await();
+	QueryCopy(DungeonOp::kSweepRound);
+}
+
 void QueryClearCopyTime(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
 void QueryCopyExit() { Request(Msg::kDungeon).Byte(DungeonOp::kExit).Send(); }
 void QueryCopyDeadRevive(bool revive) { Request(Msg::kDungeon).Byte(DungeonOp::kRevive).Byte(revive).Send(); }
@@ -201,7 +209,7 @@ static void ShowSweep(CopySweepLayer& window) {
 	window.OptionCallBack(int(store.sweepTexts.size()) + store.sweepRounds - 1);
 }
 
-// It opens the window, for a new sweep or the one that runs. If its round is overdue it may have ended unheard; else the next one tells.
+// It opens the window, for a new sweep or the one that runs. If its round is overdue it may have ended unheard, unless the server tells.
 static void DealSweepInfo(qov_Stream& body) {
 	if (!InGameLayer()) return;
 	CCopy& store = DungeonStore();
@@ -213,7 +221,11 @@ static void DealSweepInfo(qov_Stream& body) {
 	body.ReadByte();
 	const std::string awards = body.ReadString();
 	const bool wasOpen = CopySweepLayer::OfHero();
-	if (!wasOpen && store.sweepRounds > 0 && store.sweepRoundEnd.IsOver()) store.isSweeping = false;
+	if (!wasOpen && store.IsSweepRunning() && store.sweepRoundEnd.IsOver()) {
+		store.isSweeping = false;
+		store.sweepRounds = 0;
+		QuerySweepRound();
+	}
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	if (!wasOpen && store.isSweeping) ShowSweep(*window);
@@ -234,19 +246,21 @@ static void DealSweepBegun(qov_Stream& body) {
 }
 
 static void DealSweepStopped(qov_Stream& body) {
-	DungeonStore().sweepButton.Came();
+	CCopy& store = DungeonStore();
+	if (store.isSweeping) store.sweepButton.Came(); // else a finished one was closed, and the next start may be awaited
 	if (body.ReadByte() != Result::kDone) return;
-	DungeonStore().isSweeping = false;
+	store.isSweeping = false;
 	CopySweepLayer* window = CopySweepLayer::OfHero();
 	if (!window) return;
 	window->ChangeButtonState(false);
-	if (DungeonStore().sweepRounds > 0) window->ReLoadCopyInfo();
+	if (store.sweepRounds > 0) window->ReLoadCopyInfo();
 }
 
 static void AskForDetails() { QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore().sweepCopyId); }
 
 static void DealSweepState(qov_Stream& body) {
 	CCopy& store = DungeonStore();
+	store.sweepButton.Came();
 	ReadSweep(body);
 	store.sweepRoundEnd = ReadShortDeadline(body);
 	store.sweepTexts.clear();
@@ -278,7 +292,9 @@ static void DealSweepRound(qov_Stream& body) {
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
 	if (ReadResultAndTip(body) == Result::kFailed) return;
-	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->ColdTimeCleared();
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
+	CCopy& store = DungeonStore();
+	if (std::exchange(store.isHurried, false) && store.isSweeping) QueryCopy(DungeonOp::kStopSweep); // it is done by now
 }
 
 // ---- Settlements. They wait in the queue of notices until the battle is over.

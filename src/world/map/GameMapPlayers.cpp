@@ -397,7 +397,10 @@ void GameMap::UpdateCharacter(HeroData& player, qov_hero* leader, bool isInView,
 	if (isMarriageLeaderRole(player)) ShowMarriageCar(player, isInView);
 }
 
-void GameMap::OnNearPlayerUpdate() { UpdateCharacters(true); }
+void GameMap::OnNearPlayerUpdate() {
+	if (GetHeroNode() && isMarriageLeaderRole(MyHero())) ShowMarriageCar(MyHero(), true); // he may have logged in during his parade
+	UpdateCharacters(true);
+}
 
 bool GameMap::CanHideNearPlayer() const { return MySceneType() == CHero::kDisguised || MySceneType() == CHero::kFlyingFairies; }
 

@@ -215,16 +215,19 @@ void CopySweepLayer::ReLoadPetCopyInfo(const std::vector<std::string>& lines) {
 
 // ---- Buttons
 
-// A finished sweep is closed with it. One that runs, or may have begun, goes on.
+// A finished sweep is closed with it, also one that the game knows nothing of, as it ended while the app was closed: the server may
+// refuse the next one until then. One that runs, or may have begun, goes on.
 void CopySweepLayer::CloseWindow() {
-	if (!m_isForPets && DungeonStore().isSweeping && DungeonStore().sweepRounds == 0) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
+	const CCopy& sweep = DungeonStore();
+	const bool mayRun = sweep.sweepRounds > 0 || sweep.sweepButton.IsComing() || sweep.sweepRound.IsComing();
+	if (!m_isForPets && !mayRun) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep);
 	LayerEx::CloseWindow();
 }
 
 void CopySweepLayer::StartOrStop() {
 	AwaitedAnswer& answer = DungeonStore().sweepButton;
 	if (answer.IsDue()) return;
-	answer.Await();
+	answer.Await(AwaitedAnswer::kLongest);
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, DungeonStore().sweptPetDungeon, m_rounds);
 	else if (DungeonStore().IsSweepRunning())
@@ -249,20 +252,15 @@ void CopySweepLayer::Hurry() {
 	AwaitedAnswer& answer = DungeonStore().sweepButton;
 	if (!DungeonStore().IsSweepRunning() || answer.IsDue()) return;
 	answer.Await(); // a second price may be on its way
-	m_hurries = true;
+	DungeonStore().isHurried = true;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 }
 
 void CopySweepLayer::OnClearColdTime() {
 	if (DungeonStore().IsSweepRunning() || DungeonStore().sweepButton.IsDue()) return;
-	m_hurries = false;
+	DungeonStore().isHurried = false;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 	StartOrStop();
-}
-
-void CopySweepLayer::ColdTimeCleared() {
-	SetCountdown(0);
-	if (std::exchange(m_hurries, false) && DungeonStore().IsSweepRunning()) MsgDealMgr::QueryCopy(DungeonOp::kStopSweep); // it is done by now
 }
 
 void CopySweepLayer::ChooseRounds() {

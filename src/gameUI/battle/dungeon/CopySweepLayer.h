@@ -27,7 +27,6 @@ public:
 	void ChangeButtonState(bool stops);
 	void SetCountdown(int seconds);
 	void ShowTipMsg(const std::string& price); // of not waiting any longer
-	void ColdTimeCleared();
 
 	// Pet dungeons. Their rounds take no time, and come all at once.
 	static CopySweepLayer* OpenForPets();
@@ -65,5 +64,4 @@ private:
 	std::vector<std::string> m_lines;
 	int m_mostRounds = 0, m_rounds = 1;
 	bool m_isForPets = false;
-	bool m_hurries = false; // it has asked to end the running sweep
 };

@@ -10,6 +10,7 @@
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
 #include "data/stores/DataMgr.h"
+#include "desktop/Finger.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/CopyAccountDialog.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
@@ -205,7 +206,7 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: the window follows the server through a s
 	CHECK(!FindIn<ListOptionDialog>(Sweep()));
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
 	Reply(190, Body().Byte(20).Byte(0).Text("Too poor"));
-	CHECK(Try(Sweep(), 100) == ""); // nothing runs
+	CHECK(Try(Sweep(), 100) == "190: 15"); // one from before the game's start may be in its way
 
 	offer(1, "-1|501|");
 	Tap(Sweep(), 106);
@@ -277,6 +278,114 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a window that closes behind a finished sw
 	CHECK(Try(Sweep(), 100) == "");
 }
 
+TEST_CASE_FIXTURE(Dungeons, "sweeping: closing the window closes what has ended, and never what may have been paid") {
+	const struct {
+		std::string name;
+		float seconds; // since the start was asked for
+		Body answer;
+		std::string sent;
+	} cases[] = {
+		{"awaited", 5, {}, ""},
+		{"lost", 7, {}, "190: 15"},
+		{"refused", 0, Body().Byte(20).Byte(0).Text("Close the last one first"), "190: 15"},
+		{"it runs", 0, Body().Byte(20).Byte(1).Add(Running(2)), ""},
+		{"its state, without an answer", 0, Body().Byte(22).Add(Running(0)).Text(""), "190: 15"},
+		{"the last one is closed", 0, Body().Byte(21).Byte(1), ""},
+	};
+	for (const auto& one : cases) {
+		CAPTURE(one.name);
+		Game();
+		Store() = {};
+		Reply(190, kOffer);
+		REQUIRE(Try(Sweep(), 102) == "190: 14 02 00 01");
+		Leap(one.seconds);
+		if (one.answer.Bytes().size() > 0) Reply(190, one.answer);
+		CHECK(Try(Sweep(), 100) == one.sent);
+	}
+}
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: a round that ends as the player looks in is asked for") {
+	Game();
+	const auto lookIn = [&] {
+		RemoveWindow<CopySweepLayer>();
+		Store() = {};
+		Reply(190, Body().Byte(20).Byte(1).Add(Running(3)));
+		Store().sweepRoundEnd = {};
+		Sent();
+		Reply(190, kOffer);
+		CHECK(Sent(190) == "190: 17");
+	};
+	lookIn();
+	Tap(Sweep(), 100);
+	CHECK(Sent(190) == ""); // it may run
+	lookIn();
+	Reply(190, Body().Byte(23).Word(2).Byte(2).Word(60).Text("-1|50|"));
+	CHECK(SweepRows() == 2);
+	CHECK(Says(Sweep(), "00:02:00"));
+	lookIn();
+	Leap(60); // no answer: it had ended
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
+	Reply(190, Body().Byte(20).Byte(0).Text("Close the last one first"));
+	CHECK(Try(Sweep(), 100) == "190: 15");
+}
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: an impatient second tap neither stops nor pays again, however slow the answer, and in a new window too") {
+	constexpr int kStart = 102;
+	const struct {
+		int message;
+		Body offer, answer;
+		const char *start, *next;
+	} kinds[] = {
+		{190, kOffer, Body().Byte(20).Byte(1).Add(Running(2)), "190: 14 02 00 01", "190: 15"},
+		{243, Body().Byte(3).Byte(1), Body().Byte(4).Byte(1).Byte(1).Byte(1).Byte(1).Text("A wolf"), "243: 04 01 01", "243: 04 01 01"},
+	};
+	Open(GoTo::kPetDungeons, 3);
+	RemoveWindow<CopyLayer>();
+	for (const auto& kind : kinds)
+		for (float delay : {0.05f, 0.7f, 2.f, 5.f})
+			for (bool reopens : {false, true}) {
+				CAPTURE(kind.message);
+				CAPTURE(delay);
+				CAPTURE(reopens);
+				Store().sweepButton = {};
+				Store().isSweeping = false;
+				RemoveWindow<CopySweepLayer>();
+				Reply(kind.message, kind.offer);
+				Step(1);
+				Sent();
+				const Point button = finger::middle(finger::findButton(Sweep(), kStart));
+				Tap(button);
+				CHECK(Sent(kind.message) == kind.start);
+				if (reopens) {
+					RemoveWindow<CopySweepLayer>();
+					Reply(kind.message, kind.offer);
+				}
+				Step(delay);
+				TapAtOnce(button);
+				Reply(kind.message, kind.answer);
+				Step(0.3f);
+				TapAtOnce(button);
+				CHECK(Sent(kind.message) == "");
+				Step(0.3f);
+				TapAtOnce(button); // he has seen it
+				CHECK(Sent(kind.message) == kind.next);
+			}
+}
+
+TEST_CASE_FIXTURE(Dungeons, "sweeping: a double click on the number of rounds doesn't begin them") {
+	Open(GoTo::kPetDungeons, 3);
+	RemoveWindow<CopyLayer>();
+	Reply(243, Body().Byte(3).Byte(1));
+	Tap(Sweep(), 106);
+	const Point five = Sweep()->calPosToUIByOffset({820, 75}); // the button that begins them lies below
+	Tap(five);
+	CHECK(Says(Sweep(), "5"));
+	TapAtOnce(five);
+	CHECK(Sent(243) == "");
+	Tap(five);
+	CHECK(Sent(243) == "243: 04 01 05");
+}
+
 TEST_CASE_FIXTURE(Dungeons, "sweeping: hurrying names its price first, and buys what it was asked for") {
 	Game();
 	Reply(190, kOffer);
@@ -298,6 +407,10 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: hurrying names its price first, and buys 
 	CHECK(agree() == "190: 1E");
 	Reply(190, Body().Byte(31).Text("Pay?")); // he had tapped twice
 	CHECK(!FindIn<DialogOKCancel>(Game()));
+	Tap(Sweep(), 100);
+	Reply(190, Body().Byte(30).Word(0).Byte(1).Text("")); // the player doesn't watch
+	CHECK(Sent(190) == "190: 15");
+	Reply(190, kOffer);
 
 	hurry();
 	Reply(190, Body().Byte(21).Byte(1));

@@ -236,6 +236,22 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: who comes back after its end walks again"
 	CheckAllIsBack();
 }
 
+TEST_CASE_FIXTURE(ParadeTest, "parade: who logs in during his own leads it on, also when the list of players leaves him out") {
+	MyHero().marriageState = 1; // as the login says
+	MyHero().marriageId1 = MyHero().id;
+	Sent();
+	Reply(6, Body().Byte(0));
+	Step(2);
+	CHECK(Sent(kMarriage) == "302: 1D");
+	TellPlace(kMarriage, 900, 900, 100);
+	REQUIRE((All<MarriageNode>().size() == 1 && !Hero()->isVisible()));
+	for (int i = 0; i < 400 && !All<MarriageNode>().empty(); ++i) {
+		Leap(10);
+		Step(0.1f);
+	}
+	CheckAllIsBack();
+}
+
 TEST_CASE_FIXTURE(HeroTest, "parade: a couple's slot without uses stays disabled, whatever its wait does") {
 	Game();
 	MarriageMenu* bar = OpenWindow<MarriageMenu>();
