@@ -1,17 +1,16 @@
+#include "control/Page.h"
 #include "control/effects/WaitAniMgr.h"
 #include "data/ItemMgr.h"
-#include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
 #include "net/hero/Bag.h"
-#include "shell/link/Messages.h"
 #include <algorithm>
 #include <tuple>
 
 // How the bag is tidied up.
 
 void ItemMgr::NewResetBagItem() const {
-	WaitAniMgr::GetInstance()->SetWaitAniByKey(Msg::kBag, Str(kTextWait), 0, 10);
+	WaitFor(kWaitForSortedBag);
 	MsgDealMgr::QuerySortPackage();
 }
 

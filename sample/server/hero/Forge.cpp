@@ -153,11 +153,13 @@ static void Finish(const Hero& hero, const Piece& piece, const std::string& text
 
 static int GainOf(int stone, int count) { return 20 * std::max(stone - kFirstRefiningStone + 1, 0) * count; }
 
+static void CountRefinings(Hero& hero, qov_Stream&) { Refuse(hero, ""); } // the sample's scripts show none
+
 static void PreviewRefining(Hero& hero, qov_Stream& request) {
 	Piece::Read(hero, request);
 	request.ReadByte(); // the socket
 	const int stone = request.ReadWord();
-	hero.Tip("These would add " + std::to_string(GainOf(stone, request.ReadByte())) + ".");
+	Refuse(hero, "These would add " + std::to_string(GainOf(stone, request.ReadByte())) + ".");
 }
 
 static void Refine(Hero& hero, qov_Stream& request) {
@@ -220,6 +222,7 @@ static const Answers kForge{
 	{Msg::kForgeEnforceInfo, PreviewStrengthening},
 	{Msg::kForgeEnforce, Strengthen},
 	{Msg::kForgeCompose, ComposeOp::kUpgrade, Upgrade},
+	{Msg::kForgeRefine, RefineOp::kCuiLianCount, CountRefinings},
 	{Msg::kForgeRefine, RefineOp::kStonePreview, PreviewRefining},
 	{Msg::kForgeRefine, RefineOp::kCuiLian, Refine},
 	{Msg::kForgeRefine, RefineOp::kXiLian, Reroll},

@@ -8,6 +8,10 @@ public:
 	AwaitedAnswer formation, upgrade, evolution, transform;
 	int petPower = 0; // of the fighting pets, before
 	int power = 0; // waiting for its animation
+
+	// What raises it step by step. Each has another price, which the player must see before he pays.
+	AwaitedAnswer skill, realm, spiritCore, forge, armour, gem, bloodline;
+	AwaitedAnswer refiningInfo; // whose answer looks like some of the forge's own
 }; // tolua_export
 
 inline CBattleNumAni& PowerStore() { return DataMgr::GetInstance()->GetBattleNumAni(); }

@@ -132,7 +132,7 @@ static int ChangeSlot(GameLayer* layer, int news, qov_Stream& body) {
 int DealMsgUpdatePackage(engine::Node* gameLayer, qov_Stream& body) {
 	const int news = body.ReadByte();
 	if (news == BagNews::kSorted) {
-		WaitAniMgr::GetInstance()->RemoveWaitAnimation(Msg::kBag);
+		WaitAniMgr::GetInstance()->RemoveWaitAnimation(kWaitForSortedBag);
 		const bool hasList = body.ReadByte() == 1;
 		hasList ? DealMsgPackageList(body) : ShowStoredBag();
 		return -1;

@@ -1,7 +1,7 @@
 #include "net/hero/Forge.h"
 #include "control/effects/SoundMgr.h"
+#include "data/stores/CBattleNumAni.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
-#include "gameUI/hero/forge/ForgePage.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
 #include "net/ReadIn.h"
@@ -43,7 +43,10 @@ void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, co
 	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
 }
 
-void QueryItemCuiLianNum() { Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send(); }
+void QueryItemCuiLianNum() {
+	PowerStore().refiningInfo.Await();
+	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send();
+}
 
 void QueryItemCuiLian(const DZ_SelItemInfo& item, const DZ_SelItemInfo& stone, int hole) {
 	Request request(Msg::kForgeRefine);
@@ -57,6 +60,7 @@ void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
 }
 void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
 void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
+	PowerStore().refiningInfo.Await();
 	Request request(Msg::kForgeRefine);
 	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
 }
@@ -97,11 +101,6 @@ void GameLayer::UpdateDuanZaoStoneAndItemNum() { TellOpenForge("UpdateDuanZaoSto
 
 // ---- What the server answers, shown in it
 
-static void EndWork() {
-	DuanZaoLayer* forge = FindWindow<DuanZaoLayer>();
-	if (auto* page = forge ? forge->OpenPage<ForgePage>() : nullptr) page->WorkAnswered();
-}
-
 static const char kUpdateItem[] = "UpdateDuanZaoLayerItem";
 static const int kPieceChanged = 1, kPieceStrengthened = 100; // what it is told
 
@@ -112,7 +111,7 @@ void GameLayer::UpdateDuanZaoEnforceInfo(qov_Stream& body) {
 }
 
 void GameLayer::DuanZaoProEquipEnforce(qov_Stream& body) {
-	EndWork();
+	PowerStore().forge.Came();
 	body.ReadByte(); // the result; the text says it too
 	TipText(body);
 	TellOpenForge(kUpdateItem, kPieceStrengthened);
@@ -124,9 +123,9 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 		kConvert = 6, // these two only scripts ask for
 		kRecast = 7
 	};
-	EndWork();
 	const int op = body.ReadByte();
 	const int result = body.ReadByte();
+	if (op >= ComposeOp::kUpgrade) PowerStore().forge.Came();
 	if (op < kFirstCompose || op > ComposeOp::kUpgradePlain) return;
 	const bool isDone = op <= kConvert ? result != 0 : result == 1;
 	if (!isDone) return TipText(body);
@@ -147,10 +146,16 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	}
 }
 
+// Only scripts read what it says. The answers come in the order of the questions.
+static void DealRefining(qov_Stream&) {
+	CBattleNumAni& awaited = PowerStore();
+	(awaited.refiningInfo.IsComing() ? awaited.refiningInfo : awaited.forge).Came();
+}
+
 static const Replies kForge{
 	{Msg::kForgeEnforce, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipEnforce>},
 	{Msg::kForgeEnforceInfo, ReadInLayer<GameLayer, &GameLayer::UpdateDuanZaoEnforceInfo>},
-	{Msg::kForgeRefine, [](qov_Stream&) { EndWork(); }}, // only scripts read it
+	{Msg::kForgeRefine, DealRefining},
 	{Msg::kForgeIdentify, ReadInLayer<GameLayer, &GameLayer::DuanZaoBlueCrystalIdentify>},
 	{Msg::kForgeCompose, ReadInLayer<GameLayer, &GameLayer::DuanZaoProEquipHengCheng>},
 };

@@ -1,5 +1,6 @@
 #include "net/hero/JingJie.h"
 #include "control/Page.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -41,12 +42,14 @@ static void RefreshJingJie(bool isTitleChanged) {
 
 void DealMsgJingJieInfo(qov_Stream& body) {
 	JingJieInfo& realm = Heroes().jingJie;
+	const int before = realm.cur.levelCode;
 	HeroData& me = MyHero();
 	switch (body.ReadByte()) {
 	case JingJieOp::kState:
 		me.showJingJie = body.ReadByte();
 		realm.salaryState = body.ReadByte();
 		realm.cur = ReadJingJie(body);
+		if (realm.cur.levelCode != before) PowerStore().realm.Came();
 		realm.itemId = int(body.ReadUInt());
 		realm.itemNum = int(body.ReadUInt());
 		realm.next = ReadJingJie(body);

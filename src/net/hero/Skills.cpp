@@ -2,6 +2,7 @@
 #include "control/kit/Follow.h"
 #include "data/Lists.h"
 #include "data/SkillMgr.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
@@ -57,6 +58,7 @@ void DealMsgUpdateSkill(qov_Stream& body, int& skillId, int& level) {
 static void DealSkillUpdate(qov_Stream& body) {
 	int skillId = 0, level = 0;
 	DealMsgUpdateSkill(body, skillId, level);
+	PowerStore().skill.Came();
 	GameLayer* layer = GameLayer::Current();
 	if (layer && level == 1 && MyHero().level != 1 && !IsWindowOpen<BattleLayer>()) layer->GetSkillAni(skillId);
 	if (HeroLayer* window = FindWindow<HeroLayer>()) window->UpdateSkillLayer(skillId, level);
@@ -67,18 +69,15 @@ static void DealSkillDesc(qov_Stream& body) {
 	SkillMgr::GetInstance()->SetSkillDescBySkillId(skillId, body.ReadString());
 }
 
-static HeroSkillUpPage* SkillPage() { return FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag); }
-
 void DealMsgLearnSkill(qov_Stream& body) {
 	body.ReadByte();
 	TipText(body);
-	if (HeroSkillUpPage* page = SkillPage()) page->RaiseAnswered();
 }
 
 static void DealSkillPart(qov_Stream& body) {
 	if (body.ReadByte() != 1) return;
 	int cost1 = int(body.ReadUInt()), cost2 = int(body.ReadUInt()), level = body.ReadByte();
-	if (HeroSkillUpPage* page = SkillPage()) page->UpdateSkillPartInfo(cost1, cost2, level, level);
+	if (auto* page = FindChild<HeroSkillUpPage>(FindWindow<HeroLayer>(), HeroSkillUpPage::kTag)) page->UpdateSkillPartInfo(cost1, cost2, level, level);
 }
 
 static const Replies kSkills{

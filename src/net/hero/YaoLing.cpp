@@ -1,4 +1,5 @@
 #include "net/hero/YaoLing.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroYaoLing.h"
@@ -12,9 +13,8 @@ void QueryYaoLingImprove(int op) { Request(Msg::kYaoLing).Byte(op).Send(); }
 
 void DealMsgYaoLingImprove(qov_Stream& body) {
 	int op = body.ReadByte();
-	auto* page = FindChild<HeroYaoLing>(FindWindow<HeroLayer>(), HeroYaoLing::kTag);
 	if (op == YaoLingOp::kImprove) {
-		if (page) page->ImproveAnswered();
+		PowerStore().spiritCore.Came();
 		if (!ReadDone(body)) return;
 		MyHero().yaoLing = body.ReadByte();
 	} else if (op != YaoLingOp::kState) {
@@ -22,7 +22,7 @@ void DealMsgYaoLingImprove(qov_Stream& body) {
 	}
 	int cost = body.ReadWord();
 	int value = int(body.ReadUInt());
-	if (page) page->uploadYaoLingInfo(cost, value);
+	if (auto* page = FindChild<HeroYaoLing>(FindWindow<HeroLayer>(), HeroYaoLing::kTag)) page->uploadYaoLingInfo(cost, value);
 }
 
 static const Replies kYaoLing{{Msg::kYaoLing, DealMsgYaoLingImprove}};

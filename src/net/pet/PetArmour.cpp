@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "control/Window.h"
 #include "control/kit/Follow.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "gameUI/pet/stance/PetArmourPage.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
@@ -62,11 +63,10 @@ static void DealArmour(qov_Stream& body) {
 	int result = 0;
 	std::string text;
 	if (DealMsgPetArmour(body, result, text) != ArmourOp::kStrengthen) return;
+	PowerStore().armour.Came();
 	Tip(text);
-	PetArmourPage* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag);
-	if (!page) return;
-	page->Answered();
-	if (result == Result::kDone) page->UpdatePetKaiJiaLayer();
+	auto* page = FindChild<PetArmourPage>(FindWindow<PetStanceLayer>(), PetArmourPage::kTag);
+	if (page && result == Result::kDone) page->UpdatePetKaiJiaLayer();
 }
 
 static const Replies kPetArmour{{Msg::kPetArmour, DealArmour}};

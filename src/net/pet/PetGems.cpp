@@ -1,8 +1,8 @@
 #include "net/pet/PetGems.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CPet.h"
 #include "data/tables/DataConsts.h"
-#include "gameUI/pet/stance/PetDiamondPage.h"
 #include "gameUI/pet/stance/PetStanceLayer.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -67,7 +67,7 @@ void DealDiamondInfo(qov_Stream& body) {
 	const int op = body.ReadByte();
 	if (op == GemOp::kAll) return DealGemTable(body);
 	if (op != GemOp::kSet && op != GemOp::kTakeOut && op != GemOp::kUpgrade) return;
-	if (auto* page = FindChild<PetDiamondPage>(FindWindow<PetStanceLayer>(), PetDiamondPage::kTag)) page->Answered();
+	PowerStore().gem.Came();
 	body.ReadByte(); // how it went; a change comes with the whole table
 	TipText(body);
 }

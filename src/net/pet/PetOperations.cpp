@@ -35,6 +35,7 @@
 #include "shell/GameScene.h"
 #include "shell/helpers/Deadline.h"
 #include "shell/link/Request.h"
+#include <numeric>
 #include <utility>
 
 namespace MsgDealMgr {
@@ -136,11 +137,16 @@ static void DealGained(qov_Stream& body) {
 	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kEvolvePet);
 }
 
+static int BloodlineSteps(const PetData& pet) {
+	return std::accumulate(pet.xueMai.begin(), pet.xueMai.end(), 0, [](int sum, const PetXueMai& one) { return sum + 256 * one.level + one.step; });
+}
+
 static void DealChanged(qov_Stream& body) {
 	PetData* pet = MyPet(body.ReadByte());
 	if (!pet) return;
-	const int before = FightersPower();
+	const int before = FightersPower(), steps = BloodlineSteps(*pet);
 	ReadPet(*pet, body);
+	if (BloodlineSteps(*pet) != steps) PowerStore().bloodline.Came(); // this brings the next price, not the answer to the step
 	CBattleNumAni& awaited = PowerStore();
 	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.evolution.IsComing() || awaited.transform.IsComing()) return;
 	awaited.petPower = before;
@@ -283,6 +289,7 @@ static void DealBloodline(qov_Stream& body) {
 	growth.pos = body.ReadByte();
 	growth.bloodline = body.ReadByte();
 	if (!ReadResult(body)) {
+		PowerStore().bloodline.Came();
 		if (PetXuemaiPage* page = PetLayer::Page<PetXuemaiPage>()) page->OnRefused();
 		return;
 	}

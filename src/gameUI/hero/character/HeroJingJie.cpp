@@ -6,6 +6,7 @@
 #include "control/lists/ObjScrollView.h"
 #include "control/text/AysLabel.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/JingJie.h"
@@ -110,7 +111,6 @@ bool HeroJingJie::init() {
 // ---- Showing
 
 void HeroJingJie::updateData(const JingJieInfo& realm) {
-	if (std::exchange(m_level, realm.cur.levelCode) != realm.cur.levelCode) m_rise.Came();
 	ShowDigits(m_moneyLabel, realm.cur.money, Digits::kGold);
 	ShowDigits(m_moneyLabel2, realm.next.money, Digits::kGold);
 	for (const Column& column : kColumns) ShowColumn(column, realm);
@@ -163,11 +163,12 @@ void HeroJingJie::ShowMaterial(int itemId, int need) {
 void HeroJingJie::TakeSalary() { MsgDealMgr::QueryJingJieInfo(JingJieOp::kSalary, 0); }
 
 void HeroJingJie::Rise() {
-	if (m_rise.IsDue()) return;
+	AwaitedAnswer& answer = PowerStore().realm;
+	if (answer.IsDue()) return;
 	if (IsAtTop(Realm())) return Tip(kTextAtTop);
 	if (!Material::InBag(Realm().itemId, Realm().itemNum).IsEnough()) return Tip(kTextTooFewItems);
 	MsgDealMgr::QueryJingJieInfo(JingJieOp::kRise, 0);
-	m_rise.Await();
+	answer.Await();
 }
 
 void HeroJingJie::SwitchTitle() {

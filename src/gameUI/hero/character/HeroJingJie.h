@@ -4,7 +4,6 @@
 #include "control/kit/Place.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 struct JingJieInfo;
 
@@ -37,6 +36,4 @@ private:
 	WIDGET(Label, m_moneyLabel2); // the next one's
 	WIDGET(Label, txt_itemname);
 	WIDGET(Label, m_canUseLabel); // on the salary's button
-	int m_level = 0; // that is shown
-	AwaitedAnswer m_rise; // the next one costs more
 };

@@ -6,6 +6,7 @@
 #include "data/Lists.h"
 #include "data/SkillMgr.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "net/hero/Skills.h"
@@ -105,7 +106,6 @@ void HeroSkillUpPage::FillSlot(int slot) {
 }
 
 void HeroSkillUpPage::UpdateSkill(int skillId, int level) {
-	RaiseAnswered();
 	if (m_slot >= 0) ShowSelected();
 	const SkillMgr& skills = *SkillMgr::GetInstance();
 	const int slot = FindBy(&HeroSkillSlot::skillId, skillId, Slots());
@@ -174,7 +174,8 @@ void HeroSkillUpPage::Press(int tag) {
 }
 
 void HeroSkillUpPage::Raise() {
-	if (m_slot < 0 || m_answer.IsDue()) return;
+	AwaitedAnswer& answer = PowerStore().skill;
+	if (m_slot < 0 || answer.IsDue()) return;
 	const SkillMeans cost = m_cost.value_or(SkillMeans());
 	switch (WhyNotRaise(m_level, cost, Held())) {
 	case SkillRefusal::kAtTop: return Tip(kTextAtTop);
@@ -183,6 +184,6 @@ void HeroSkillUpPage::Raise() {
 	case SkillRefusal::kCoins: CanPayCoins(cost.coins); return; // it says where to get them
 	case SkillRefusal::kNone: break;
 	}
-	m_answer.Await();
+	answer.Await();
 	MsgDealMgr::QueryLearnHeroSkill(m_skillId);
 }

@@ -4,7 +4,6 @@
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
 #include "gameUI/hero/character/HeroRules.h"
-#include "shell/helpers/AwaitedAnswer.h"
 #include <optional>
 
 // The hero's skills, in the hero window: the selected one is described, and learnt or raised.
@@ -19,7 +18,6 @@ public:
 	void LoadUserData(); // the slots, and what the hero can pay with
 	void SelectSkillByIdx(int slot); // a locked one says when it opens
 	void UpdateSkill(int skillId, int level); // the store knows it already
-	void RaiseAnswered() { m_answer.Came(); }
 	void UpdateSkillPartInfo(int cost1, int cost2, int requiredLevel, int level); // points and coins for the selected skill's next level
 
 private:
@@ -49,5 +47,4 @@ private:
 	int m_slot = -1, m_skillId = 0;
 	int m_level = 0; // of the skill, as its costs are shown
 	std::optional<SkillMeans> m_cost; // none where the table has no next level: then the server decides
-	AwaitedAnswer m_answer; // to the last raise: the next one costs more
 };

@@ -5,6 +5,7 @@
 #include "control/kit/Money.h"
 #include "control/text/RichText.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "engine/Sprite.h"
 #include "net/hero/YaoLing.h"
@@ -53,7 +54,8 @@ void HeroYaoLing::uploadYaoLingInfo(int cost, int value) {
 
 void HeroYaoLing::Improve() {
 	if (!m_improveCost) return MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kState);
-	if (m_improvement.IsDue() || !CanPayIngots(*m_improveCost)) return;
-	m_improvement.Await();
+	AwaitedAnswer& answer = PowerStore().spiritCore;
+	if (answer.IsDue() || !CanPayIngots(*m_improveCost)) return;
+	answer.Await();
 	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
 }

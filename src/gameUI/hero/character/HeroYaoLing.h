@@ -3,7 +3,6 @@
 #include "control/kit/Level.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
-#include "shell/helpers/AwaitedAnswer.h"
 #include <optional>
 
 // The spirit core, in the hero window: each level lights a star and a row.
@@ -18,7 +17,6 @@ public:
 	bool init() override;
 
 	void uploadYaoLingInfo(int cost, int value); // of the next level, in ingots; the value is shown as it comes
-	void ImproveAnswered() { m_improvement.Came(); }
 
 private:
 	void Improve();
@@ -31,5 +29,4 @@ private:
 	WIDGET(Label, title);
 
 	std::optional<int> m_improveCost; // nothing until the server tells it
-	AwaitedAnswer m_improvement; // the next one has another price
 };

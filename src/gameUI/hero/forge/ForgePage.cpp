@@ -1,6 +1,7 @@
 #include "gameUI/hero/forge/ForgePage.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Items.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CEquip.h"
 #include "gameUI/hero/forge/ItemDuanZaoListPage.h"
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
@@ -49,14 +50,15 @@ void ForgePage::ChoosePieceAgain() {
 }
 
 void ForgePage::ShowAnew() {
-	if (ItemStore().awaitedDetails > 0) return m_work.Await(); // what lies in the bag has no values yet
-	m_work.Came();
+	if (ItemStore().awaitedDetails > 0) return m_values.Await();
+	m_values.Came();
 	UpdateLayerItem();
 }
 
 bool ForgePage::MayWork() {
-	if (m_work.IsDue()) return false;
-	m_work.Await();
+	AwaitedAnswer& work = PowerStore().forge;
+	if (work.IsDue() || m_values.IsDue()) return false;
+	work.Await();
 	return true;
 }
 

@@ -15,7 +15,6 @@ public:
 	void LoadData(ItemDuanZaoListPage* list, const DZ_ItemInfo& brought);
 	void GetItemTouchIndex(int row);
 	virtual void UpdateLayerItem() = 0; // after a result
-	void WorkAnswered() { m_work.Came(); }
 
 	// Opens the picker, unless it is open. The answer is a position in the bag and a count, which may be 0.
 	void Pick(Forge::Materials materials, const engine::Callback<int, int>& picked);
@@ -40,5 +39,5 @@ private:
 	engine::WeakPtr<ItemDuanZaoListPage> m_list;
 	DZ_ItemInfo m_place;
 	int m_pieceId = 0;
-	AwaitedAnswer m_work;
+	AwaitedAnswer m_values; // of the pieces in the bag
 };

@@ -4,6 +4,7 @@
 #include "control/kit/Money.h"
 #include "data/Texts.h"
 #include "data/records/Config.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -119,7 +120,7 @@ void PetXuemaiPage::OnTouchPetList(int row) {
 }
 
 void PetXuemaiPage::StartOver() {
-	m_answer.Came();
+	m_hasGrown = false;
 	m_bloodline = 0;
 	UpdateLayerInfo();
 }
@@ -175,9 +176,7 @@ void PetXuemaiPage::ShowProgress(const PetData& pet) {
 	const PetXueMai bloodline = Bloodline(pet, m_bloodline);
 	const int steps = Consts().GetXueMaiExp(bloodline.level - 1);
 	m_targetRatio = steps == 0 ? 1 : Ratio(bloodline.step, int64_t(steps) + 1);
-	const bool hasGrown = m_answer.IsComing();
-	m_answer.Came();
-	if (hasGrown) {
+	if (std::exchange(m_hasGrown, false)) {
 		if (m_shownRatio >= 1) m_shownRatio = 0;
 		schedule(&PetXuemaiPage::OnExpUpdate);
 	} else {
@@ -213,10 +212,12 @@ void PetXuemaiPage::Strengthen() {
 	const PetData* pet = SelectedPet();
 	if (!pet) return;
 	if (m_bloodline == kFourth && LacksFourth(*pet)) return Tip(kTextNoFourth);
-	if (m_answer.IsDue()) return;
+	AwaitedAnswer& answer = PowerStore().bloodline;
+	if (answer.IsDue()) return;
 	const Cost cost = CostOf(Bloodline(*pet, m_bloodline));
 	if (!cost.pureCrystals.IsEnough()) return ShowWhereToGet(kTextTooFewCrystals, kCrystalSources);
 	if (MyHero().DetailData.coin < cost.coins) return ShowWhereToGetCoins();
-	m_answer.Await();
+	answer.Await();
+	m_hasGrown = true;
 	MsgDealMgr::QueryWeakPetXueMai(pet->pos, m_bloodline);
 }

@@ -9,7 +9,7 @@ public:
 	bool init() override;
 
 	void LoadPetList() override;
-	void OnRefused() { m_answer.Came(); }
+	void OnRefused() { m_hasGrown = false; }
 
 private:
 	void OnTouchPetList(int row) override;
@@ -27,6 +27,6 @@ private:
 
 	WIDGET(Menu, xuemaiMenu);
 	int m_bloodline = 0;
-	AwaitedAnswer m_answer; // the next drawing shows it, and moves the bar
+	bool m_hasGrown = false; // the next drawing moves the bar
 	float m_shownRatio = 0, m_targetRatio = 0;
 };

@@ -5,6 +5,7 @@
 #include "control/kit/Money.h"
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CHero.h"
 #include "gameUI/pet/stance/PetArmourPopDialog.h"
 #include "gameUI/pet/stance/TaoZhuangCell.h"
@@ -162,10 +163,11 @@ void PetArmourPage::Strengthen() {
 	static const std::vector<int> kMaterialSources = {From::kArmourDungeon, From::kMarket}, kStoneSources = {From::kNowhere, From::kNowhere, From::kMarket};
 	const std::optional<ArmourStep> step = NextStep();
 	if (!step) return Tip(kTextTopRank);
-	if (m_step.IsDue() || !CanPayCoins(step->coins)) return;
+	AwaitedAnswer& answer = PowerStore().armour;
+	if (answer.IsDue() || !CanPayCoins(step->coins)) return;
 	if (!m_autoUse && !Material::InBag(step->item, step->count).IsEnough())
 		return ShowWhereToGet(step->isRankUp ? kTextTooFewStones : kTextTooLittleMaterial, step->isRankUp ? kStoneSources : kMaterialSources);
-	m_step.Await();
+	answer.Await();
 	MsgDealMgr::QueryPetArmor(m_position, m_piece, m_autoUse);
 }
 

@@ -2,7 +2,6 @@
 #include "control/LayerEx.h"
 #include "control/lists/ScrollViewCell.h"
 #include "gameUI/pet/stance/ArmourRules.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 // Strengthens the armour of a fighting position, a piece and a step at a time.
 class PetArmourPage : public LayerEx {
@@ -13,7 +12,6 @@ public:
 
 	void UpdatePetKaiJiaLayer();
 	void UpdateJieStoneNum(); // what the next step takes, after a change of the bag
-	void Answered() { m_step.Came(); }
 
 private:
 	const ArmourSet& Pieces() const;
@@ -49,5 +47,4 @@ private:
 	engine::RefPtr<ScrollViewCell> m_list;
 	int m_position = 0, m_piece = 0;
 	bool m_autoUse = false;
-	AwaitedAnswer m_step; // the next one has another price
 };

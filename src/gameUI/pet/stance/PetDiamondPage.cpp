@@ -4,6 +4,7 @@
 #include "control/kit/Items.h"
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CPet.h"
 #include "data/tables/DataConsts.h"
@@ -175,8 +176,9 @@ void PetDiamondPage::SetMenu() {
 
 // It names a slot alone: what the answer brings there must be seen first.
 void PetDiamondPage::Send(int op, int item) {
-	if (m_work.IsDue()) return;
-	m_work.Await();
+	AwaitedAnswer& answer = PowerStore().gem;
+	if (answer.IsDue()) return;
+	answer.Await();
 	MsgDealMgr::QueryDiamondXiangQian(op, m_position + 1, m_slot + 1, item);
 }
 

@@ -2,7 +2,6 @@
 #include "control/LayerEx.h"
 #include "control/lists/ObjScrollView.h"
 #include "gameUI/pet/stance/GemRules.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 // Sets, upgrades and takes out the gems of a fighting position. It changes when the server sends the whole table again.
 class PetDiamondPage : public LayerEx {
@@ -12,7 +11,6 @@ public:
 	bool init() override;
 
 	void LoadPetList();
-	void Answered() { m_work.Came(); }
 
 private:
 	const PetDiamond& Position() const; // the selected one; without a table one that is all locked
@@ -40,5 +38,4 @@ private:
 	WIDGETS(Label, btnfont, 2);
 	engine::RefPtr<ObjScrollView> m_positions, m_totals;
 	int m_position = 0, m_slot = 0;
-	AwaitedAnswer m_work;
 };

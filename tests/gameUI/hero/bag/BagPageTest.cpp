@@ -1,4 +1,5 @@
 #include "control/dialogs/InputMsgDialog.h"
+#include "control/effects/WaitAniMgr.h"
 #include "control/lists/ObjGridScrollView.h"
 #include "control/text/TimerLabel.h"
 #include "control/widgets/ItemQualityBack.h"
@@ -197,7 +198,10 @@ TEST_CASE_FIXTURE(BagTest, "bag page: a locked slot is opened with ingots, or wi
 TEST_CASE_FIXTURE(BagTest, "bag page: sorting has a pause, and nothing is made or stored of nothing") {
 	OpenEmpty();
 	Tap(page, HeroBagPage::kSort);
+	PutInSlot(0, kOre, 1);
+	CHECK(WaitAniMgr::GetInstance()->IsShown()); // where it lies isn't known before the answer
 	Reply(15, Body().Byte(6).Byte(0));
+	CHECK_FALSE(WaitAniMgr::GetInstance()->IsShown());
 	Tap(page, HeroBagPage::kSort);
 	CHECK(Tipped(15800));
 	CHECK(Sent(15) == "15: 06");

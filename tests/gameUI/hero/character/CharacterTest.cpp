@@ -17,6 +17,7 @@
 #include "gameUI/hero/character/HeroSkillUpPage.h"
 #include "gameUI/hero/character/HeroStatePage.h"
 #include "tests/gameUI/hero/Playing.h"
+#include "tests/support/SampleLink.h"
 #include "tests/support/Script.h"
 #include "world/characters/qov_hero.h"
 
@@ -183,9 +184,10 @@ TEST_CASE_FIXTURE(CharacterTest, "skills: one is learnt once the points have com
 	Give(hero, sample::kCoins, 100000);
 	Settle();
 	Sent();
-	m_network = [](const qov_NetMsg&) { return false; };
+	m_network = [](const qov_NetMsg& message) { return IdOf(message) == 130; }; // that it has worked, but not yet the new level
 	Tap(page, HeroSkillUpPage::kRaise);
 	CHECK(Sent(130) != "");
+	Step(1);
 	Tap(page, HeroSkillUpPage::kRaise); // the next level has another price
 	CHECK(Sent(130) == "");
 }

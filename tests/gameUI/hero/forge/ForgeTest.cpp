@@ -427,6 +427,29 @@ TEST_CASE_FIXTURE(Smithy, "forge: re-rolling wants a stone, coins and an item fo
 	CHECK(Try(Page(), 204) == "67: 03 02 00 00 05");
 }
 
+TEST_CASE_FIXTURE(Smithy, "forge: drawn lines are kept only once they can have been read") {
+	WithLines(Wear(4, kAshDagger));
+	SetCoins(9000);
+	Carry(0, kRerollStone, 2);
+	Open(DuanZaoLayer::kReroll);
+	TapPiece(0);
+	Tap(Page(), 204);
+	CHECK(Sent(67) == "67: 03 01 04 00 00");
+	const auto answer = [this] { Reply(67, Body().Byte(0).Text("")); };
+	answer(); // to what the window has asked when it opened
+	TapTab(DuanZaoLayer::kUpgrade);
+	TapTab(DuanZaoLayer::kReroll);
+	TapPiece(0);
+	Tap(Page(), 203);
+	CHECK(Sent(67) == "");
+	answer();
+	Tap(Page(), 203);
+	CHECK(Sent(67) == "");
+	Step(0.5f);
+	Tap(Page(), 203);
+	CHECK(Sent(67) == "67: 04 01 04");
+}
+
 TEST_CASE_FIXTURE(Smithy, "forge: among several stones to re-roll with, the player chooses") {
 	WithLines(Wear(4, kAshDagger));
 	SetCoins(5000);

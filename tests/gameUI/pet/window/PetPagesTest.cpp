@@ -248,7 +248,13 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	Step(0.5f);
 	Tap(page, 106);
 	CHECK(Sent(25) == "25: 21 00 03");
-	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(6, 6))));
+	Reply(25, Body().Byte(33).Byte(0).Byte(3).Byte(1).Byte(1).Byte(0).Zeros(16).Byte(1).Byte(1).Zeros(16));
+	Step(1);
+	Tap(page, 106);
+	CHECK(Sent(25) == ""); // the pet's record brings the next step's price
+	PetData grown = Pet(6, 6);
+	++grown.xueMai[3].step;
+	Reply(25, Body().Byte(2).Byte(0).Add(Record(grown)));
 	Step(0.35f);
 	Tap(page, 106);
 	CHECK(Sent(25) == ""); // he can't have seen the next step's price yet
