@@ -31,7 +31,7 @@ interface QUIBExitCallBack {
 }
 
 class JorvUser {
-	public String getUserID() { return "secret id"; }
+	public String getUserID() { return GameProxyNativeStub.player; }
 	public String getUsername() { return "李"; }
 	public String getToken() { return "secret token"; }
 	public String getChannelID() { return "c1"; }
@@ -44,6 +44,7 @@ class GameProxyNativeStub {
 	private static final GameProxyNativeStub instance = new GameProxyNativeStub();
 	private static JorvUserListener user;
 	private static int answers; // to so many questions
+	static String player = "secret id";
 	private boolean asksBeforeExit;
 
 	static GameProxyNativeStub getInstance() { return instance; }
@@ -66,6 +67,10 @@ class GameProxyNativeStub {
 	}
 	static void answer(int count) { answers = count; }
 	static void succeed() { onOwnThread(() -> user.onLoginSuccess(new JorvUser(), "login")); }
+	static void succeed(String name) {
+		player = name;
+		succeed();
+	}
 	void pay(int unitPrice, String unitName, int count, String order, String address, PayCallBack callback) {
 		note("pay", unitPrice, unitName, count, order, address);
 		callback.onFail("no money");

@@ -301,6 +301,12 @@ TEST_CASE_FIXTURE(GameTest, "sample: a won artifact follows at a tap, also after
 	}
 }
 
+TEST_CASE_FIXTURE(GameTest, "sample: villagers who are in the hero's guild are seen to be") {
+	PlayVeteran();
+	const std::vector<HeroData>& near = FindWindow<GameMap>()->getNearPlayer();
+	CHECK(std::count_if(near.begin(), near.end(), [](const HeroData& villager) { return villager.FactionId == MyHero().FactionId; }) == 3);
+}
+
 TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty manor") {
 	constexpr int kCoinVine = 1201;
 	Hero& hero = Play();

@@ -24,7 +24,11 @@ TEST_CASE_FIXTURE(GameTest, "application: fits the screen, plays its music as th
 	int recorders = 0;
 	engine::JavaTable phone;
 	phone.set("onStartListening", "()V", [&](const engine::java::Arguments&) { return ++recorders; });
-	phone.set("onStopListening", "()V", [&](const engine::java::Arguments&) { return --recorders; });
+	phone.set("GetStorageDirectory", "()Ljava/lang/String;", [&](const engine::java::Arguments&) { return folder.path(); });
+	phone.set("onStopListening", "()V", [&](const engine::java::Arguments&) {
+		folder.write("upVoice.wav", "clip"); // else the next press would wait for it
+		return --recorders;
+	});
 	engine::java::setBackEnd(&phone);
 	const struct {
 		Size screen, window;

@@ -55,10 +55,10 @@ constexpr struct Box {
 	int pet = 0; // in their place
 } kBoxes[] = {
 	{"Traveller's box", "For the first miles.", 40, 20, 0, {{1901, 10}, {1902, 10}, {1804, 1}}},
-	{"Smith's box", "All that the forge\nasks for.", 200, 150, 0, {{852, 10}, {612, 10}}},
+	{"Smith's box", "All that the forge\nasks for.", 200, 140, 0, {{852, 10}, {612, 10}}},
 	{"Keeper's box", "Pets grow on it.", 300, 180, 0, {{2506, 10}, {613, 20}, {834, 2}}},
 	{"Fire bird", "Tame, and warm.", 2000, 1600, 3, {}, 6},
-	{"Jeweller's box", "One of each colour.", 600, 500, 0, {{2597, 1}, {2607, 1}, {2697, 1}}},
+	{"Jeweller's box", "One of each colour.", 600, 480, 0, {{2597, 1}, {2607, 1}, {2697, 1}}},
 	{"Moon unicorn", "Few have seen one.", 9000, 5400, 8, {}, 8},
 };
 constexpr int kBoxStock = 2;

@@ -34,6 +34,8 @@ static std::list<Guild>& AllGuilds(Server& server) {
 		{AsMember(*crowd[3], GuildPost::kDeputy), AsMember(*crowd[4], GuildPost::kElder), AsMember(*crowd[5], GuildPost::kMember), {601, "Quiet Reed", 52, 2, GuildPost::kMember, 870, 600},
 			{602, "Tall Pine", 47, 1, GuildPost::kMember, 410, 7500}, {603, "Ember", 33, 5, GuildPost::kMember, 90, 260000}},
 		{crowd[0]->id, crowd[1]->id, crowd[2]->id}});
+	for (const GuildMember& member : all.front().members)
+		if (Hero* villager = FindHero(server, member.id)) villager->guild = {all.front().id, all.front().name, member.post};
 	all.push_back({2, "Red Cranes", "All are welcome.", 5, 300, {{611, "Lady Crane", 96, 1, GuildPost::kLeader, 9000, 0}, {612, "Feather", 70, 2, GuildPost::kMember, 800, 4000}}});
 	all.push_back({3, "Iron Kettle", "Tea at five.", 1, 40, {{621, "Brewer Bo", 41, 5, GuildPost::kLeader, 150, 90000}}});
 	return all;
@@ -58,11 +60,6 @@ static std::string LeaderOf(const Guild& guild) {
 	return "Nobody";
 }
 
-static Hero* PlayerOf(Server& server, uint32_t id) {
-	Hero* hero = FindHero(server, id);
-	return hero && hero->peer ? hero : nullptr;
-}
-
 static void Tell(const Hero& hero, int op, const Body& body) { hero.Send(Msg::kGuild, Body().Byte(op).Add(body)); }
 static Body Done() { return Body().Byte(Result::kDone); }
 static Body Refusal(const std::string& why) { return Body().Byte(Result::kFailed).Text(why); }
@@ -78,18 +75,18 @@ void TellGuild(Hero& hero) {
 
 static void TellApplicationsWait(Hero& hero) { Tell(hero, GuildOp::kHasApplications, Body().Byte(GuildOf(hero) && !GuildOf(hero)->applicants.empty())); }
 
-// Post 0: he is no member any more. Those that nobody plays keep walking about without its name.
+// Post 0: he is no member any more. Others see it when he next comes into their scene.
 static void SetPost(Server& server, Guild& guild, uint32_t id, int post) {
 	GuildMember* member = FindMember(guild, id);
 	if (member && post == 0) guild.members.erase(guild.members.begin() + (member - guild.members.data()));
 	if (member && post != 0) member->post = post;
 	const bool joins = !member;
-	if (const Hero* newcomer = joins ? FindHero(server, id) : nullptr) guild.members.push_back(AsMember(*newcomer, post));
-	Hero* player = PlayerOf(server, id);
-	if (!player) return;
-	player->guild = post == 0 ? Membership{} : Membership{guild.id, guild.name, post};
-	TellGuild(*player);
-	if (joins) GiveSeeds(*player);
+	Hero* hero = FindHero(server, id);
+	if (!hero) return;
+	if (joins) guild.members.push_back(AsMember(*hero, post));
+	hero->guild = post == 0 ? Membership{} : Membership{guild.id, guild.name, post};
+	TellGuild(*hero);
+	if (joins) GiveSeeds(*hero);
 }
 
 // ---- Founding and joining

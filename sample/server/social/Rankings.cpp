@@ -1,5 +1,6 @@
 // The players and the crowd, ranked. Where the sample keeps no such number, the level stands in for it.
 #include "net/social/Flowers.h"
+#include "net/social/Guild.h"
 #include "net/social/Rank.h"
 #include "sample/server/World.h"
 
@@ -25,7 +26,7 @@ static void AddRow(Body& body, const Hero& hero, int kind) {
 	case RankKind::kPower:
 	case RankKind::kWealth: body.Byte(hero.profession).Text(hero.guild.name).UInt(score).Byte(vip); break;
 	case RankKind::kPets: body.Byte(1 + hero.level / 20).UInt(hero.level).UInt(score).Byte(vip); break;
-	case RankKind::kGuilds: body.Byte(int(score)).Text(hero.guild.id ? hero.guild.name : hero.name + "'s band").UInt(0); break;
+	case RankKind::kGuilds: body.Byte(int(score)).Text(hero.guild.post == GuildPost::kLeader ? hero.guild.name : hero.name + "'s band").UInt(0); break;
 	case RankKind::kHomes: body.Text("Cottage").Byte(int(score)); break;
 	default: body.Byte(hero.profession).UInt(score);
 	}

@@ -1,6 +1,7 @@
 #include "boot/device/SaborSdk.h"
 #include "boot/device/GameProxy.h"
 #include "boot/device/JavaSide.h"
+#include "boot/device/NativeBridge.h"
 #include "boot/update/qov_Download.h"
 #include "data/Texts.h"
 #include "engine/Director.h"
@@ -70,8 +71,10 @@ class JorvUserListenerImpl : public JorvUserListener {
 public:
 	void onLoginSuccess(const JorvUser& user, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
+		const std::string last = GetSaborUser().id;
 		SetQUIBUidAndToken(user.userId, user.token);
 		sdk = Sdk::LoggedIn;
+		if (!last.empty() && last != user.userId) director().post(NativeBridge_GoBackToLogin); // he may be in
 	}
 	void onLoginFailed(const std::string&, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginFailed");

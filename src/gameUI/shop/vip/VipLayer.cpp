@@ -38,7 +38,7 @@ constexpr struct {
 };
 constexpr int kTabTextTag = 120; // in the layout
 constexpr int kRightsTag = 111, kGiftPictureTag = 10, kGiftAmountTag = 11;
-constexpr int kSecondsOfDay = 86400;
+constexpr int64_t kSecondsOfDay = 86400;
 
 const MCAwardInfo& Card() { return Welfare().monthCard; }
 
@@ -76,7 +76,7 @@ void VipLayer::reLoadMyVipInfo() {
 	if (isHeld) {
 		m_sprite1->setPicture("yueka_wodetequan_font.qelp");
 		m_sprite2->setPicture("yueka_baijinVIPyue.qelp");
-		vipLeftTime->setText(std::to_string(MyVip().mcEnd.SecondsLeft() / kSecondsOfDay));
+		vipLeftTime->setText(std::to_string((MyVip().mcEnd.SecondsLeft() + kSecondsOfDay - 1) / kSecondsOfDay));
 	}
 
 	const Spot spot{calPosToUIByOffset({358, 228}), Anchor::kTopLeft, 0, kRightsTag};

@@ -102,8 +102,7 @@ void ChatVoice::StartPress(int channel, int partner) {
 	const int64_t now = steadyMilliseconds();
 	ChatStore().isVoiceClick = false;
 	if (!MaySay(channel)) return;
-	const bool awaitsClip = m_finished || (m_owesPrivateWords && channel != Channel::kPrivate);
-	if (awaitsClip && !IsRecorded() && now < m_reportsEnd) return TipTooSoon(m_reportsEnd - now); // it would be taken for the next one's
+	if (!IsRecorded() && now < m_reportsEnd) return TipTooSoon(m_reportsEnd - now); // it would be taken for the next one's
 	if (Channel::IsWorld(channel) && !MayTalkToWorld(now)) return;
 	if (m_finished) Upload(); // the device records over it
 	m_held = Recording{channel, partner, now, 0, "", now >= m_reportsEnd && !m_owesPrivateWords};

@@ -151,6 +151,8 @@ TEST_CASE_FIXTURE(VipTest, "VIP card: it is bought, and its two gifts are claime
 	Confirm();
 	Settle();
 	CHECK(Sent(220) == "220: 02");
+	Leap(1);
+	window->reLoadMyVipInfo();
 	CHECK(Says(window, "30"));
 	CHECK(!HasButton(window, kBuy));
 

@@ -113,8 +113,10 @@ TEST_CASE_FIXTURE(VoiceTest, "voice: a device that writes late or stays silent m
 	CHECK(service.requests().back().body.find("public clip") != std::string::npos);
 	ChatVoice::GetInstance()->StartPress(Channel::kPrivate, 77);
 	ChatVoice::GetInstance()->CancelTalk();
-	ChatVoice::GetInstance()->StartPress(Channel::kScene);
-	CHECK((starts == 3 && Tips() == Str(13406, 10)));
+	for (int channel : {Channel::kScene, Channel::kPrivate}) {
+		ChatVoice::GetInstance()->StartPress(channel, 78);
+		CHECK((starts == 3 && Tips() == Str(13406, 10)));
+	}
 
 	isDiskFull = false;
 	Leap(11);
