@@ -48,10 +48,15 @@ std::vector<int> RemovePets(std::vector<PetData>& pets, std::vector<int> positio
 	return gone;
 }
 
-void RemoveMyPets(const std::vector<int>& positions) {
+std::vector<int> RemoveMyPets(const std::vector<int>& positions) {
 	const std::vector<int> gone = RemovePets(MyPets(), positions);
 	for (PetRef* ref = g_firstRef; ref; ref = ref->m_next)
 		if (ref->m_kind != PetRef::kAnyKind) ref->m_pos = PositionWithout(gone, ref->m_pos);
+	return gone;
+}
+
+void MovePlaces(std::vector<PetRef>& places, const std::vector<int>& gone) {
+	for (PetRef& place : places) place = PetRef(PositionWithout(gone, place.Pos()));
 }
 
 // ---- PetRef

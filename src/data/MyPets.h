@@ -13,7 +13,8 @@ int FormationOf(int pos); // the first that it stands in; -1
 
 // Takes those positions out of a list and closes the gaps, as the server does. Tells which of them were there, ascending.
 std::vector<int> RemovePets(std::vector<PetData>& pets, std::vector<int> positions);
-void RemoveMyPets(const std::vector<int>& positions); // the same. Every PetRef of a pet follows; a place stays as the server has told it.
+std::vector<int> RemoveMyPets(const std::vector<int>& positions); // the same. Every PetRef of a pet follows, but none of a place.
+void MovePlaces(std::vector<PetRef>& places, const std::vector<int>& gone); // these follow, too
 
 // For pages that use pets up.
 bool IsSpare(const PetData& pet, const std::vector<PetRef>& chosen); // neither fights nor assists, and isn't chosen yet

@@ -24,7 +24,7 @@ public:
 	int OnWire() const { return m_pos < 0 ? kNobody : m_pos; }
 
 private:
-	friend void RemoveMyPets(const std::vector<int>& positions);
+	friend std::vector<int> RemoveMyPets(const std::vector<int>& positions);
 	static constexpr int kAnyKind = 0;
 
 	int m_pos = -1, m_kind = kAnyKind;

@@ -184,6 +184,8 @@ const std::vector<Place> kUnread{
 	{{Msg::kManor, {ManorOp::kLightFire}}, "", 5},
 };
 
+const std::vector<Kind> kPetsLeave{{Msg::kPet, {PetOp::kLost}}, {Msg::kPet, {PetOp::kEvolve}}, {Msg::kPet, {PetOp::kHuanHua}}, {Msg::kPet, {PetOp::kXiLian, PetXiLianStep::kRefine}}};
+
 // ---- What the server does besides
 
 bool Has(const Wire& wire, const Kind& kind) {
@@ -253,6 +255,12 @@ void SwapTeamRequests(Wire& wire) {
 	}
 }
 
+// Whoever is told that pets leave knows by himself where the others stand.
+void KeepFormations(Wire& wire) {
+	const bool leave = std::any_of(wire.messages.begin(), wire.messages.end(), [](const qov_NetMsg& message) { return IsAny(kPetsLeave, message); });
+	if (leave) Never({{Msg::kPet, {PetOp::kFormations}}})(wire);
+}
+
 // ---- The table
 
 const Kind kOwnChoice{Msg::kBattleRound, {BattleOp::kChoice}}, kRound{Msg::kBattleRound, {BattleOp::kRound}};
@@ -267,7 +275,7 @@ const Liberty kLiberties[] = {
 	// Order
 	{"round before own choice", Overtakes(kRound, {kOwnChoice})},
 	{"own choice in the next turn", Late(kOwnChoice, 6)},
-	{"formation before the pet's end", Overtakes({Msg::kPet, {PetOp::kFormations}}, {{Msg::kPet, {PetOp::kLost}}, {Msg::kPet, {PetOp::kEvolve}}, {Msg::kPet, {PetOp::kHuanHua}}})},
+	{"formation before the pet's end", Overtakes({Msg::kPet, {PetOp::kFormations}}, kPetsLeave)},
 	{"texts first", First({Msg::kTip})},
 	{"texts last", Last({Msg::kTip})},
 	{"bag last", Last({Msg::kBag})},
@@ -276,6 +284,7 @@ const Liberty kLiberties[] = {
 
 	// Silence
 	{"refused without a text", Never({{Msg::kTip}})},
+	{"formation not told behind the pet's end", KeepFormations},
 	{"heartbeats ignored until the hero is in", IgnoreEarlyHeartbeats()},
 	{"battle commands ignored", nullptr, [](int request) { return request == Msg::kBattleRound; }},
 	{"requests ignored", nullptr, [](int request) { return !IsOfTheWorld(request) && request < Msg::kAccountLogin; }},

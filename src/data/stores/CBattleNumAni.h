@@ -5,7 +5,8 @@
 // The change of the fight power that is still to be shown. While a pet page waits for its reply, that reply shows it.
 class CBattleNumAni { // tolua_export
 public:
-	AwaitedAnswer formation, upgrade, evolution, transform;
+	AwaitedAnswer formation, upgrade;
+	AwaitedAnswer sacrifice; // to what uses pets up: until then the next request could take others than the player sees
 	int petPower = 0; // of the fighting pets, before
 	int power = 0; // waiting for its animation
 

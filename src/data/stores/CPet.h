@@ -1,5 +1,7 @@
 #pragma once
 #include "data/records/Pet.h"
+#include "shell/helpers/AwaitedAnswer.h"
+#include <map>
 #include <set>
 #include <vector>
 
@@ -7,9 +9,11 @@ class CPet { // tolua_export
 public:
 	std::vector<PetData> pets;
 	ExtractLayerInfo extract; // the draw's page
+	std::map<int, AwaitedAnswer> draws; // by kind
 	std::vector<PetShowInfo> showPets; // what was drawn or won last
 	FormationInfo formation;
-	int64_t formationTold = 0, assistantsTold = 0; // steady milliseconds
+	int64_t formationTold = 0, assistantsTold = 0, refiningAsked = 0; // steady milliseconds
+	PetRef refiningMaterial; // only the next list tells whether it has left
 	std::vector<int> recommended; // kinds
 	std::vector<PetDiamond> diamonds; // by fighting position
 	std::set<int> spiritBeasts; // that he has

@@ -2,6 +2,7 @@
 #include "control/Page.h"
 #include "control/Window.h"
 #include "control/effects/BattleNumChangeAni.h"
+#include "control/effects/WaitAniMgr.h"
 #include "control/kit/Once.h"
 #include "data/MyPets.h"
 #include "data/PetDataMgr.h"
@@ -30,7 +31,6 @@
 #include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
-#include "net/pet/PetAssist.h"
 #include "net/pet/Pets.h"
 #include "shell/GameScene.h"
 #include "shell/helpers/Deadline.h"
@@ -45,6 +45,18 @@ namespace MsgDealMgr {
 static const int kNoPet = 255;
 static const int kNoMaterial = 255;
 static const size_t kMaterials = 5;
+
+// Whatever is asked for before the answer may take another pet than the player sees. The cover ends after ten seconds; the next
+// sacrifice waits longer when the network stands still.
+static void AwaitSacrifice() {
+	PowerStore().sacrifice.Await(AwaitedAnswer::kLongest);
+	WaitFor(kWaitForPets);
+}
+
+static void SacrificeAnswered() {
+	PowerStore().sacrifice.Came();
+	WaitAniMgr::GetInstance()->RemoveWaitAnimation(kWaitForPets);
+}
 
 void QueryPetStateDeal(int op) { Request(Msg::kPet).Byte(op).Send(); }
 
@@ -84,14 +96,33 @@ void QueryPetEvolution(int op, int pet, const std::vector<int>& materials) {
 	if (op == PetOp::kEvolve)
 		for (size_t i = 0; i < kMaterials; ++i) request.Word(i < materials.size() ? materials[i] : kNoMaterial);
 	request.Send();
+	if (op == PetOp::kEvolve) AwaitSacrifice();
 }
 
-void QueryPetHuanHua(int pet, int material1, int material2, int material3) { Request(Msg::kPet).Byte(PetOp::kHuanHua).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send(); }
-void QueryPetJiCheng(int op, int mainPet, int subPet, int option) { Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send(); }
+void QueryPetHuanHua(int pet, int material1, int material2, int material3) {
+	Request(Msg::kPet).Byte(PetOp::kHuanHua).Byte(pet).Byte(material1).Byte(material2).Byte(material3).Send();
+	AwaitSacrifice();
+}
+
+void QueryPetJiCheng(int op, int mainPet, int subPet, int option) {
+	Request(Msg::kPet).Byte(op).Byte(mainPet).Byte(subPet).Byte(option).Send();
+	if (op == PetOp::kJiCheng) AwaitSacrifice();
+}
+
 void QueryJueXingInfo(int op, int pet) { Request(Msg::kPet).Byte(op).Byte(pet).Send(); }
 void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Send(); }
-void QueryPetXiLian(int step, int mainPet, int materialPet) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send(); }
-void QueryPetXiLianSave(int step, int keep) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send(); }
+
+void QueryPetXiLian(int step, int mainPet, int materialPet) {
+	if (const PetData* material = MyPet(materialPet)) PetStore().refiningMaterial = *material;
+	PetStore().refiningAsked = Deadline::Now();
+	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send();
+	AwaitSacrifice();
+}
+
+void QueryPetXiLianSave(int step, int keep) {
+	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(keep).Send();
+	AwaitSacrifice();
+}
 
 // ---- Replies
 
@@ -113,14 +144,9 @@ static void ShowPowerChange() {
 
 // ---- Pets come, change and go
 
-// The server tells who fights and who assists by positions anew: behind this, or just ahead of it, when they are those of the pets
+// The server may tell who fights and who assists by positions anew: behind this, or just ahead of it, when they are those of the pets
 // that stay.
-static void PetsLeave(const std::vector<int>& positions) {
-	const auto isJustTold = [](int64_t told) { return Deadline::Now() - told < 300; };
-	RemoveMyPets(positions);
-	if (isJustTold(PetStore().formationTold)) UpdatePetListByFormation();
-	if (isJustTold(PetStore().assistantsTold)) MarkAssistants();
-}
+static void PetsLeave(const std::vector<int>& positions) { PetsLeave(positions, Deadline::Now() - 300); }
 
 static void ReadPet(PetData& pet, qov_Stream& body) {
 	pet.fightPos = body.ReadByte();
@@ -148,7 +174,7 @@ static void DealChanged(qov_Stream& body) {
 	ReadPet(*pet, body);
 	if (BloodlineSteps(*pet) != steps) PowerStore().bloodline.Came(); // this brings the next price, not the answer to the step
 	CBattleNumAni& awaited = PowerStore();
-	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.evolution.IsComing() || awaited.transform.IsComing()) return;
+	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.sacrifice.IsComing()) return;
 	awaited.petPower = before;
 	ShowPowerChange();
 }
@@ -244,9 +270,8 @@ static int ReadSacrifice(qov_Stream& body) {
 }
 
 static bool DealEvolve(qov_Stream& body) {
-	PowerStore().evolution.Came();
+	SacrificeAnswered();
 	PetEvoPage* page = PetLayer::Page<PetEvoPage>();
-	if (page) page->SacrificeAnswered();
 	if (body.ReadByte() == Result::kFailed) {
 		if (!page) return false;
 		TipText(body);
@@ -272,9 +297,8 @@ static void DealUpgrade(qov_Stream& body) {
 }
 
 static bool DealIllusion(qov_Stream& body) {
-	PowerStore().transform.Came();
+	SacrificeAnswered();
 	PetTransformPage* page = PetLayer::Page<PetTransformPage>();
-	if (page) page->SacrificeAnswered();
 	body.ReadByte(); // its position before
 	if (!ReadResult(body)) return true;
 	const int pos = ReadSacrifice(body);
@@ -332,7 +356,9 @@ template <class Page> static void HandOver(qov_Stream& body, void (Page::*read)(
 static void DealRefining(qov_Stream& body) {
 	const int step = qov_Stream(body).ReadByte();
 	HandOver(body, &PetXiLianLayer::DealJiChengInfo);
-	if (step == PetXiLianStep::kRefine || step == PetXiLianStep::kDecide) Request(Msg::kPetList).SendAndWait(kTextWait);
+	if (step != PetXiLianStep::kRefine && step != PetXiLianStep::kDecide) return;
+	SacrificeAnswered();
+	Request(Msg::kPetList).SendAndWait(kTextWait);
 }
 
 static void DealAwakening(int op, qov_Stream& body) {
@@ -373,7 +399,10 @@ int DealMsgUpdatePetInfo(qov_Stream& body) {
 	case PetOp::kFormations: DealFormations(body); break;
 	case PetOp::kRecommended: DealRecommended(body); break;
 	case PetOp::kXueMai: DealBloodline(body); break;
-	case PetOp::kJiCheng: HandOver(body, &PetJicheng::DealJiChengInfo); break;
+	case PetOp::kJiCheng:
+		SacrificeAnswered();
+		HandOver(body, &PetJicheng::DealJiChengInfo);
+		break;
 	case PetOp::kJiChengPreview: HandOver(body, &PetJicheng::DealCheckZhuPetInfo); break;
 	case PetOp::kJueXingInfo:
 	case PetOp::kJueXing: DealAwakening(op, body); break;

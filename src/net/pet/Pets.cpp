@@ -9,6 +9,7 @@
 #include "gameUI/main/improve/CheckImproveMgr.h"
 #include "net/RecordReaders.h"
 #include "net/Replies.h"
+#include "net/pet/PetAssist.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
 
@@ -19,8 +20,10 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 // ---- The list
 
 void DealMsgPetInfo(qov_Stream& body) {
+	const size_t count = body.ReadByte();
+	if (const PetRef& used = PetStore().refiningMaterial; used && count + 1 == MyPets().size()) PetsLeave({used.Pos()}, PetStore().refiningAsked);
 	std::vector<PetData> pets;
-	ReadList(body, body.ReadByte(), [&](int i) {
+	ReadList(body, int(count), [&](int i) {
 		const int fightPos = body.ReadByte(), kind = qov_Stream(body).ReadWord();
 		PetData pet;
 		if (PetData* known = MyPet(i); known && known->id == kind) { // other messages told its loyalty, its points and where it stands
@@ -44,6 +47,18 @@ void UpdatePetListByFormation() {
 		pet.fightPos = slot < 0 ? FormationInfo::kEmptySlot : slot;
 		pet.state = slot < 0 ? pet.state & ~PetData::kFight : pet.state | PetData::kFight;
 	}
+}
+
+void PetsLeave(const std::vector<int>& positions, int64_t since) {
+	const std::vector<int> gone = RemoveMyPets(positions);
+	if (PetStore().formationTold > since)
+		UpdatePetListByFormation();
+	else
+		for (std::vector<PetRef>& formation : PetStore().formation.formations) MovePlaces(formation, gone);
+	if (PetStore().assistantsTold > since)
+		MarkAssistants();
+	else
+		MovePlaces(MyHero().VecZhuZhanPet, gone);
 }
 
 // ---- One value of a pet

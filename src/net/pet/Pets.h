@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+#include <vector>
 
 class qov_Stream;
 
@@ -11,4 +13,7 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body); // tolua_export
 
 // What the formations say about each pet.
 void UpdatePetListByFormation(); // tolua_export
+
+// Those that fight or assist keep their places, also when the server has told these since then (steady milliseconds) for the pets that stay.
+void PetsLeave(const std::vector<int>& positions, int64_t since);
 } // tolua_export

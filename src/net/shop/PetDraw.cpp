@@ -17,7 +17,10 @@ namespace MsgDealMgr {
 
 constexpr int kLastCommonQuality = 2;
 
-void QueryPetDraw(int op, int kind) { Request(Msg::kPetDraw).Byte(op).ByteIf(op == PetDrawOp::kDrawOne, kind).Send(); }
+void QueryPetDraw(int op, int kind) {
+	if (op == PetDrawOp::kDrawOne || op == PetDrawOp::kDrawTen) PetStore().draws[kind].Await(AwaitedAnswer::kLongest);
+	Request(Msg::kPetDraw).Byte(op).ByteIf(op == PetDrawOp::kDrawOne, kind).Send();
+}
 
 static MarketExtractPetPage* DrawPage() { return FindChild<MarketExtractPetPage>(FindWindow<MarketLayer>(), MarketExtractPetPage::kTag); }
 
@@ -42,7 +45,7 @@ static void DealState(qov_Stream& body) {
 static void DealDrawOne(qov_Stream& body) {
 	ExtractLayerInfo& state = PetStore().extract;
 	const int kind = body.ReadByte();
-	if (MarketExtractPetPage* page = DrawPage()) page->DrawAnswered(kind);
+	PetStore().draws[kind].Came();
 	if (!ReadResult(body)) return;
 	const int freeDraws = body.ReadByte();
 	Deadline* const waits[] = {&state.drawCD1, &state.drawCD2, &state.drawCD3};
@@ -54,6 +57,7 @@ static void DealDrawOne(qov_Stream& body) {
 
 static void DealDrawTen(qov_Stream& body) {
 	const int mode = body.ReadByte();
+	PetStore().draws[PetDrawKind::kTen].Came();
 	if (!ReadResult(body)) return;
 	PetStore().showPets.clear();
 	ReadList(body, body.ReadByte(), [&](int) {

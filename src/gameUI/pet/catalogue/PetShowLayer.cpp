@@ -12,7 +12,6 @@
 #include "gameUI/shop/market/MarketExtractPetPage.h"
 #include "net/battle/Dungeon.h"
 #include "shell/Format.h"
-#include "shell/helpers/AwaitedAnswer.h"
 #include "world/UrvaAnim.h"
 #include <climits>
 
@@ -50,7 +49,6 @@ constexpr struct {
 	float step;
 } kGrids[] = {{10, 5, {140, 460}, 169}, {3, 3, {300, 320}, 180}, {2, 2, {390, 320}, 180}};
 constexpr float kRowStep = 200;
-constexpr float kToSee = 0.5f; // seconds
 
 std::vector<Point> PlacesFor(size_t count, float left) {
 	std::vector<Point> places;
@@ -148,7 +146,7 @@ void PetShowLayer::setShowShare(int displayType) {
 void PetShowLayer::ReloadData() {
 	EndShow();
 	Root()->setVisible(true);
-	RestAgain(kToSee); // he may still be tapping for the pets that have only just come
+	touches().noteChange(); // he may still be tapping for the pets that have only just come
 	ShowAll({m_guanghuanSprite, m_yanseSprite, m_nameSprite, m_jinengLabel}, false);
 	for (const auto& star : m_starSprite) star->setVisible(false);
 	RevealSkills({});
@@ -225,16 +223,9 @@ void PetShowLayer::onTouchMenu(int button) {
 }
 
 void PetShowLayer::DrawAgain() {
+	if (PetStore().draws[m_againKind].IsDue()) return;
 	MarketExtractPetPage::SendExtractPetMsg(m_againKind < PetDrawKind::kTen ? PetDrawOp::kDrawOne : PetDrawOp::kDrawTen, m_againKind);
-	RestAgain(AwaitedAnswer::kUsual);
 }
-
-void PetShowLayer::RestAgain(float seconds) {
-	Item(kAgain)->setEnabled(false);
-	scheduleOnce(&PetShowLayer::DelayEnableBtn, seconds);
-}
-
-void PetShowLayer::DelayEnableBtn() { Item(kAgain)->setEnabled(true); }
 
 // A tutorial that has waited for the pet takes the place of leaving the dungeon.
 void PetShowLayer::Leave() {

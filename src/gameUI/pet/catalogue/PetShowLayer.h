@@ -31,8 +31,6 @@ private:
 
 	void onTouchMenu(int button);
 	void DrawAgain();
-	void RestAgain(float seconds);
-	void DelayEnableBtn();
 	void Leave();
 
 	WIDGET(Menu, m_anjianMenu);

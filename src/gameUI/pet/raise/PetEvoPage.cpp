@@ -43,7 +43,6 @@ constexpr int kEssence = 2370, kDew = 2920; // one for each point of experience;
 constexpr int kLowestQuality = 2;
 constexpr Point kBarStart{400, 252}, kItemPopupAt{245, 83};
 constexpr float kBarStep = 0.02f; // in a frame
-constexpr float kLockTime = 0.5f;
 
 void ShowCost(Node* root, Point at, const Material& material, int tag) {
 	const std::string picture = ItemPicture(material.id);
@@ -244,21 +243,17 @@ void PetEvoPage::AddMultiplePet() {
 // With a full bar it needs no food: the request then buys the next star.
 void PetEvoPage::DealEvoPet() {
 	static const std::vector<int> kEssenceSources = {From::kTower, From::kMarket};
-	if (m_isLocked || AwaitsSacrifice()) return;
+	if (PowerStore().sacrifice.IsDue()) return;
 	GuideStep();
-	if (const PetData* eater = Eater()) {
-		m_food.DropWhatIsGone(MyBag());
-		ShowFood();
-		ShowExp();
-		if (m_food.Count() == 0 && eater->Property.avoluteExp < PetFood::NeededExp(*eater)) return Tip(kTextNoFood);
-		if (!Material::InBag(kEssence, m_food.Exp()).IsEnough()) return ShowWhereToGet(kTextTooLittleEssence, kEssenceSources);
-		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, eater->pos, m_food.ForRequest());
-		AwaitSacrifice();
-		PowerStore().evolution.Await();
-		m_animates = true;
-	}
-	m_isLocked = true;
-	scheduleOnce(&PetEvoPage::DelayEnabelAvolute, kLockTime);
+	const PetData* eater = Eater();
+	if (!eater) return;
+	m_food.DropWhatIsGone(MyBag());
+	ShowFood();
+	ShowExp();
+	if (m_food.Count() == 0 && eater->Property.avoluteExp < PetFood::NeededExp(*eater)) return Tip(kTextNoFood);
+	if (!Material::InBag(kEssence, m_food.Exp()).IsEnough()) return ShowWhereToGet(kTextTooLittleEssence, kEssenceSources);
+	MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, eater->pos, m_food.ForRequest());
+	m_animates = true;
 }
 
 void PetEvoPage::OnEatPetLoseCallBack() {

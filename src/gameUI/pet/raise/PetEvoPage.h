@@ -33,7 +33,6 @@ private:
 	void PetSelCallBack(int item, const PetData& pet);
 	void AddMultiplePet();
 	void DealEvoPet();
-	void DelayEnabelAvolute() { m_isLocked = false; }
 	void ShowEssence();
 	const PetData* Eater() const; // the selected pet; null and a tip when it has finished
 
@@ -57,5 +56,4 @@ private:
 	PetFood m_food;
 	int m_place = 0; // that the open popup picks for
 	bool m_animates = false; // from a request to the next refresh
-	bool m_isLocked = false; // against a double tap
 };

@@ -3,6 +3,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Items.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "gameUI/pet/window/PetLook.h"
 #include "net/Replies.h"
 #include "net/pet/PetOperations.h"
@@ -129,13 +130,12 @@ void PetJicheng::touchEnded(const Touch& touch) {
 // ---- Buttons
 
 void PetJicheng::Inherit() {
-	if (!MainPet() || !SubPet() || AwaitsSacrifice()) return;
+	if (!MainPet() || !SubPet() || PowerStore().sacrifice.IsDue()) return;
 	const bool hasToken = Material::InBag(kToken, 1).IsEnough();
 	m_option = !hasToken;
 	if (!hasToken) return Tip(kTextNoToken);
 	m_sent = Chosen();
 	MsgDealMgr::QueryPetJiCheng(PetOp::kJiCheng, m_sent.first, m_sent.second, m_option);
-	AwaitSacrifice();
 }
 
 // With both pets chosen the option is 1, whatever the tick shows.
@@ -157,7 +157,6 @@ void PetJicheng::DealJiChengInfo(qov_Stream& body) {
 	body.ReadByte(); // the option
 	body.ReadByte(); // how it went
 	const std::string text = body.ReadString();
-	SacrificeAnswered();
 	if (pair == Chosen() || pair == m_sent) Tip(text);
 }
 

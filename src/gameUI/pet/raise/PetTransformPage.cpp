@@ -188,9 +188,7 @@ void PetTransformPage::Transform() {
 }
 
 void PetTransformPage::PetHuanHuaSendMsg() {
-	if (!m_asked || AwaitsSacrifice() || !HasAllPets()) return;
+	if (!m_asked || PowerStore().sacrifice.IsDue() || !HasAllPets()) return;
 	const auto material = [&](size_t slot) { return slot < m_materials.size() ? m_materials[slot].Pos() : kNoPet; };
 	MsgDealMgr::QueryPetHuanHua(m_asked.Pos(), material(0), material(1), material(2));
-	AwaitSacrifice();
-	PowerStore().transform.Await();
 }

@@ -4,6 +4,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Once.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "engine/Action.h"
 #include "engine/Effects.h"
 #include "gameUI/pet/raise/PetSkillPopDialog.h"
@@ -170,12 +171,11 @@ bool PetXiLianLayer::MayTouch(const PetData& pet) const {
 }
 
 void PetXiLianLayer::Refine() {
-	if (AwaitsSacrifice()) return;
+	if (PowerStore().sacrifice.IsDue()) return;
 	if (!MainPet() || !SubPet()) return Tip(kTextChooseBoth);
 	if (!m_material.IsEnough()) return Tip(kTextTooFewItems);
 	m_refined = *MainPet();
 	MsgDealMgr::QueryPetXiLian(PetXiLianStep::kRefine, MainPet()->pos, SubPet()->pos);
-	AwaitSacrifice();
 }
 
 void PetXiLianLayer::Decide(int button) { MsgDealMgr::QueryPetXiLianSave(PetXiLianStep::kDecide, button == kKeep); }
@@ -212,7 +212,6 @@ void PetXiLianLayer::DealJiChengInfo(qov_Stream& body) {
 
 void PetXiLianLayer::DealRefined(qov_Stream& body) {
 	body.ReadByte(); // the skills follow whatever it says
-	SacrificeAnswered();
 	if (m_refined) updateZhuPetInfo(&*m_refined);
 	for (int i = 0; i < kSkills; ++i) {
 		m_newSkills[i] = body.ReadWord();

@@ -2,7 +2,6 @@
 #include "control/LayerEx.h"
 #include "control/lists/ScrollViewCell.h"
 #include "data/MyPets.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 struct PetListLook {
 	static constexpr engine::Size kSize{250, 470};
@@ -26,7 +25,6 @@ class PetListPage : public LayerEx {
 public:
 	virtual void LoadPetList() = 0; // the refresh: all of the page from the store
 	const PetData* SelectedPet() const { return m_selected.Get(); } // null; don't keep it
-	void SacrificeAnswered() { m_sacrifice.Came(); }
 
 protected:
 	enum Order {
@@ -47,10 +45,6 @@ protected:
 	bool SelectRow(int row); // likewise
 	void SelectNobody() { m_selected = {}; }
 
-	// A request that uses pets up renumbers the rest: sent again before its answer, it would take others.
-	void AwaitSacrifice() { m_sacrifice.Await(AwaitedAnswer::kLongest); }
-	bool AwaitsSacrifice() const { return m_sacrifice.IsDue(); }
-
 	virtual void OnTouchPetList(int row) = 0;
 	virtual void FillRow(ListRow* row, const PetData& pet);
 
@@ -62,5 +56,4 @@ private:
 	engine::RefPtr<ScrollViewCell> m_list;
 	std::vector<PetRef> m_rows;
 	PetRef m_selected;
-	AwaitedAnswer m_sacrifice;
 };

@@ -140,10 +140,6 @@ void MarketExtractPetPage::ResetCD(int kind) {
 	ShowCosts();
 }
 
-void MarketExtractPetPage::DrawAnswered(int kind) {
-	if (kind >= kPlainDraw && kind < PetDrawKind::kTen) m_freeDraws[size_t(kind)].Came();
-}
-
 void MarketExtractPetPage::ShowShowcase() {
 	const std::vector<PetData>& pets = State().drawShowPets;
 	for (int slot = 0; slot < int(std::size(kPetFrames)); ++slot) {
@@ -198,7 +194,7 @@ void MarketExtractPetPage::ShowPet(int slot) {
 }
 
 void MarketExtractPetPage::TryDraw(int kind) {
-	if (!m_hasState || (IsFree(kind) && m_freeDraws[size_t(kind)].IsDue())) return;
+	if (!m_hasState || PetStore().draws[kind].IsDue()) return;
 	m_drawKind = kind;
 	if (IsFree(kind))
 		Draw();
@@ -217,7 +213,6 @@ void MarketExtractPetPage::BuyPlainDraw() {
 }
 
 void MarketExtractPetPage::Draw() {
-	if (IsFree(m_drawKind)) m_freeDraws[size_t(m_drawKind)].Await(AwaitedAnswer::kLongest);
 	SendExtractPetMsg(m_drawKind == PetDrawKind::kTen ? PetDrawOp::kDrawTen : PetDrawOp::kDrawOne, m_drawKind);
 	m_chouquMenu->setEnabled(false);
 	scheduleOnce(&MarketExtractPetPage::OnRestoreMenuTouched, kPauseAfterDraw);

@@ -1,8 +1,6 @@
 #pragma once
 #include "control/LayerEx.h"
 #include "net/shop/PetDraw.h"
-#include "shell/helpers/AwaitedAnswer.h"
-#include <array>
 
 // Where pets are drawn, in the market. It shows CPet::extract.
 class MarketExtractPetPage : public LayerEx {
@@ -15,7 +13,6 @@ public:
 	// The first two take the store's seconds as counted from now: call them when those have just come.
 	void UpdateLayer();
 	void ResetCD(int kind); // after a single draw
-	void DrawAnswered(int kind); // a single draw, whatever has come of it
 	void UpdateNotice(); // after ten
 	void ShowChongwuchouquRule(const std::string& text);
 
@@ -58,7 +55,6 @@ private:
 	WIDGET(Label, m_Label13); // ingots
 	WIDGET(Label, m_Label14); // says nothing
 
-	std::array<AwaitedAnswer, PetDrawKind::kTen> m_freeDraws; // by kind, of the single draws
 	int m_drawKind = 0; // the one that is asked for
 	bool m_hasState = false;
 };

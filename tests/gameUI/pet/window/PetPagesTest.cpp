@@ -9,6 +9,7 @@
 #include "gameUI/pet/stance/PopDiamond.h"
 #include "gameUI/pet/window/PetInfoCell.h"
 #include "gameUI/pet/window/QunXianZBPetLayer.h"
+#include "shell/GameScene.h"
 #include "tests/gameUI/pet/window/PetFixture.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Script.h"
@@ -110,6 +111,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: pets aren't offered as food again while 
 	PetListPage* page = Open(PetLayer::kEvolution);
 	const auto feed = [&] {
 		Leap(1);
+		page = Open(PetLayer::kEvolution); // whoever sees nothing happen may open it again
 		Tap(page, 102);
 		Tap(page, 101);
 		return Sent(25);
@@ -117,6 +119,10 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: pets aren't offered as food again while 
 	const std::string request = "25: 15 01 00 00 FF 00 FF 00 FF 00 FF 00";
 	CHECK(feed() == request);
 	CHECK(feed() == "");
+	GameScene::Current()->m_heartSilence = 10; // the network stands still
+	Leap(10);
+	CHECK(feed() == "");
+	GameScene::Current()->m_heartSilence = 0;
 	Reply(25, Body().Byte(21).Byte(0).Text("No"));
 	CHECK(feed() == request);
 }
@@ -139,9 +145,10 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: an illusion takes the pets that were cho
 	Leaves(0);
 	Confirm();
 	CHECK(Sent(25) == "25: 1B 00 01 03 FF");
+	Step(0.4f);
+	CHECK(Sent(25) == "25: 1C 00"); // the page shows who is left
 	Tap(page, 101);
-	Confirm();
-	CHECK(Sent(25) == "25: 1C 00"); // the page shows who is left; the illusion isn't asked for twice
+	CHECK(!FindWindow<DialogOKCancel>());
 	Reply(25, Body().Byte(27).Byte(0).Byte(0).Text("No"));
 	choose(0);
 	Confirm();

@@ -16,14 +16,13 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 		return all;
 	};
 	CBattleNumAni& awaited = DataMgr::GetInstance()->GetBattleNumAni();
-	awaited.evolution.Await();
-	awaited.transform.Await();
+	awaited.sacrifice.Await();
 	Reply(25, Body().Byte(21).Byte(1).Byte(2).Byte(1).Byte(3).Byte(1).Add(Record(Pet(7, 4))).Add(Growth(5)));
 	CHECK(kinds() == Ints{1, 7, 5, 6});
 	Reply(25, Body().Byte(27).Byte(3).Byte(1).Byte(1).Byte(0).Byte(2).Add(Record(Pet(8, 6))).Add(Growth(5)));
 	CHECK(kinds() == Ints{7, 5, 8});
 	Step(0.5f);
-	CHECK(!(awaited.evolution.IsDue() || awaited.transform.IsDue()));
+	CHECK(!awaited.sacrifice.IsDue());
 	Reply(25, Body().Byte(1).Byte(3).Add(Record(Pet(2, 3))));
 	Reply(25, Body().Byte(2).Byte(0).Add(Record(Pet(3, 3))));
 	Leaves(1);
@@ -41,7 +40,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: the list is kept by position, with n
 	CHECK(store.recommended == Ints{300, 4});
 }
 
-TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare, whatever comes first when others leave") {
+TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare, whether the server tells it behind those that leave, ahead of them or never") {
 	constexpr int kTwin = 2, kFighter = 3, kResting = 4, kAssistant = 5; // kinds
 	const std::vector<PetData> pets{Pet(1, 4), Pet(kTwin, 4), Pet(kTwin, 4), Pet(kFighter, 4), Pet(kResting, 4), Pet(kAssistant, 4)};
 	constexpr int kFormations[] = {-1, -1, -1, 0, 1, -1}; // by the kind
@@ -59,24 +58,30 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare
 		Reply(260, Body().Byte(2).UInt(1).UInt(5 - gone));
 	};
 	const auto feed = [&](int position) { return Body().Byte(21).Byte(1).Byte(1).Byte(position).Byte(0).Add(Record(Pet(kTwin, 4))).Add(Growth(5)); };
-	for (bool areToldFirst : {false, true}) {
-		CAPTURE(areToldFirst);
+	enum Telling {
+		kBehind,
+		kAhead,
+		kNever
+	};
+	for (const Telling telling : {kBehind, kAhead, kNever}) {
+		CAPTURE(telling);
 		Own(pets);
 		tellPlaces(0);
 		Reply(70, Body().Byte(3).Byte(13).UInt(88));
 		check("at first");
 		CHECK(IsSpare(MyPets()[1], {}));
 		Step(1);
-		if (areToldFirst) tellPlaces(1);
+		if (telling == kAhead) tellPlaces(1);
 		Leaves(0);
 		check("one has left");
-		if (!areToldFirst) tellPlaces(1);
+		if (telling == kBehind) tellPlaces(1);
 		Step(1);
-		if (areToldFirst) tellPlaces(2);
+		if (telling == kAhead) tellPlaces(2);
 		Reply(25, feed(1));
 		check("one was fed");
-		if (!areToldFirst) tellPlaces(2);
-		check("all is told");
+		if (telling == kBehind) tellPlaces(2);
+		Reply(25, Body().Byte(1).Byte(4).Add(Record(Pet(1, 4)))); // marks them by their places
+		check("one has come");
 		CHECK(IsSpare(MyPets()[0], {}));
 		CHECK(MyPet(1)->Property.loyal == 88);
 	}
@@ -91,18 +96,58 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who comes to stand where an assistan
 	CHECK(IsSpare(MyPets()[1], {}));
 }
 
-TEST_CASE_FIXTURE(PetFixture, "pet replies: a refining takes no pet but by the list, for which the screen waits") {
+TEST_CASE_FIXTURE(PetFixture, "pet replies: a refining takes its material by the list, and the fighters move up once") {
 	const PetData twin = Pet(3, 4), fighter = Pet(5, 4);
-	Own({twin, twin, fighter});
-	Formation({2});
-	Sent();
-	Reply(25, Body().Byte(38).Byte(2).Byte(1).Word(170).Text("Might").Word(0).Text(""));
-	CHECK(Sent() == "24:");
-	CHECK(MyPets().size() == 3);
-	CHECK(WaitAniMgr::GetInstance()->IsShown());
-	Own({twin, fighter});
-	Formation({1});
-	CHECK((MyPets().size() == 2 && FormationOf(1) == 0));
+	for (const bool isRefused : {false, true})
+		for (const bool areToldAnew : {false, true}) {
+			CAPTURE(isRefused);
+			CAPTURE(areToldAnew);
+			const int fighterAt = isRefused ? 2 : 1;
+			Own({twin, twin, fighter});
+			Formation({2});
+			Step(1);
+			MsgDealMgr::QueryPetXiLian(2, 1, 0);
+			Sent();
+			Step(1);
+			if (areToldAnew) Formation({fighterAt});
+			Reply(25, Body().Byte(38).Byte(2).Byte(!isRefused).Word(170).Text("Might").Word(0).Text(""));
+			CHECK(Sent() == "24:");
+			CHECK(MyPets().size() == 3);
+			Step(2);
+			Own(isRefused ? std::vector{twin, twin, fighter} : std::vector{twin, fighter});
+			Reply(25, Body().Byte(1).Byte(fighterAt + 1).Add(Record(twin)));
+			for (const PetData& pet : MyPets()) CHECK(IsSpare(pet, {}) == (pet.pos != fighterAt));
+		}
+}
+
+TEST_CASE_FIXTURE(PetFixture, "pet replies: while pets are used up the screen is covered until that very answer") {
+	const Body twoSkills = Body().Word(170).Text("Might").Word(0).Text("");
+	const struct {
+		const char* name;
+		void (*ask)();
+		std::vector<Body> answers; // any of them
+		bool hasList = false; // that ends it
+	} kCases[] = {
+		{"evolution", [] { MsgDealMgr::QueryPetEvolution(21, 1, {0}); }, {Body().Byte(21).Byte(0).Text("No"), Body().Byte(21).Byte(1).Byte(0).Byte(1).Add(Record(Pet(2, 3)))}},
+		{"illusion", [] { MsgDealMgr::QueryPetHuanHua(1, 0, 255, 255); }, {Body().Byte(27).Byte(1).Byte(0).Text("No"), Body().Byte(27).Byte(1).Byte(1).Byte(0).Byte(1).Add(Record(Pet(2, 3)))}},
+		{"inheritance", [] { MsgDealMgr::QueryPetJiCheng(34, 1, 0, 0); }, {Body().Byte(34).Byte(1).Byte(0).Byte(0).Byte(1).Text("Done")}},
+		{"refining", [] { MsgDealMgr::QueryPetXiLian(2, 1, 0); }, {Body().Byte(38).Byte(2).Byte(1).Add(twoSkills)}, true},
+		{"its choice", [] { MsgDealMgr::QueryPetXiLianSave(3, 1); }, {Body().Byte(38).Byte(3).Word(0)}, true},
+	};
+	const auto isCovered = [] { return WaitAniMgr::GetInstance()->IsShown(); };
+	for (const auto& one : kCases)
+		for (const Body& answer : one.answers) {
+			CAPTURE(one.name);
+			Own({Pet(1, 3), Pet(2, 3)});
+			one.ask();
+			Reply(25, Body().Byte(2).Byte(1).Add(Record(Pet(2, 3)))); // other news of pets
+			Reply(70, Body().Byte(1).Byte(13).UInt(88));
+			CHECK(isCovered());
+			Reply(25, answer);
+			CHECK(isCovered() == one.hasList);
+			if (one.hasList) Own({Pet(2, 3)});
+			CHECK(!isCovered());
+		}
 }
 
 TEST_CASE_FIXTURE(PetFixture, "pet replies: formations, and the change of power") {
@@ -240,7 +285,7 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 			TapAtOnce(again);
 		}
 	};
-	tapOn(2);
+	tapOn(5);
 	draw(10);
 	tapOn(1.25f);
 	CHECK(Sent(224) == "");

@@ -221,7 +221,8 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	};
 	Open(MarketLayer::kPetDraw);
 	CHECK(draws(kPlain) == "");
-	Reply(kDraw, Body().Byte(1).Byte(0).Byte(1).UInt(0).UInt(600).UInt(0).Word(10).Zeros(6).Text("3"));
+	const Body state = Body().Byte(1).Byte(0).Byte(1).UInt(0).UInt(600).UInt(0).Word(10).Zeros(6).Text("3");
+	Reply(kDraw, state);
 	CHECK(draws(kPlain) == "224: 02 01");
 	Tap(Page(), kPlain);
 	CHECK(Sent(kDraw) == "");
@@ -239,8 +240,11 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kSilver) == "");
 	Tap(TheOnly<MarketChouQuTip>(), 101);
 	CHECK(Sent(kMarket) == "221: 02 01 48 09 00 00 01");
-	PutInSlot(0, 2378, 1);
+	PutInSlot(0, 2378, 2);
 	CHECK(draws(kTen) == "224: 03");
+	Open(MarketLayer::kPetDraw); // as nothing seems to happen
+	Reply(kDraw, state);
+	CHECK(draws(kTen) == "");
 
 	Leap(300);
 	Reply(kDraw, Body().Byte(3).Byte(0).Byte(1).Byte(0).Text("-1")); // it says nothing of the clocks
