@@ -23,7 +23,7 @@ public:
 	CangBaotuData baoZang;
 	FlyFaryFieldInfo flyFary;
 	ShakeMoneyTreeData moneyTree;
-	AwaitedAnswer freeEscortDraw; // of a better beast: the next one costs
+	AwaitedAnswer escortDraw; // the next one may cost, and takes the place of this beast
 	int fishingRoomId = -1;
 	EventTime tangBaoCiFu;
 	EventTime yaoShiDuoBao;

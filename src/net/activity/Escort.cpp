@@ -70,7 +70,7 @@ void ReadPage(qov_Stream& body) {
 }
 
 void ReadQuality(qov_Stream& body) {
-	ActivityStore().freeEscortDraw.Came();
+	ActivityStore().escortDraw.Came();
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	ReadOffer(body);
 	if (ConvoyLayer* window = FindWindow<ConvoyLayer>()) window->UpdateINF();

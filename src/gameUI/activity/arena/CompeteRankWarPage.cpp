@@ -84,7 +84,9 @@ void CompeteRankWarPage::OfferChallenges() {
 
 // The price falls with the wait; news of a fight may have begun another one.
 void CompeteRankWarPage::Reset() { CoolDownPrice(ArenaStore().m_coolDown.SecondsLeft()) > m_askedPrice ? OfferReset() : MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
-void CompeteRankWarPage::Buy() { MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges); }
+
+// A new day may have brought some behind the question.
+void CompeteRankWarPage::Buy() { ArenaStore().m_challengeCount >= kMostChallenges ? Tip(kTextEnoughChallenges) : MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges); }
 
 void CompeteRankWarPage::ShowPrivileges() {
 	RemoveWindow<CompeteMainLayer>();

@@ -103,9 +103,9 @@ void ConvoyLayer::Press(int button) {
 }
 
 void ConvoyLayer::Draw() {
-	AwaitedAnswer& freeDraw = ActivityStore().freeEscortDraw;
-	if (freeDraw.IsDue()) return;
-	if (Task().RefreshNum < 1) freeDraw.Await(AwaitedAnswer::kLongest);
+	AwaitedAnswer& draw = ActivityStore().escortDraw;
+	if (draw.IsDue()) return;
+	draw.Await(AwaitedAnswer::kLongest);
 	MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 }
 

@@ -139,7 +139,7 @@ void ShopMysteryLayer::OpenPrivileges() {
 void ShopMysteryLayer::Refresh() {
 	AwaitedAnswer& newGoods = Welfare().newMysteryGoods;
 	if (!m_hasState || newGoods.IsDue()) return;
-	newGoods.Await();
+	newGoods.Await(AwaitedAnswer::kLongest);
 	MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
 }
 

@@ -155,6 +155,12 @@ TEST_CASE_FIXTURE(ArenaTest, "arena: what a reset and a purchase ask first") {
 	CHECK(IsTipped(Str(14001)));
 	CHECK(!Question());
 
+	List(6, 2, 0, 0);
+	Tap(Page(), kBuy);
+	List(6, 2, 0, 5); // a new day begins meanwhile
+	Tap(Question(), kOK);
+	CHECK(Sent(161) == "");
+
 	List(6, 2, 301, 4);
 	Tap(Page(), kBuy);
 	Tap(Question(), kOK);

@@ -125,31 +125,39 @@ TEST_CASE_FIXTURE(DailyTest, "escort: what the page says, and replies that find 
 	CHECK(std::vector{task.TargetScene, task.TargetNpc, task.RefreshNum} == std::vector{2, 201, -1});
 }
 
-TEST_CASE_FIXTURE(DailyTest, "escort: nobody pays behind the last free draw before he can have read the price") {
+TEST_CASE_FIXTURE(DailyTest, "escort: no draw takes the place of a beast that the player can't have seen") {
 	constexpr int kClose = 100, kDraw = 101;
-	const Body page = Task(1, 1).UInt(0).Byte(1).Text("");
 	const Body drawn = Body().Byte(2).Byte(1).Text("").Byte(3).Byte(3).Byte(1).ULongInt(777).UInt(500);
 	const auto draw = [&] {
 		Tap(FindWindow<ConvoyLayer>(), kDraw);
 		return Sent(229);
 	};
-	for (float seconds : {0.05f, 0.7f, 2.f}) {
-		for (bool reopens : {false, true}) {
-			CAPTURE(seconds);
-			CAPTURE(reopens);
-			Reply(229, page);
-			CHECK(draw() == "229: 02 00");
-			if (reopens) {
-				Tap(FindWindow<ConvoyLayer>(), kClose);
-				Reply(229, page); // from before the draw
+	for (int price : {0, 500}) {
+		for (float seconds : {0.7f, 2.f, 5.f}) {
+			for (bool reopens : {false, true}) {
+				CAPTURE(price);
+				CAPTURE(seconds);
+				CAPTURE(reopens);
+				const Body page = Task(1, 1).UInt(price).Byte(1).Text("");
+				Reply(229, page);
+				CHECK(draw() == "229: 02 00");
+				if (reopens) {
+					Tap(FindWindow<ConvoyLayer>(), kClose);
+					Reply(229, page); // from before the draw
+				}
+				Step(seconds);
+				CHECK(draw() == "");
+				Reply(229, drawn);
+				CHECK(draw() == "");
+				Step(0.5f);
 			}
-			Step(seconds);
-			CHECK(draw() == "");
-			Reply(229, drawn);
-			CHECK(draw() == "");
-			Step(0.5f);
-			CHECK(draw() == "229: 02 00");
 		}
+	}
+	for (int twiceASecond = 0; twiceASecond < 5; ++twiceASecond) {
+		CHECK(draw() == "229: 02 00");
+		Step(0.05f);
+		Reply(229, drawn);
+		Step(0.45f);
 	}
 }
 

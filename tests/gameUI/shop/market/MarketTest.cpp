@@ -191,7 +191,7 @@ TEST_CASE_FIXTURE(MarketTest, "mystery shop: new goods aren't replaced before th
 	const Body goods = Body().Byte(6).UInt(3600).Byte(1).Byte(0).Word(1).Word(kStone).Byte(7).Word(30);
 	Open(MarketLayer::kMystery);
 	Reply(kMarket, goods);
-	for (float seconds : {0.7f, 2.f}) {
+	for (float seconds : {0.7f, 2.f, 5.f}) {
 		for (bool reopens : {false, true}) {
 			CAPTURE(seconds);
 			CAPTURE(reopens);
