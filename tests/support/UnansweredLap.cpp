@@ -27,6 +27,7 @@ namespace {
 constexpr int kOKButton = 101, kLostDialog = 8866, kPopupZ = 3000;
 constexpr int kMostPresses = 40;
 constexpr float kToAsk = 2; // seconds: some buttons play an animation before they ask
+constexpr float kToSee = 0.6f; // what the last answer has changed
 
 constexpr int kOtherForms[] = {Msg::kMarriage, Msg::kJingJie, Msg::kWorship}; // their refusals don't begin with the result
 
@@ -166,6 +167,7 @@ void UnansweredLap::ComeBack() {
 	REQUIRE_MESSAGE(dialog(), std::string(m_row->name), ": the game doesn't notice the lost connection");
 	m_game->Tap(dialog(), kOKButton);
 	m_game->Settle();
+	m_game->Leap(kToSee);
 	CloseOthers();
 }
 
@@ -208,6 +210,7 @@ std::optional<Requests> UnansweredLap::Press(MenuItem* pressed, Server server) {
 	Be(kAnswers);
 	m_game->Leap(AwaitedAnswer::kLongest);
 	m_game->Settle();
+	m_game->Leap(kToSee);
 	m_unasked.insert(m_asked.begin(), m_asked.end());
 	CloseOthers();
 	if (m_window && !m_window->isRunning()) m_window = nullptr;

@@ -47,6 +47,7 @@ bool ListOptionDialog::init(const std::vector<std::string>& options, int columns
 	}
 	ShowTouched(-1);
 	setPriority(kPriority);
+	setCoversBelow(true);
 	setTouchEnabled(true);
 	return true;
 }
