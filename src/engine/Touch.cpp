@@ -203,6 +203,10 @@ void TouchDispatcher::noteChange() {
 	if (m_state->last) m_state->last->changed = director().time();
 }
 
+void TouchDispatcher::forgetChange() {
+	if (m_state->last && !m_state->window) m_state->last->changed.reset();
+}
+
 bool TouchDispatcher::rests(Point location) const {
 	const auto isNew = [](uint32_t since) { return director().time() - since < kRest; };
 	if (m_state->window && m_state->window->restsAtFirst() && isNew(m_state->since)) return true;

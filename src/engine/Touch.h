@@ -69,6 +69,7 @@ public:
 	void askResting(); // in each frame
 	void noteWindows(); // a cover may have come or gone
 	void noteChange(); // something else has come to lie under the last tap, such as the next row of a list
+	void forgetChange(); // a loading screen has gone: the player has waited for what lies there now, unless that is a window
 
 	TouchDispatcher();
 	~TouchDispatcher();

@@ -148,7 +148,10 @@ void GameScene::ShowLoadingLayer() {
 	CallScript("ShowXianHuaSprWhileLoading");
 }
 
-void GameScene::RemoveLoadingLayer() { removeChildByTag(ResourceLoadLayer::kTag); }
+void GameScene::RemoveLoadingLayer() {
+	removeChildByTag(ResourceLoadLayer::kTag);
+	touches().forgetChange();
+}
 
 // ---- The clock
 

@@ -37,9 +37,7 @@ constexpr struct {
 	{"BangPaiInfoPage", 107}, {"QuickTeamPage", 102}, {"ShituPage_apprentice", 101}, // likewise
 	{"PetStatePage", 103}, // the pet goes out, or rests
 	{"FootBagPage", 918}, // puts a footprint on, or off
-	{"FishControlLayer", 100}, // casts the rod, and pulls it in
 	{"StageGoalLayer", 103}, // takes a reward, and the next
-	{"NearPlayerListLayer", kNoTag}, {"ApplyMarriageCardListPage", 102}, // invites one, and the next
 };
 
 struct Place {

@@ -3,13 +3,30 @@
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
 #include "desktop/Finger.h"
+#include "gameUI/activity/contest/SingleImmortalLayer.h"
+#include "gameUI/battle/dungeon/CopyLayer.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
+#include "gameUI/hero/character/HeroEquipPage.h"
+#include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
+#include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
+#include "gameUI/pet/raise/PetJueXingPage.h"
 #include "gameUI/shop/exchange/ExchangeLayer.h"
 #include "gameUI/shop/market/MarketItemPage.h"
 #include "gameUI/shop/market/MarketLayer.h"
+#include "gameUI/social/friends/Contact.h"
+#include "gameUI/social/friends/EmailPage.h"
+#include "gameUI/social/friends/SocialMainLayer.h"
+#include "gameUI/social/team/MyTeamPage.h"
+#include "gameUI/social/team/TeamLayer.h"
+#include "net/activity/Tournament.h"
+#include "net/battle/PetDungeon.h"
+#include "net/social/Team.h"
+#include "sample/server/pet/Pets.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/gameUI/pet/window/PetWindow.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Screen.h"
 #include "tests/world/MapTest.h"
@@ -108,5 +125,112 @@ TEST_CASE_FIXTURE(GameTest, "taps: a story goes on as fast as it is read") {
 		CHECK(Sent(13) == "13: 02 01 00 00 00 00 00");
 		Reply(13, line(0));
 		Step(0.2f);
+	}
+}
+
+// ---- What comes to lie under the last tap
+
+namespace {
+
+template <class Window> Window* Asked(GameTest& game, void (*ask)()) {
+	ask();
+	game.Settle();
+	return FindWindow<Window>();
+}
+
+Point LeaveTeam(GameTest& game) {
+	Asked<TeamLayer>(game, MsgDealMgr::QueryCreateTeam);
+	OpenWindow<TeamLayer>()->SelPageByIndex(TeamLayer::kMembersPage);
+	return finger::middle(finger::findButton(FindWindow<TeamLayer>(), MyTeamPage::kCreateOrLeave));
+}
+
+Point SignUp(GameTest& game) {
+	return finger::middle(finger::findButton(Asked<SingleImmortalLayer>(game, [] { MsgDealMgr::QuerySingleImmortalInfo(TournamentOp::kOpen, 0); }), SingleImmortalLayer::kSignUp));
+}
+
+Point ToSpiritCore(GameTest& game) {
+	HeroLayer* window = OpenWindow<HeroLayer>();
+	window->SelPageByIndex(HeroLayer::kState);
+	game.Settle();
+	game.Tap(window, HeroEquipPage::kSpiritCore);
+	return finger::middle(finger::findButton(window, HeroEquipPage::kToSpiritCore));
+}
+
+Point Awaken(GameTest& game) {
+	sample::Hero& hero = game.PlayVeteran();
+	hero.pets.front() = sample::TrainedPet(6, 60);
+	hero.pets.front().state = PetData::kFight;
+	hero.pets.front().fightPos = 0;
+	sample::TellPets(hero);
+	Node* page = OpenPetPage(game, PetLayer::kState);
+	game.Tap(page, 113);
+	game.Settle();
+	return finger::middle(finger::findButton(page->childByTag(PetJueXingPage::kTag), 100));
+}
+
+Point Refine(GameTest& game) {
+	sample::TellPets(game.PlayVeteran());
+	const Node* page = OpenPetPage(game, PetLayer::kRefining);
+	for (int row : {2, 3}) TapRow(game, row);
+	return finger::middle(finger::findButton(page, 101));
+}
+
+Point FiveRounds(GameTest& game) {
+	GoTo::Dungeons(GoTo::kPetDungeons);
+	game.Settle();
+	RemoveWindow<CopyLayer>();
+	auto* sweep = Asked<CopySweepLayer>(game, [] { MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweepInfo, 2, 0); });
+	game.Tap(sweep, 106);
+	return finger::middle(finger::findButton(sweep, 102)) - Point{50, 0};
+}
+
+Point ChooseFriend(GameTest& game) {
+	WriteMailTo("Plum");
+	const Node* page = FindWindow<SocialMainLayer>()->OpenPage<EmailPage>();
+	game.Tap(page, EmailPage::kPickFriend);
+	return finger::middle(finger::findButton(page, EmailPage::kSend)) - Point{50, 0};
+}
+
+}
+
+TEST_CASE_FIXTURE(MapTest, "taps: behind a loading screen they are for the ground at once, but not for a window") {
+	const Point ground{850, 250};
+	for (const bool hasWindow : {false, true}) {
+		CAPTURE(hasWindow);
+		TapAtOnce(ground);
+		Game()->ChangeScene(MyHero());
+		Step();
+		TapAtOnce(ground);
+		if (hasWindow) OpenWindow<HeroLayer>();
+		FinishLoading();
+		CHECK(touches().rests(ground) == hasWindow);
+	}
+}
+
+TEST_CASE("taps: what has come to lie under the last one isn't tapped unseen") {
+	const struct {
+		std::string what;
+		Point (*open)(GameTest& game); // gives the place of the tap
+	} kCases[] = {
+		{"five rounds, and the sweep's button behind them", FiveRounds},
+		{"a friend, and the letter's button behind him", ChooseFriend},
+		{"a pet awakens, and is locked", Awaken},
+		{"the way to the spirit core, and its improvement", ToSpiritCore},
+		{"the contest, and a rival", SignUp},
+		{"a pet is refined, and keeps its new skills", Refine},
+		{"the team is left, and a new one founded", LeaveTeam},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.what);
+		GameTest game;
+		game.PlayVeteran();
+		const Point at = one.open(game);
+		game.Settle();
+		game.Step(0.6f);
+		game.TapAtOnce(at);
+		game.Settle();
+		CHECK(touches().rests(at));
+		game.Step(0.5f);
+		CHECK(!touches().rests(at));
 	}
 }

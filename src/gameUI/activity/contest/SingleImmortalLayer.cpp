@@ -101,6 +101,7 @@ void SingleImmortalLayer::showGroupInfo(const GroupInfo& group) {
 	m_group = group;
 	m_sinnode->setVisible(false);
 	m_shownode->setVisible(true);
+	touches().noteChange();
 	AddPicture(this, Format("xian_groupIcon%d.qelp", group.number), {calPosToUIByOffset({830, 490}), Anchor::kCentre, 0, kGroupIconTag});
 	int tag = kFirstCounter;
 	for (int counter : group.counters) {

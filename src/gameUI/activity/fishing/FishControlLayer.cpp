@@ -19,7 +19,7 @@ bool FishControlLayer::init() {
 }
 
 void FishControlLayer::setYuGanSpr(bool isCast) {
-	m_isCast = isCast;
+	if (std::exchange(m_isCast, isCast) != isCast) engine::touches().noteChange();
 	AddPicture(this, isCast ? "diaoyu_shouqi.qelp" : "diaoyu_fangxia.qelp", {66, 33, Anchor::kCentre, 10, kRodTag});
 }
 

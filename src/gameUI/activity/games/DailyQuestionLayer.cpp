@@ -89,6 +89,7 @@ void DailyQuestionLayer::ReadQuestion(qov_Stream& body) {
 	m_answer = 0;
 	m_awaitsAnswer = true;
 	EnableAnswers(true);
+	touches().noteChange();
 	unschedule(&DailyQuestionLayer::GoOn); // it has come unasked
 	ShowCountdown(m_clock, Deadline::In(kSecondsToAnswer), SecondsText, {this, &DailyQuestionLayer::RunOut});
 }

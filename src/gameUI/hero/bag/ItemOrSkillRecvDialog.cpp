@@ -36,6 +36,7 @@ bool ItemOrSkillRecvDialog::init() {
 	SetButtons("touchTuisongMenu", kButtons);
 	if (!InitPart("ccb/tuisongjiemian.ccbi", -151)) return false;
 	m_nameSize = m_nameLabel->fontSize();
+	touches().noteChange(); // it opens by itself
 	return true;
 }
 

@@ -98,6 +98,7 @@ void EmailPage::ShowFrindsList() {
 void EmailPage::OnSelFriend(int row) {
 	SetPostName(m_offeredNames[size_t(row)]);
 	Root()->removeChildByTag(kFriendsTag);
+	touches().noteChange();
 }
 
 bool EmailPage::touchBegan(const Touch& touch) {

@@ -80,4 +80,5 @@ void SerchPlayerPage::Remove(int playerId) {
 	std::vector<FriendsData>& blocked = Social().m_blackList;
 	if (const int index = FindBy(&FriendsData::id, playerId, blocked); index >= 0) blocked.erase(blocked.begin() + index);
 	LoadPlayer(kBlackList, blocked);
+	touches().noteChange();
 }

@@ -24,10 +24,7 @@ bool BangPaiApplyToJoinLayer::init() {
 void BangPaiApplyToJoinLayer::LoadData(const std::vector<ApplayInfo>& applications) { ShowPlayers(applications, {this, &BangPaiApplyToJoinLayer::Accept}); }
 
 void BangPaiApplyToJoinLayer::Accept(int playerId) {
-	if (m_pause.IsDue() || !TakeOut(playerId)) return;
-	MsgDealMgr::QueryFactionDealApply(Consent::kAccept, playerId);
-	m_pause.Await();
-	m_pause.Came(); // nothing tells of it
+	if (TakeOut(playerId)) MsgDealMgr::QueryFactionDealApply(Consent::kAccept, playerId);
 }
 
 void BangPaiApplyToJoinLayer::AnswerAll(int button) {

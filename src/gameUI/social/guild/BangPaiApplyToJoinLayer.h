@@ -1,6 +1,5 @@
 #pragma once
 #include "gameUI/social/guild/PlayerListDialog.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 // Who wants to join the guild. An answered row goes at once.
 class BangPaiApplyToJoinLayer : public PlayerListDialog {
@@ -18,5 +17,4 @@ private:
 	void AnswerAll(int button);
 
 	WIDGET(Menu, m_bangpaiMenu);
-	AwaitedAnswer m_pause; // until the player can have seen who has moved up
 };

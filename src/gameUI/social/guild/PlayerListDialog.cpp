@@ -22,6 +22,7 @@ bool PlayerListDialog::TakeOut(int playerId) {
 	m_players.erase(m_players.begin() + index);
 	List()->removeObjectWithIndex(index);
 	List()->moveByLength(0, false); // back within the shorter list
+	engine::touches().noteChange();
 	return true;
 }
 

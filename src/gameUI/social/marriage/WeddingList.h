@@ -32,6 +32,7 @@ public:
 		if (found == m_records.end()) return;
 		m_records.erase(found);
 		Choose(-1);
+		engine::touches().noteChange();
 	}
 	template <class Fits, class Value> void Set(Fits fits, Value Record::*field, Value value) {
 		const auto found = std::find_if(m_records.begin(), m_records.end(), fits);

@@ -48,8 +48,8 @@ void BangPaiInvitedLayer::Update(Subject subject) {
 ObjScrollView* BangPaiInvitedLayer::NewList(Subject subject, int title) {
 	m_subject = subject;
 	text_title->setText(Str(title));
-	auto* list = AddScrollList({630, 407}, {166, 502}, 100, kListTag);
-	return list;
+	touches().noteChange(); // one of the old list may have been answered
+	return AddScrollList({630, 407}, {166, 502}, 100, kListTag);
 }
 
 // ---- Guilds

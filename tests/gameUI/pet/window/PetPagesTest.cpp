@@ -265,7 +265,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	Step(0.35f);
 	Tap(page, 106);
 	CHECK(Sent(25) == ""); // he can't have seen the next step's price yet
-	Step(0.15f);
+	Step(0.65f);
 	Tap(page, 106);
 	CHECK(Sent(25) == "25: 21 00 03");
 
