@@ -81,9 +81,9 @@ void LayerEx::enter() {
 	m_checked = true;
 }
 
-// What lies over a part of its window, and takes all touches there.
+// What lies over a part of its window, and takes all touches there. A script's lock is nothing to see.
 void LayerEx::NoteIfPage() const {
-	if (!coversBelow() && !m_touchArea && isTouchEnabled()) touches().noteChange();
+	if (!coversBelow() && !m_touchArea && isTouchEnabled() && priority() >= TouchDispatcher::kStrongestInWindows) touches().noteChange();
 }
 
 // Pictures are worth keeping while a layout's reader still is.

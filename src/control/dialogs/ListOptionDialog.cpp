@@ -69,7 +69,9 @@ void ListOptionDialog::ShowTouched(int option) {
 }
 
 bool ListOptionDialog::touchBegan(const Touch& touch) {
-	ShowTouched(OptionAt(touch));
+	const int option = OptionAt(touch);
+	ShowTouched(option);
+	if (option < 0) removeFromParent(); // now, not on release: who taps beside it has seen what it uncovers
 	return true;
 }
 
