@@ -1,14 +1,21 @@
 // People tap faster than the tests do, which wait until nothing rests. None of these taps may get lost.
+#include "control/kit/PlayerRow.h"
 #include "control/lists/ObjGridScrollView.h"
+#include "control/lists/ObjScrollCell.h"
 #include "data/ItemMgr.h"
 #include "data/records/Item.h"
+#include "data/stores/CHero.h"
 #include "desktop/Finger.h"
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
+#include "gameUI/activity/games/DailyQuestionLayer.h"
 #include "gameUI/battle/dungeon/CopyLayer.h"
 #include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
+#include "gameUI/hero/bag/ItemOrSkillRecvDialog.h"
 #include "gameUI/hero/character/HeroEquipPage.h"
 #include "gameUI/hero/character/HeroLayer.h"
+#include "gameUI/hero/forge/ItemLianHuaShiCell.h"
+#include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/talk/PlotChatLayer.h"
@@ -18,14 +25,18 @@
 #include "gameUI/shop/market/MarketLayer.h"
 #include "gameUI/social/friends/Contact.h"
 #include "gameUI/social/friends/EmailPage.h"
+#include "gameUI/social/friends/SerchPlayerPage.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
+#include "gameUI/social/team/BangPaiInvitedLayer.h"
 #include "gameUI/social/team/MyTeamPage.h"
 #include "gameUI/social/team/TeamLayer.h"
 #include "net/activity/Tournament.h"
 #include "net/battle/PetDungeon.h"
+#include "net/social/Friends.h"
 #include "net/social/Team.h"
 #include "sample/server/pet/Pets.h"
 #include "tests/gameUI/battle/fight/Fight.h"
+#include "tests/gameUI/hero/forge/Dagger.h"
 #include "tests/gameUI/pet/window/PetWindow.h"
 #include "tests/support/Reading.h"
 #include "tests/support/Screen.h"
@@ -184,6 +195,35 @@ Point FiveRounds(GameTest& game) {
 	return finger::middle(finger::findButton(sweep, 102)) - Point{50, 0};
 }
 
+Point PickStone(GameTest& game) {
+	constexpr int kStone = 610, kStoneSlot = 202;
+	sample::GiveItem(game.Play(), kStone, 1);
+	game.Settle();
+	const Node* page = ForgeWithDagger(game, DuanZaoLayer::kReroll)->OpenPage();
+	game.Tap(page, kStoneSlot);
+	return finger::middle(FindIn<ItemLianHuaShiCell>(page->childByTag(ItemLianHuaShiDialog::kTag)));
+}
+
+Point RefuseTeam(GameTest& game) {
+	for (int player : {501, 503}) game.Play().Send(29, Body().Byte(6).UInt(player).Text("Plum").Byte(2).Byte(0).Byte(35));
+	game.Settle();
+	auto* window = OpenWindow<BangPaiInvitedLayer>();
+	window->LoadData(Heroes().applications);
+	return finger::middle(FindIn<MenuItem>(FindIn<PlayerRow>(window)));
+}
+
+Point Unblock(GameTest& game) {
+	for (int player : {501, 503}) MsgDealMgr::QueryAddBlack(player);
+	auto* page = OpenWindow<SerchPlayerPage>();
+	page->SetSerchType(SerchPlayerPage::kBlackList);
+	game.Settle();
+	return finger::middle(FindIn<MenuItem>(FindIn<ObjScrollCell>(page)));
+}
+
+Point AnswerQuiz(GameTest& game) { return finger::middle(finger::findButton(Asked<DailyQuestionLayer>(game, GoTo::Quiz), 101)); }
+
+Point Ground(GameTest&) { return {750, 90}; }
+
 Point ChooseFriend(GameTest& game) {
 	WriteMailTo("Plum");
 	const Node* page = FindWindow<SocialMainLayer>()->OpenPage<EmailPage>();
@@ -211,6 +251,7 @@ TEST_CASE("taps: what has come to lie under the last one isn't tapped unseen") {
 	const struct {
 		std::string what;
 		Point (*open)(GameTest& game); // gives the place of the tap
+		void (*comes)(GameTest& game) = [](GameTest&) {}; // by itself, behind the tap
 	} kCases[] = {
 		{"five rounds, and the sweep's button behind them", FiveRounds},
 		{"a friend, and the letter's button behind him", ChooseFriend},
@@ -219,6 +260,11 @@ TEST_CASE("taps: what has come to lie under the last one isn't tapped unseen") {
 		{"the contest, and a rival", SignUp},
 		{"a pet is refined, and keeps its new skills", Refine},
 		{"the team is left, and a new one founded", LeaveTeam},
+		{"a stone for the forge, and a line's lock behind it", PickStone},
+		{"a team is refused, and the next one", RefuseTeam},
+		{"a player is blocked no more, and the next one", Unblock},
+		{"the quiz, and its next question", AnswerQuiz, [](GameTest& game) { game.Reply(198, Body().Byte(1).Byte(1).Byte(2).Byte(0).Text("Which?").Text("A|B|C|D")); }},
+		{"the ground, and an offer to use something", Ground, [](GameTest&) { OpenWindow<ItemOrSkillRecvDialog>(); }},
 	};
 	for (const auto& one : kCases) {
 		CAPTURE(one.what);
@@ -228,6 +274,7 @@ TEST_CASE("taps: what has come to lie under the last one isn't tapped unseen") {
 		game.Settle();
 		game.Step(0.6f);
 		game.TapAtOnce(at);
+		one.comes(game);
 		game.Settle();
 		CHECK(touches().rests(at));
 		game.Step(0.5f);

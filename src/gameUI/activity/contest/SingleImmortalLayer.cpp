@@ -99,9 +99,9 @@ Label* SingleImmortalLayer::Text(int tag) const { return ChildIn<Label>(m_showno
 
 void SingleImmortalLayer::showGroupInfo(const GroupInfo& group) {
 	m_group = group;
+	if (!m_shownode->isVisible()) touches().noteChange();
 	m_sinnode->setVisible(false);
 	m_shownode->setVisible(true);
-	touches().noteChange();
 	AddPicture(this, Format("xian_groupIcon%d.qelp", group.number), {calPosToUIByOffset({830, 490}), Anchor::kCentre, 0, kGroupIconTag});
 	int tag = kFirstCounter;
 	for (int counter : group.counters) {

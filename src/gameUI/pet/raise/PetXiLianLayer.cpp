@@ -139,8 +139,7 @@ void PetXiLianLayer::CountMaterial() {
 }
 
 void PetXiLianLayer::ShowSaveChoose(bool isPending) {
-	m_isPending = isPending;
-	touches().noteChange();
+	if (std::exchange(m_isPending, isPending) != isPending) touches().noteChange();
 	m_needbg->setVisible(!isPending);
 	m_needlab->setVisible(!isPending);
 	for (int button : {kRefine, kSubSlot, kMaterialSlot}) Item(button)->setVisible(!isPending);

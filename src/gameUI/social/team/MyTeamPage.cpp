@@ -120,7 +120,7 @@ void MyTeamPage::UpdateLayer() {
 	if (store.myHero.teamTarget < TeamTarget::kCount) m_target = store.myHero.teamTarget;
 	ShowTarget();
 	ShowButtons();
-	touches().noteChange(); // "leave" founds a team now, or the other way round
+	if (std::exchange(m_isInTeam, store.IsTeam()) != store.IsTeam()) touches().noteChange(); // "leave" founds one now, or the other way round
 }
 
 void MyTeamPage::ShowColumn(int column, const HeroData* member) {

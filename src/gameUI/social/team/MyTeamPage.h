@@ -39,4 +39,5 @@ private:
 	engine::RefPtr<ObjScrollView> m_columns[kColumns];
 	int m_shownIds[kColumns] = {}; // 0: a free place
 	int m_target = 0;
+	bool m_isInTeam = false;
 };
