@@ -434,6 +434,7 @@ TEST_CASE_FIXTURE(ListKindsTest, "lists: an option is chosen with one touch") {
 		Release();
 		CHECK(taps == one.taps);
 		CHECK_FALSE(options->parent());
+		if (taps.empty()) CHECK(!touches().rests(one.press)); // who taps beside them has seen what lies there
 	}
 }
 

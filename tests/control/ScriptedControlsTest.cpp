@@ -78,9 +78,10 @@ TEST_CASE_FIXTURE(ScriptedControlsTest, "scripts: a window of their own takes th
 		const MenuItem* close = finger::findButton(bag, 834);
 		Press(finger::middle(close));
 		CHECK(close->isPressed() != isLock);
+		Game()->removeChildByTag(5555);
+		CHECK(!touches().rests(finger::middle(close))); // the same lies there as before
 		touches().cancelAll();
 		bag->removeFromParent();
-		Game()->removeChildByTag(5555);
 	}
 }
 
