@@ -12,7 +12,6 @@
 #include "net/Replies.h"
 #include "net/battle/BattleReaders.h"
 #include "shell/GameScene.h"
-#include "shell/link/AskedOnce.h"
 #include "shell/link/Messages.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
@@ -40,7 +39,7 @@ static void DealBattleStart(qov_Stream& body) {
 	AutoPathMgr::GetInstance()->ResetPath();
 	if (game) game->SetBattleMode(true);
 	if (GameMap* map = FindWindow<GameMap>()) map->StopCommonCollect();
-	if (BattleLayer* old = FindWindow<BattleLayer>(); old && (old->AwaitsRestart() || !AskedOnce::IsToldAnew())) old->MakeWayForNext(); // also when a round came first
+	if (scene.IsReCreateBattle()) FindWindow<BattleLayer>()->MakeWayForNext();
 	if (!game || scene.IsInBattle()) {
 		if (scene.m_fightMsgs.size() == kMostWaiting) scene.m_fightMsgs.pop_front();
 		scene.m_fightMsgs.push_back(Copy(body));

@@ -284,9 +284,12 @@ static void DealSweepRound(qov_Stream& body) {
 
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
-	if (ReadResultAndTip(body) == Result::kFailed) return DungeonStore().sweepButton.Came();
-	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 	CCopy& store = DungeonStore();
+	if (ReadResultAndTip(body) == Result::kFailed) {
+		if (store.isHurried) store.sweepButton.Came(); // else it awaits the next start
+		return;
+	}
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 	if (std::exchange(store.isHurried, false) && store.isSweeping) QueryCopy(DungeonOp::kStopSweep); // it is done by now
 }
 
