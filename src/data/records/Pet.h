@@ -80,6 +80,7 @@ struct petProperty final : __BaseStruct { // tolua_export
 struct PetXueMai final : __BaseStruct {
 	int level = 0;
 	int step = 0;
+	bool operator==(const PetXueMai& other) const { return level == other.level && step == other.step; }
 };
 
 // An owned pet, or the template of a kind.

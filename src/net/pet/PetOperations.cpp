@@ -35,7 +35,6 @@
 #include "shell/GameScene.h"
 #include "shell/helpers/Deadline.h"
 #include "shell/link/Request.h"
-#include <numeric>
 #include <utility>
 
 namespace MsgDealMgr {
@@ -163,16 +162,13 @@ static void DealGained(qov_Stream& body) {
 	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kEvolvePet);
 }
 
-static int BloodlineSteps(const PetData& pet) {
-	return std::accumulate(pet.xueMai.begin(), pet.xueMai.end(), 0, [](int sum, const PetXueMai& one) { return sum + 256 * one.level + one.step; });
-}
-
 static void DealChanged(qov_Stream& body) {
 	PetData* pet = MyPet(body.ReadByte());
 	if (!pet) return;
-	const int before = FightersPower(), steps = BloodlineSteps(*pet);
+	const int before = FightersPower();
+	const std::vector<PetXueMai> bloodlines = pet->xueMai;
 	ReadPet(*pet, body);
-	if (BloodlineSteps(*pet) != steps) PowerStore().bloodline.Came(); // this brings the next price, not the answer to the step
+	if (pet->xueMai != bloodlines) PowerStore().bloodline.Came(); // this brings the next price, not the answer to the step
 	CBattleNumAni& awaited = PowerStore();
 	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.sacrifice.IsComing()) return;
 	awaited.petPower = before;
