@@ -74,9 +74,12 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare
 		if (telling == kAhead) tellPlaces(1);
 		Leaves(0);
 		check("one has left");
-		if (telling == kBehind) tellPlaces(1);
 		Step(1);
+		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, 0, {1});
+		Step(1);
+		if (telling == kBehind) tellPlaces(1); // on a slow network each message may come long after the one before
 		if (telling == kAhead) tellPlaces(2);
+		Step(1);
 		Reply(25, feed(1));
 		check("one was fed");
 		if (telling == kBehind) tellPlaces(2);
