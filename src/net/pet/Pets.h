@@ -14,7 +14,7 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body); // tolua_export
 // What the formations say about each pet.
 void UpdatePetListByFormation(); // tolua_export
 
-// Those that fight or assist keep their places. The server may tell these anew: behind it, or ahead of it, when they are those of the
-// pets that stay. That is just before, or since the request that has used pets up (steady milliseconds): its answer may be slow.
+// Those that fight or assist keep their places. The server may tell these anew, behind it or ahead of it. Ahead is just before, or since
+// pets were given up (steady milliseconds), as that answer may be slow.
 void PetsLeave(const std::vector<int>& positions, int64_t asked = INT64_MAX);
 } // tolua_export
