@@ -49,6 +49,7 @@ static const size_t kMaterials = 5;
 // sacrifice waits longer when the network stands still.
 static void AwaitSacrifice() {
 	PowerStore().sacrifice.Await(AwaitedAnswer::kLongest);
+	PetStore().sacrificeAsked = Deadline::Now();
 	WaitFor(kWaitForPets);
 }
 
@@ -113,7 +114,6 @@ void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte
 
 void QueryPetXiLian(int step, int mainPet, int materialPet) {
 	if (const PetData* material = MyPet(materialPet)) PetStore().refiningMaterial = *material;
-	PetStore().refiningAsked = Deadline::Now();
 	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send();
 	AwaitSacrifice();
 }
@@ -142,10 +142,6 @@ static void ShowPowerChange() {
 }
 
 // ---- Pets come, change and go
-
-// The server may tell who fights and who assists by positions anew: behind this, or just ahead of it, when they are those of the pets
-// that stay.
-static void PetsLeave(const std::vector<int>& positions) { PetsLeave(positions, Deadline::Now() - 300); }
 
 static void ReadPet(PetData& pet, qov_Stream& body) {
 	pet.fightPos = body.ReadByte();
@@ -229,13 +225,13 @@ static void DealFormations(qov_Stream& body) {
 	all.current = body.ReadByte();
 	all.count = body.ReadByte();
 	all.slots = body.ReadByte();
-	all.formations.clear();
+	const auto before = std::exchange(all.formations, {});
 	ReadList(body, all.count, [&](int) {
 		std::vector<PetRef>& slots = all.formations.emplace_back(size_t(all.slots));
 		ReadList(body, all.slots, [&](int slot) { slots[size_t(slot)] = PetRef(body.ReadByte()); });
 	});
 	all.beastKind = int(body.ReadUInt());
-	PetStore().formationTold = Deadline::Now();
+	if (all.formations != before) PetStore().formationTold = Deadline::Now();
 	FormationChanged(); // it follows the pet list, by which an open page has just been drawn
 }
 
@@ -258,7 +254,7 @@ static void Celebrate(PetUpgradePage::Success success, const PetGrowth& growth) 
 static int ReadSacrifice(qov_Stream& body) {
 	std::vector<int> used;
 	ReadList(body, body.ReadByte(), [&](int) { used.push_back(body.ReadByte()); });
-	PetsLeave(used);
+	PetsLeave(used, PetStore().sacrificeAsked);
 	PetData* pet = MyPet(body.ReadByte());
 	if (!pet) return kFailed;
 	ReadPet(*pet, body);
