@@ -190,20 +190,24 @@ static void TravelFar(Hero& hero, qov_Stream& request) {
 }
 
 // All that is worn or carried: nothing, here.
-static void ShowPlayer(Hero& asking, qov_Stream& request) {
-	const Hero* hero = FindHero(*asking.server, request.ReadUInt());
-	if (!hero) return;
+static Body LooksOf(const Hero& hero) {
 	Body body;
-	body.UInt(hero->id).Text(hero->name).Zeros(4 * 4).Text("");
-	body.UInt(hero->guild.id).Text(hero->guild.name).Byte(hero->guild.post);
+	body.UInt(hero.id).Text(hero.name).Zeros(4 * 4).Text("");
+	body.UInt(hero.guild.id).Text(hero.guild.name).Byte(hero.guild.post);
 	body.Text("").Byte(0).Text("").Byte(0).Text("").UInt(0).Byte(0); // master, sworn brothers, spouse
-	body.UInt(StatsOf(*hero).power).Byte(hero->sex).Byte(hero->level).Byte(hero->profession);
+	body.UInt(StatsOf(hero).power).Byte(hero.sex).Byte(hero.level).Byte(hero.profession);
 	body.Word(0).Byte(0).Word(0).Byte(0).UInt(0).Word(0).UInt(0).Byte(0).Word(0).Byte(0);
 	body.Word(0).Byte(0).Byte(0).Byte(0).Byte(0); // pet, mount
 	body.Byte(0).Byte(0).Byte(0).UInt(0).Byte(0); // escort, wings, shape
 	body.Byte(0).UInt(0).UInt(0).UInt(0).UInt(0).Text("").Byte(0);
 	body.Byte(0).Byte(0).UInt(0).UInt(0).Byte(0).Byte(0);
-	asking.Send(Msg::kPlayerInfo, body);
+	return body;
+}
+
+void TellLooks(const Hero& hero) { TellScene(hero, Msg::kPlayerInfo, LooksOf(hero)); }
+
+static void ShowPlayer(Hero& asking, qov_Stream& request) {
+	if (const Hero* hero = FindHero(*asking.server, request.ReadUInt())) asking.Send(Msg::kPlayerInfo, LooksOf(*hero));
 }
 
 static void TellTime(Peer& peer, qov_Stream&) {

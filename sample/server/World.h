@@ -24,6 +24,7 @@ void MoveTo(Hero& hero, int scene, int x, int y);
 void TellScene(const Hero& hero, int id, const Body& body); // the others in the hero's scene
 void TellArrival(const Hero& hero);
 void TellLeaving(const Hero& hero);
+void TellLooks(const Hero& hero); // they have changed
 
 // ---- Coming and going
 struct Login {

@@ -20,6 +20,7 @@ public:
 	const PetData* Get() const; // null; don't keep it
 	explicit operator bool() const { return Get(); }
 	bool Is(const PetData& pet) const;
+	bool operator==(const PetRef& other) const { return m_pos == other.m_pos && m_kind == other.m_kind; }
 	int Pos() const { return m_pos; } // whatever kind it has turned into; -1 when it has left
 	int OnWire() const { return m_pos < 0 ? kNobody : m_pos; }
 

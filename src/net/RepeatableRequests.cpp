@@ -16,6 +16,7 @@
 #include "net/activity/Tournament.h"
 #include "net/activity/Worship.h"
 #include "net/battle/Duels.h"
+#include "net/battle/Dungeon.h"
 #include "net/battle/Tower.h"
 #include "net/battle/XiuXian.h"
 #include "net/hero/Forge.h"
@@ -87,6 +88,7 @@ static const struct {
 	{Msg::kDailyActivities, DailyOp::kList},
 	{Msg::kDiceBoard, DiceOp::kPlayers},
 	{Msg::kDiceBoard, DiceOp::kCooldown},
+	{Msg::kDungeon, DungeonOp::kSweepInfo},
 	{Msg::kTower, TowerOp::kLords},
 	{Msg::kTower, TowerOp::kFloor},
 	{Msg::kFishing, FishingOp::kPlayers},

@@ -159,8 +159,11 @@ void GameScene::OnSysTimeUpdate() {
 	DataMgr& data = *DataMgr::GetInstance();
 	ShopMysteryInfo& mystery = data.GetWelfare().mystery;
 	if (mystery.refresh.IsOver()) mystery.items.clear();
-	const CCopy& copy = data.GetCopy();
-	if (copy.IsSweepRunning() && copy.sweepRoundEnd.IsOver()) MsgDealMgr::QuerySweepRound();
+	CCopy& copy = data.GetCopy();
+	if (copy.IsSweepRunning() && copy.sweepRoundEnd.IsOver() && !copy.sweepRound.IsDue()) {
+		copy.sweepRound.Await();
+		MsgDealMgr::QueryCopy(DungeonOp::kSweepRound);
+	}
 
 	std::optional<Deadline>& offerEnd = data.GetMainMenu().zhiGouEnd;
 	if (!offerEnd || !offerEnd->IsOver()) return;

@@ -12,6 +12,7 @@
 #include "gameUI/pet/window/PetLayer.h"
 #include "net/world/Scenes.h"
 #include "shell/GameScene.h"
+#include "shell/link/AskedOnce.h"
 #include "world/characters/qov_hero.h"
 #include "world/cutscene/CGPlotMgr.h"
 #include "world/map/GameMap.h"
@@ -72,7 +73,7 @@ void GameScene::DelayEnterFight() {
 
 bool GameScene::IsReCreateBattle() const {
 	const BattleLayer* battle = FindWindow<BattleLayer>();
-	return battle && battle->AwaitsRestart();
+	return battle && (battle->AwaitsRestart() || !AskedOnce::IsToldAnew()); // one of its rounds may come before the new start
 }
 
 void GameScene::SetRecreateBattle(bool again) {

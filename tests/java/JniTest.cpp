@@ -264,7 +264,7 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 	}
 
 	GameScene::Current()->HideExitDialog();
-	for (const char* player : {"secret id", "secret friend"}) { // the last one has come back, and the SDK answers after all
+	for (const char* player : {"secret id", "", "secret friend"}) { // the last one has come back, and the SDK answers after all, once with nobody
 		Reply(501, Body().Byte(0).Text("busy"));
 		Sent();
 		enter();
@@ -273,12 +273,12 @@ TEST_CASE_FIXTURE(JniTest, "bridge: the aggregator SDK logs in, takes payments a
 		const RefPtr<LoginMainLayer> console = LoginMainLayer::Current();
 		java::callVoid(kSdk, "succeed", {player});
 		Step();
-		CHECK((LoginMainLayer::Current() == console) == (player == std::string("secret id")));
+		CHECK((LoginMainLayer::Current() == console) == (player != std::string("secret friend")));
 	}
 	Step(3);
 	CHECK(Sent(501) != "");
 	CHECK(CallJava_GetSid() == "secret friend");
-	CHECK(Calls() == "login login\n"); // after the first refusal the SDK was starting, after the second it was asked anew
+	CHECK(Calls() == "login login\nlogin login\n"); // after the first refusal the SDK was starting, after the others it was asked anew
 }
 
 TEST_CASE_FIXTURE(JniTest, "bridge: what else the aggregator SDK can do") {

@@ -21,6 +21,7 @@
 #include "gameUI/main/menu/MenuButtons.h"
 #include "gameUI/main/talk/NPCChatDialog.h"
 #include "gameUI/social/marriage/MarriageSelectPage.h"
+#include "net/Common.h"
 #include "net/RecordReaders.h"
 #include "net/ScriptCalls.h"
 #include "net/activity/Arena.h"
@@ -303,8 +304,14 @@ TEST_CASE_FIXTURE(GameTest, "sample: a won artifact follows at a tap, also after
 
 TEST_CASE_FIXTURE(GameTest, "sample: villagers who are in the hero's guild are seen to be") {
 	PlayVeteran();
-	const std::vector<HeroData>& near = FindWindow<GameMap>()->getNearPlayer();
-	CHECK(std::count_if(near.begin(), near.end(), [](const HeroData& villager) { return villager.FactionId == MyHero().FactionId; }) == 3);
+	const auto members = [] {
+		const std::vector<HeroData>& near = FindWindow<GameMap>()->getNearPlayer();
+		return std::count_if(near.begin(), near.end(), [](const HeroData& villager) { return villager.FactionId == MyHero().FactionId; });
+	};
+	CHECK(members() == 3);
+	MsgDealMgr::QueryFactionDealAllApply(Consent::kAccept);
+	Settle();
+	CHECK(members() == 6);
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: who founds a guild has seeds for its empty manor") {

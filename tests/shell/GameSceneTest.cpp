@@ -112,6 +112,10 @@ TEST_CASE_FIXTURE(GameSceneTest, "scene: an answer is due for some seconds at mo
 		CHECK(answer.IsDue());
 		Reply(102);
 		CHECK_FALSE(answer.IsDue());
+		Leap(15);
+		Scene().m_heartSilence = 10; // the next heartbeat is on its way
+		CHECK_FALSE(answer.IsDue());
+		Scene().m_heartSilence = 0;
 	}
 	answer.Await();
 	answer.Came();

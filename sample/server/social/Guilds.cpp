@@ -75,7 +75,7 @@ void TellGuild(Hero& hero) {
 
 static void TellApplicationsWait(Hero& hero) { Tell(hero, GuildOp::kHasApplications, Body().Byte(GuildOf(hero) && !GuildOf(hero)->applicants.empty())); }
 
-// Post 0: he is no member any more. Others see it when he next comes into their scene.
+// Post 0: he is no member any more.
 static void SetPost(Server& server, Guild& guild, uint32_t id, int post) {
 	GuildMember* member = FindMember(guild, id);
 	if (member && post == 0) guild.members.erase(guild.members.begin() + (member - guild.members.data()));
@@ -85,6 +85,7 @@ static void SetPost(Server& server, Guild& guild, uint32_t id, int post) {
 	if (!hero) return;
 	if (joins) guild.members.push_back(AsMember(*hero, post));
 	hero->guild = post == 0 ? Membership{} : Membership{guild.id, guild.name, post};
+	TellLooks(*hero);
 	TellGuild(*hero);
 	if (joins) GiveSeeds(*hero);
 }

@@ -69,12 +69,13 @@ bool Change(Sdk from, Sdk to) { return sdk.compare_exchange_strong(from, to); }
 
 class JorvUserListenerImpl : public JorvUserListener {
 public:
-	void onLoginSuccess(const JorvUser& user, const std::string&) override {
+	void onLoginSuccess(const JorvUser& user, const std::string& text) override {
 		LogInfo("QUIBBridge call GameProxy onLoginSuccess");
+		if (user.userId.empty()) return onLoginFailed("nobody is named", text);
 		const std::string last = GetSaborUser().id;
 		SetQUIBUidAndToken(user.userId, user.token);
 		sdk = Sdk::LoggedIn;
-		if (!last.empty() && last != user.userId) director().post(NativeBridge_GoBackToLogin); // he may be in
+		if (!last.empty() && last != user.userId) director().post(NativeBridge_GoBackToLogin); // the last one may be in
 	}
 	void onLoginFailed(const std::string&, const std::string&) override {
 		LogInfo("QUIBBridge call GameProxy onLoginFailed");

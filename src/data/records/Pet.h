@@ -80,6 +80,7 @@ struct petProperty final : __BaseStruct { // tolua_export
 struct PetXueMai final : __BaseStruct {
 	int level = 0;
 	int step = 0;
+	bool operator==(const PetXueMai& other) const { return level == other.level && step == other.step; }
 };
 
 // An owned pet, or the template of a kind.
@@ -182,6 +183,9 @@ struct ExtractLayerInfo final : __BaseStruct { // tolua_export
 	Deadline drawCD1, drawCD2, drawCD3; // a kind is free again then
 	int drawPrice1 = 0, drawPrice2 = 0, drawPrice3 = 0, drawPrice4 = 0;
 	std::string drawNotice; // a number; negative shows a picture instead
+
+	Deadline FreeAgain(int kind) const { return kind == 1 ? drawCD1 : (kind == 2 ? drawCD2 : drawCD3); } // single draws are of kind 1 to 3
+	bool IsFree(int kind) const { return kind >= 1 && kind <= 3 && FreeAgain(kind).IsOver() && (kind != 1 || drawFreeCount != 0); }
 }; // tolua_export
 
 struct FormationInfo final : __BaseStruct { // tolua_export

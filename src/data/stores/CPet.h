@@ -12,7 +12,7 @@ public:
 	std::map<int, AwaitedAnswer> draws; // by kind
 	std::vector<PetShowInfo> showPets; // what was drawn or won last
 	FormationInfo formation;
-	int64_t formationTold = 0, assistantsTold = 0, refiningAsked = 0; // steady milliseconds
+	int64_t formationTold = 0, assistantsTold = 0, sacrificeAsked = 0; // steady milliseconds. Told are only places that were new
 	PetRef refiningMaterial; // only the next list tells whether it has left
 	std::vector<int> recommended; // kinds
 	std::vector<PetDiamond> diamonds; // by fighting position

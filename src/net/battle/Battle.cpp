@@ -39,7 +39,7 @@ static void DealBattleStart(qov_Stream& body) {
 	AutoPathMgr::GetInstance()->ResetPath();
 	if (game) game->SetBattleMode(true);
 	if (GameMap* map = FindWindow<GameMap>()) map->StopCommonCollect();
-	if (BattleLayer* old = FindWindow<BattleLayer>(); old && old->AwaitsRestart()) old->MakeWayForNext();
+	if (scene.IsReCreateBattle()) FindWindow<BattleLayer>()->MakeWayForNext();
 	if (!game || scene.IsInBattle()) {
 		if (scene.m_fightMsgs.size() == kMostWaiting) scene.m_fightMsgs.pop_front();
 		scene.m_fightMsgs.push_back(Copy(body));

@@ -22,6 +22,7 @@
 #include "shell/Format.h"
 #include "shell/MsgDealMgr.h"
 #include "shell/helpers/StringHelper.h"
+#include "shell/link/PageRequests.h"
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
@@ -54,14 +55,6 @@ void QueryCopyZhuZhen(int copyId, int flag) {
 }
 
 void QueryCopySweep(int op, int copyId, int rounds) { Request(Msg::kDungeon).Byte(op).Word(copyId).Byte(rounds).Send(); }
-
-void QuerySweepRound() {
-	AwaitedAnswer& answer = DungeonStore().sweepRound;
-	if (answer.IsDue()) return;
-	answer.Await();
-	QueryCopy(DungeonOp::kSweepRound);
-}
-
 void QueryClearCopyTime(int op) { Request(Msg::kDungeon).Byte(op).Send(); }
 void QueryCopyExit() { Request(Msg::kDungeon).Byte(DungeonOp::kExit).Send(); }
 void QueryCopyDeadRevive(bool revive) { Request(Msg::kDungeon).Byte(DungeonOp::kRevive).Byte(revive).Send(); }
@@ -224,10 +217,12 @@ static void DealSweepInfo(qov_Stream& body) {
 	if (!wasOpen && store.IsSweepRunning() && store.sweepRoundEnd.IsOver()) {
 		store.isSweeping = false;
 		store.sweepRounds = 0;
-		QuerySweepRound();
+		if (!store.sweepRound.IsComing()) QueryCopy(DungeonOp::kSweepRound);
+		store.sweepRound.Await(AwaitedAnswer::kLongest); // closing the window would stop it
 	}
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
+	PageRequests::AskLater(window, {window, &CopySweepLayer::AskForDetails}); // the answer to a start may get lost
 	if (!wasOpen && store.isSweeping) ShowSweep(*window);
 	window->SetMaxRound(allowed - used);
 	window->ShowSwepAward(awards);
@@ -256,8 +251,6 @@ static void DealSweepStopped(qov_Stream& body) {
 	if (store.sweepRounds > 0) window->ReLoadCopyInfo();
 }
 
-static void AskForDetails() { QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore().sweepCopyId); }
-
 static void DealSweepState(qov_Stream& body) {
 	CCopy& store = DungeonStore();
 	store.sweepButton.Came();
@@ -271,7 +264,7 @@ static void DealSweepState(qov_Stream& body) {
 	CopySweepLayer* window = CopySweepLayer::OpenForHero();
 	if (!window) return;
 	ShowSweep(*window);
-	AskForDetails();
+	window->AskForDetails();
 }
 
 static void DealSweepRound(qov_Stream& body) {
@@ -283,17 +276,20 @@ static void DealSweepRound(qov_Stream& body) {
 	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
 		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
-		window->ReLoadCopyInfo();
-		if (store.sweepCopyId != offered) AskForDetails(); // its beginning was never told
+		ShowSweep(*window);
+		if (store.sweepCopyId != offered) window->AskForDetails(); // its beginning was never told
 	}
 	SetPlaysLeft(MenuStore().copyNum - 1);
 }
 
 static void DealCooldownCleared(qov_Stream& body) {
 	body.ReadWord();
-	if (ReadResultAndTip(body) == Result::kFailed) return;
-	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 	CCopy& store = DungeonStore();
+	if (ReadResultAndTip(body) == Result::kFailed) {
+		if (store.isHurried) store.sweepButton.Came(); // else it awaits the next start
+		return;
+	}
+	if (CopySweepLayer* window = CopySweepLayer::OfHero()) window->SetCountdown(0);
 	if (std::exchange(store.isHurried, false) && store.isSweeping) QueryCopy(DungeonOp::kStopSweep); // it is done by now
 }
 
@@ -416,6 +412,7 @@ int DealMsgCopyInfo(engine::Node*, qov_Stream& body) {
 
 static void DealDungeon(qov_Stream& body) {
 	const int op = DealMsgCopyInfo(InGameLayer(), body);
+	if (op == DungeonOp::kStopSweep) return; // that window was closed before this one opened
 	if (op != DungeonOp::kList && op != DungeonOp::kEnter) return RemoveWindow<CopyLayer>();
 	if (CopyLayer* window = FindWindow<CopyLayer>(); window && op == DungeonOp::kList) window->LoadCopyList(DungeonStore().copies);
 }

@@ -47,7 +47,6 @@ void QueryCopy(int op); // tolua_export
 void QueryCopyMsg(int op, int copyId); // the dungeon goes with kEnter and kSweepInfo // tolua_export
 void QueryCopyZhuZhen(int copyId, int flag); // enters with help // tolua_export
 void QueryCopySweep(int op, int copyId, int rounds); // tolua_export
-void QuerySweepRound(); // that should be over, unless it is asked for already
 void QueryClearCopyTime(int op); // kClearCooldown, kCooldownPrice // tolua_export
 void QueryCopyExit(); // tolua_export
 void QueryCopyDeadRevive(bool revive); // tolua_export

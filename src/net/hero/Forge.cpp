@@ -44,7 +44,9 @@ void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, co
 }
 
 void QueryItemCuiLianNum() {
-	PowerStore().refiningInfo.Await();
+	AwaitedAnswer& answer = PowerStore().forge.question;
+	if (answer.IsComing()) return; // a second one would be taken for refining's
+	answer.Await(AwaitedAnswer::kLongest);
 	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send();
 }
 
@@ -60,7 +62,7 @@ void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
 }
 void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
 void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
-	PowerStore().refiningInfo.Await();
+	PowerStore().forge.question.Await(AwaitedAnswer::kLongest);
 	Request request(Msg::kForgeRefine);
 	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
 }
@@ -107,14 +109,15 @@ static const int kPieceChanged = 1, kPieceStrengthened = 100; // what it is told
 void GameLayer::UpdateDuanZaoEnforceInfo(qov_Stream& body) {
 	int& awaited = MsgDealMgr::s_awaitedInfos.count;
 	if (awaited > 0 && --awaited > 0) return;
+	PowerStore().forge.strengthening.Came();
 	TellOpenForge("UpdateDuanZaoEnforceInfo", body);
 }
 
 void GameLayer::DuanZaoProEquipEnforce(qov_Stream& body) {
-	PowerStore().forge.Came();
 	body.ReadByte(); // the result; the text says it too
 	TipText(body);
 	TellOpenForge(kUpdateItem, kPieceStrengthened);
+	if (MsgDealMgr::s_awaitedInfos.count == 0) PowerStore().forge.strengthening.Came(); // else the next price must be seen, too
 }
 
 void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
@@ -125,7 +128,7 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	};
 	const int op = body.ReadByte();
 	const int result = body.ReadByte();
-	if (op >= ComposeOp::kUpgrade) PowerStore().forge.Came();
+	if (op >= ComposeOp::kUpgrade) PowerStore().forge.upgrade.Came();
 	if (op < kFirstCompose || op > ComposeOp::kUpgradePlain) return;
 	const bool isDone = op <= kConvert ? result != 0 : result == 1;
 	if (!isDone) return TipText(body);
@@ -148,8 +151,8 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 
 // Only scripts read what it says. The answers come in the order of the questions.
 static void DealRefining(qov_Stream&) {
-	CBattleNumAni& awaited = PowerStore();
-	(awaited.refiningInfo.IsComing() ? awaited.refiningInfo : awaited.forge).Came();
+	auto& forge = PowerStore().forge;
+	(forge.question.IsComing() ? forge.question : forge.refining).Came();
 }
 
 static const Replies kForge{

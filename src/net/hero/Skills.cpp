@@ -70,8 +70,7 @@ static void DealSkillDesc(qov_Stream& body) {
 }
 
 void DealMsgLearnSkill(qov_Stream& body) {
-	body.ReadByte();
-	TipText(body);
+	if (ReadResultAndTip(body) == Result::kFailed) PowerStore().skill.Came(); // else the new level comes by itself
 }
 
 static void DealSkillPart(qov_Stream& body) {

@@ -5,6 +5,7 @@
 #include "net/Replies.h"
 #include "net/ScriptCalls.h"
 #include "shell/helpers/Deadline.h"
+#include <utility>
 
 namespace MsgDealMgr {
 
@@ -15,9 +16,9 @@ void MarkAssistants() {
 static void DealPetAssist(qov_Stream& body) {
 	if (body.ReadByte() != AssistOp::kList) return;
 	std::vector<PetRef>& assisting = MyHero().VecZhuZhanPet;
-	assisting.clear();
+	const std::vector<PetRef> before = std::exchange(assisting, {});
 	ReadList(body, body.ReadUInt(), [&](int) { assisting.emplace_back(int(body.ReadUInt())); });
-	PetStore().assistantsTold = Deadline::Now();
+	if (assisting != before) PetStore().assistantsTold = Deadline::Now();
 	MarkAssistants();
 	CallScript("PetAssistLayer_ReLoadPetList");
 }

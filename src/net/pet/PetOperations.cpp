@@ -35,7 +35,6 @@
 #include "shell/GameScene.h"
 #include "shell/helpers/Deadline.h"
 #include "shell/link/Request.h"
-#include <numeric>
 #include <utility>
 
 namespace MsgDealMgr {
@@ -50,6 +49,7 @@ static const size_t kMaterials = 5;
 // sacrifice waits longer when the network stands still.
 static void AwaitSacrifice() {
 	PowerStore().sacrifice.Await(AwaitedAnswer::kLongest);
+	PetStore().sacrificeAsked = Deadline::Now();
 	WaitFor(kWaitForPets);
 }
 
@@ -114,7 +114,6 @@ void QueryPetXiLianInfo(int step) { Request(Msg::kPet).Byte(PetOp::kXiLian).Byte
 
 void QueryPetXiLian(int step, int mainPet, int materialPet) {
 	if (const PetData* material = MyPet(materialPet)) PetStore().refiningMaterial = *material;
-	PetStore().refiningAsked = Deadline::Now();
 	Request(Msg::kPet).Byte(PetOp::kXiLian).Byte(step).Byte(mainPet).Byte(materialPet).Send();
 	AwaitSacrifice();
 }
@@ -144,10 +143,6 @@ static void ShowPowerChange() {
 
 // ---- Pets come, change and go
 
-// The server may tell who fights and who assists by positions anew: behind this, or just ahead of it, when they are those of the pets
-// that stay.
-static void PetsLeave(const std::vector<int>& positions) { PetsLeave(positions, Deadline::Now() - 300); }
-
 static void ReadPet(PetData& pet, qov_Stream& body) {
 	pet.fightPos = body.ReadByte();
 	ReadPetInfo(pet, body);
@@ -163,16 +158,13 @@ static void DealGained(qov_Stream& body) {
 	CheckImproveMgr::getInstance()->CheckImproveItemByIdx(Improvement::kEvolvePet);
 }
 
-static int BloodlineSteps(const PetData& pet) {
-	return std::accumulate(pet.xueMai.begin(), pet.xueMai.end(), 0, [](int sum, const PetXueMai& one) { return sum + 256 * one.level + one.step; });
-}
-
 static void DealChanged(qov_Stream& body) {
 	PetData* pet = MyPet(body.ReadByte());
 	if (!pet) return;
-	const int before = FightersPower(), steps = BloodlineSteps(*pet);
+	const int before = FightersPower();
+	const std::vector<PetXueMai> bloodlines = pet->xueMai;
 	ReadPet(*pet, body);
-	if (BloodlineSteps(*pet) != steps) PowerStore().bloodline.Came(); // this brings the next price, not the answer to the step
+	if (pet->xueMai != bloodlines) PowerStore().bloodline.Came(); // this brings the next price, not the answer to the step
 	CBattleNumAni& awaited = PowerStore();
 	if (awaited.formation.IsComing() || awaited.upgrade.IsComing() || awaited.sacrifice.IsComing()) return;
 	awaited.petPower = before;
@@ -233,13 +225,13 @@ static void DealFormations(qov_Stream& body) {
 	all.current = body.ReadByte();
 	all.count = body.ReadByte();
 	all.slots = body.ReadByte();
-	all.formations.clear();
+	const auto before = std::exchange(all.formations, {});
 	ReadList(body, all.count, [&](int) {
 		std::vector<PetRef>& slots = all.formations.emplace_back(size_t(all.slots));
 		ReadList(body, all.slots, [&](int slot) { slots[size_t(slot)] = PetRef(body.ReadByte()); });
 	});
 	all.beastKind = int(body.ReadUInt());
-	PetStore().formationTold = Deadline::Now();
+	if (all.formations != before) PetStore().formationTold = Deadline::Now();
 	FormationChanged(); // it follows the pet list, by which an open page has just been drawn
 }
 
@@ -262,7 +254,7 @@ static void Celebrate(PetUpgradePage::Success success, const PetGrowth& growth) 
 static int ReadSacrifice(qov_Stream& body) {
 	std::vector<int> used;
 	ReadList(body, body.ReadByte(), [&](int) { used.push_back(body.ReadByte()); });
-	PetsLeave(used);
+	PetsLeave(used, PetStore().sacrificeAsked);
 	PetData* pet = MyPet(body.ReadByte());
 	if (!pet) return kFailed;
 	ReadPet(*pet, body);

@@ -12,6 +12,7 @@
 #include "net/pet/PetAssist.h"
 #include "shell/GameScene.h"
 #include "shell/MsgDealMgr.h"
+#include <algorithm>
 
 namespace MsgDealMgr {
 
@@ -21,7 +22,7 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 
 void DealMsgPetInfo(qov_Stream& body) {
 	const size_t count = body.ReadByte();
-	if (const PetRef& used = PetStore().refiningMaterial; used && count + 1 == MyPets().size()) PetsLeave({used.Pos()}, PetStore().refiningAsked);
+	if (const PetRef& used = PetStore().refiningMaterial; used && count + 1 == MyPets().size()) PetsLeave({used.Pos()}, PetStore().sacrificeAsked);
 	std::vector<PetData> pets;
 	ReadList(body, int(count), [&](int i) {
 		const int fightPos = body.ReadByte(), kind = qov_Stream(body).ReadWord();
@@ -49,7 +50,8 @@ void UpdatePetListByFormation() {
 	}
 }
 
-void PetsLeave(const std::vector<int>& positions, int64_t since) {
+void PetsLeave(const std::vector<int>& positions, int64_t asked) {
+	const int64_t since = std::min(asked, Deadline::Now() - 300);
 	const std::vector<int> gone = RemoveMyPets(positions);
 	if (PetStore().formationTold > since)
 		UpdatePetListByFormation();

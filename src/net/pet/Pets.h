@@ -14,6 +14,7 @@ void DealMsgUpdatePetStateInfo(qov_Stream& body); // tolua_export
 // What the formations say about each pet.
 void UpdatePetListByFormation(); // tolua_export
 
-// Those that fight or assist keep their places, also when the server has told these since then (steady milliseconds) for the pets that stay.
-void PetsLeave(const std::vector<int>& positions, int64_t since);
+// Those that fight or assist keep their places. The server may tell these anew, behind it or ahead of it. Ahead is just before, or since
+// pets were given up (steady milliseconds), as that answer may be slow.
+void PetsLeave(const std::vector<int>& positions, int64_t asked = INT64_MAX);
 } // tolua_export

@@ -22,5 +22,7 @@ bool AwaitedAnswer::IsComing() const {
 	if (m_connection == kNone) return false;
 	const GameScene* scene = GameScene::Current();
 	if (m_connection != AskedOnce::Connection()) return (scene && scene->m_isComingBack) || !AskedOnce::IsToldAnew();
-	return !m_end.IsOver() || (scene && scene->m_heartSilence > 0);
+	// Time in which the network stands still doesn't count. A heartbeat on its way doesn't bring back what ended long ago.
+	const Deadline::Counting lastHeard(Deadline::Now() - int64_t(scene ? scene->m_heartSilence * 1000 : 0));
+	return !m_end.IsOver();
 }

@@ -6,7 +6,7 @@
 // before that request, so not while the network stands still, nor before the server has told everything anew behind a repeated login.
 class AwaitedAnswer {
 public:
-	static constexpr int kUsual = 3, kLongest = 10; // seconds. The longer one is for what costs only the second time
+	static constexpr int kUsual = 3, kLongest = 10; // seconds. The longer one is for what is always answered, or costs only the second time
 
 	void Await(int seconds = kUsual);
 	void Came(); // the player must still see what it has changed

@@ -394,7 +394,7 @@ void GameMap::UpdateCharacter(HeroData& player, qov_hero* leader, bool isInView,
 		if (isSeen) character->ShowPet();
 		if (isMarriageRole(player)) character->setVisible(false); // the car stands for him
 	}
-	if (isMarriageLeaderRole(player)) ShowMarriageCar(player, isInView);
+	if (isMarriageLeaderRole(player) && !isMarriageLeaderRole(MyHero())) ShowMarriageCar(player, isInView); // there is one car, his own first
 }
 
 void GameMap::OnNearPlayerUpdate() {

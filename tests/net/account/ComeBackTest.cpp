@@ -5,12 +5,14 @@
 #include "control/kit/OpenAsking.h"
 #include "data/stores/CChallenge.h"
 #include "data/stores/CClimbTower.h"
+#include "data/stores/CCopy.h"
 #include "engine/Label.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/activity/boss/DailyBossRewardLayer.h"
 #include "gameUI/activity/contest/SingleImmortalLayer.h"
 #include "gameUI/activity/daily/ShakeMoneyTree.h"
 #include "gameUI/activity/daily/WorshipPage.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "gameUI/battle/tower/ClimbTowerFirstPassLayer.h"
 #include "gameUI/hero/character/HeroLayer.h"
 #include "gameUI/hero/character/HeroSkillUpPage.h"
@@ -123,6 +125,22 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes 
 	CHECK(Battle());
 	Step(6);
 	CHECK(Battle()); // it waits for the player
+}
+
+TEST_CASE_FIXTURE(VeteranComesBack, "come back: a sweep whose start was answered to nobody goes on when its window closes") {
+	constexpr int kClose = 100, kStart = 102;
+	MsgDealMgr::QueryCopyMsg(DungeonOp::kSweepInfo, 2);
+	Settle();
+	m_network = [](const qov_NetMsg&) { return false; };
+	Tap(FindWindow<CopySweepLayer>(), kStart);
+	Step(1);
+	LoseConnection();
+	m_network = {};
+	LogInAgain();
+	CHECK(DungeonStore().IsSweepRunning());
+	Sent();
+	Tap(FindWindow<CopySweepLayer>(), kClose);
+	CHECK(Sent(Msg::kDungeon) == "");
 }
 
 TEST_CASE_FIXTURE(ComeBack, "come back: the hero stands where the server has him") {

@@ -106,6 +106,8 @@ bool CopySweepLayer::init() {
 
 // ---- Before it begins
 
+void CopySweepLayer::AskForDetails() { MsgDealMgr::QueryCopyMsg(DungeonOp::kSweepInfo, DungeonStore().sweepCopyId); }
+
 void CopySweepLayer::OptionCallBack(int option) {
 	m_rounds = std::max(option + 1, 1);
 	m_Label9->setText(std::to_string(m_rounds));
@@ -251,7 +253,7 @@ void CopySweepLayer::ShowTipMsg(const std::string& price) {
 void CopySweepLayer::Hurry() {
 	AwaitedAnswer& answer = DungeonStore().sweepButton;
 	if (!DungeonStore().IsSweepRunning() || answer.IsDue()) return;
-	answer.Await(); // a second price may be on its way
+	answer.Await(AwaitedAnswer::kLongest); // a second price may be on its way
 	DungeonStore().isHurried = true;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 }

@@ -27,6 +27,7 @@ public:
 	void ChangeButtonState(bool stops);
 	void SetCountdown(int seconds);
 	void ShowTipMsg(const std::string& price); // of not waiting any longer
+	void AskForDetails();
 
 	// Pet dungeons. Their rounds take no time, and come all at once.
 	static CopySweepLayer* OpenForPets();

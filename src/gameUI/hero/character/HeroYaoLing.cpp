@@ -56,6 +56,6 @@ void HeroYaoLing::Improve() {
 	if (!m_improveCost) return MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kState);
 	AwaitedAnswer& answer = PowerStore().spiritCore;
 	if (answer.IsDue() || !CanPayIngots(*m_improveCost)) return;
-	answer.Await();
+	answer.Await(AwaitedAnswer::kLongest);
 	MsgDealMgr::QueryYaoLingImprove(YaoLingOp::kImprove);
 }

@@ -3,6 +3,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "gameUI/hero/forge/EquipCuiLianCell.h"
 #include "gameUI/hero/forge/EquipCuiLianPage.h"
 #include "net/hero/Forge.h"
@@ -120,5 +121,5 @@ void EquipLianhuaNumerPage::Refine() {
 	if (!HasHole()) return Tip(kTextChooseHole);
 	if (!m_stones.IsThere()) SetStones({});
 	if (Forge::StacksOf(Forge::Materials::kRefiningStones).empty()) return ShowWhereToGet(kTextNoStones, kStoneSources);
-	if (CanPayCoins(Forge::RefiningCost(m_stones.id, m_stones.count)) && m_page->MayWork()) MsgDealMgr::QueryItemCuiLian(PieceSelection(), m_stones.Selection(), m_hole);
+	if (CanPayCoins(Forge::RefiningCost(m_stones.id, m_stones.count)) && m_page->MayWork(PowerStore().forge.refining)) MsgDealMgr::QueryItemCuiLian(PieceSelection(), m_stones.Selection(), m_hole);
 }

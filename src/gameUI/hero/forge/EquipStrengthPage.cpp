@@ -3,6 +3,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/main/guide/GuideMgr.h"
 #include "net/hero/Forge.h"
@@ -208,5 +209,5 @@ void EquipStrengthPage::Strengthen() {
 	}
 	if (!IsChecked() && !m_stones.IsThere()) return ShowWhereToGetStone(StoneFor(*piece));
 	if (!m_cost) return;
-	if (CanPayCoins(*m_cost) && MayWork()) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
+	if (CanPayCoins(*m_cost) && MayWork(PowerStore().forge.strengthening)) MsgDealMgr::QueryEnforceEquip(Place(), m_stones.Selection(), m_charms.Selection(), IsChecked());
 }

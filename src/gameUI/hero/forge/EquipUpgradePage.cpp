@@ -4,6 +4,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
+#include "data/stores/CBattleNumAni.h"
 #include "net/hero/Forge.h"
 
 using namespace engine;
@@ -135,5 +136,5 @@ void EquipUpgradePage::Upgrade() {
 	GuideStep();
 	if (!Piece() || m_recipe.material == 0) return Tip(kTextChoosePiece);
 	if (!IsChecked() && !Material::InBag(m_recipe.material, m_recipe.count).IsEnough()) return ShowWhereToGet(kTextTooFewMaterials, kMaterialSources);
-	if (CanPayCoins(m_recipe.coins) && MayWork()) MsgDealMgr::QueryUpgradeEquip(Place().kind, Place().pos, IsChecked());
+	if (CanPayCoins(m_recipe.coins) && MayWork(PowerStore().forge.upgrade)) MsgDealMgr::QueryUpgradeEquip(Place().kind, Place().pos, IsChecked());
 }

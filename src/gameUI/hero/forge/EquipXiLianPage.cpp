@@ -3,6 +3,7 @@
 #include "control/kit/Help.h"
 #include "control/kit/Money.h"
 #include "data/Texts.h"
+#include "data/stores/CBattleNumAni.h"
 #include "net/hero/Forge.h"
 #include <bitset>
 
@@ -169,7 +170,7 @@ void EquipXiLianPage::PickStone() {
 }
 
 void EquipXiLianPage::Keep() {
-	if (Piece() && MayWork()) MsgDealMgr::QuerySaveXiLianResult(Place());
+	if (Piece() && MayWork(PowerStore().forge.refining)) MsgDealMgr::QuerySaveXiLianResult(Place());
 }
 
 void EquipXiLianPage::Reroll() {
@@ -182,5 +183,5 @@ void EquipXiLianPage::Reroll() {
 	const auto locked = int64_t(std::bitset<Forge::kLines>(unsigned(m_locks)).count());
 	if (!Material::InBag(kLockItem, locked).IsEnough()) return ShowWhereToGet(kTextTooFewLocks, kLockSources);
 	if (!isShownStoneThere) return Tip(kTextChooseStone);
-	if (MayWork()) MsgDealMgr::QueryItemXiLian(Place(), m_locks, m_stone.pos);
+	if (MayWork(PowerStore().forge.refining)) MsgDealMgr::QueryItemXiLian(Place(), m_locks, m_stone.pos);
 }

@@ -1,7 +1,6 @@
 #include "gameUI/hero/forge/ForgePage.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Items.h"
-#include "data/stores/CBattleNumAni.h"
 #include "data/stores/CEquip.h"
 #include "gameUI/hero/forge/ItemDuanZaoListPage.h"
 #include "gameUI/hero/forge/ItemLianHuaShiDialog.h"
@@ -55,10 +54,9 @@ void ForgePage::ShowAnew() {
 	UpdateLayerItem();
 }
 
-bool ForgePage::MayWork() {
-	AwaitedAnswer& work = PowerStore().forge;
-	if (work.IsDue() || m_values.IsDue()) return false;
-	work.Await();
+bool ForgePage::MayWork(AwaitedAnswer& answer) const {
+	if (answer.IsDue() || m_values.IsDue()) return false;
+	answer.Await(AwaitedAnswer::kLongest);
 	return true;
 }
 

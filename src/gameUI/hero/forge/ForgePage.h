@@ -29,8 +29,8 @@ protected:
 	void ShowPiecePopup();
 	void UpdatePieceInList();
 	void ChoosePieceAgain(); // in a list that is filled anew, though it may be of the next tier now; nothing once it isn't listed
-	// Asks before each piece of work, and sends nothing while the answer to the one before is due.
-	bool MayWork();
+	// Asks before each piece of work: not while the answer to the last one of its kind is due.
+	bool MayWork(AwaitedAnswer& answer) const;
 
 private:
 	void Choose(const DZ_ItemInfo& place);

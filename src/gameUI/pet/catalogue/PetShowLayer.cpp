@@ -223,6 +223,7 @@ void PetShowLayer::onTouchMenu(int button) {
 }
 
 void PetShowLayer::DrawAgain() {
+	if (!PetStore().showPets.empty()) m_againKind = PetStore().showPets.front().showKind; // for a single pet it may come later
 	if (PetStore().draws[m_againKind].IsDue()) return;
 	MarketExtractPetPage::SendExtractPetMsg(m_againKind < PetDrawKind::kTen ? PetDrawOp::kDrawOne : PetDrawOp::kDrawTen, m_againKind);
 }

@@ -217,7 +217,7 @@ void PetXuemaiPage::Strengthen() {
 	const Cost cost = CostOf(Bloodline(*pet, m_bloodline));
 	if (!cost.pureCrystals.IsEnough()) return ShowWhereToGet(kTextTooFewCrystals, kCrystalSources);
 	if (MyHero().DetailData.coin < cost.coins) return ShowWhereToGetCoins();
-	answer.Await();
+	answer.Await(AwaitedAnswer::kLongest);
 	m_hasGrown = true;
 	MsgDealMgr::QueryWeakPetXueMai(pet->pos, m_bloodline);
 }

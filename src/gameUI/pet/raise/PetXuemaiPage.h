@@ -1,6 +1,5 @@
 #pragma once
 #include "gameUI/pet/window/PetListPage.h"
-#include "shell/helpers/AwaitedAnswer.h"
 
 // Bloodlines: one for each of a pet's own skills. Each strengthening is a step, and a full level raises the skill and its bonus.
 class PetXuemaiPage : public PetListPage {

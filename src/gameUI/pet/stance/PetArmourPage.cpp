@@ -167,7 +167,7 @@ void PetArmourPage::Strengthen() {
 	if (answer.IsDue() || !CanPayCoins(step->coins)) return;
 	if (!m_autoUse && !Material::InBag(step->item, step->count).IsEnough())
 		return ShowWhereToGet(step->isRankUp ? kTextTooFewStones : kTextTooLittleMaterial, step->isRankUp ? kStoneSources : kMaterialSources);
-	answer.Await();
+	answer.Await(AwaitedAnswer::kLongest);
 	MsgDealMgr::QueryPetArmor(m_position, m_piece, m_autoUse);
 }
 

@@ -178,7 +178,7 @@ void PetDiamondPage::SetMenu() {
 void PetDiamondPage::Send(int op, int item) {
 	AwaitedAnswer& answer = PowerStore().gem;
 	if (answer.IsDue()) return;
-	answer.Await();
+	answer.Await(AwaitedAnswer::kLongest);
 	MsgDealMgr::QueryDiamondXiangQian(op, m_position + 1, m_slot + 1, item);
 }
 

@@ -94,16 +94,6 @@ MarketExtractPetPage::Cost MarketExtractPetPage::CostOf(int kind) const {
 	return costs[kind - kTicketDraws[0].kind];
 }
 
-static Deadline FreeAgain(int kind) {
-	const Deadline waits[] = {State().drawCD1, State().drawCD2, State().drawCD3};
-	return waits[kind - kPlainDraw];
-}
-
-bool MarketExtractPetPage::IsFree(int kind) const {
-	if (kind == PetDrawKind::kTen || !FreeAgain(kind).IsOver()) return false;
-	return kind != kPlainDraw || State().drawFreeCount != 0;
-}
-
 void MarketExtractPetPage::PlaceCost(int kind) {
 	const Cost cost = CostOf(kind);
 	const Point middle = cost.ground->position();
@@ -117,7 +107,7 @@ void MarketExtractPetPage::PlaceCost(int kind) {
 void MarketExtractPetPage::ShowCosts() {
 	for (const auto& draw : kTicketDraws) {
 		const Cost cost = CostOf(draw.kind);
-		const bool isFree = IsFree(draw.kind);
+		const bool isFree = State().IsFree(draw.kind);
 		Node* const ticketName = FindChild<Node>(cost.icon->parent(), kTicketNameTag + draw.kind);
 		for (Node* part : std::initializer_list<Node*>{cost.ground, cost.icon, cost.caption, ticketName})
 			if (part) part->setVisible(!isFree);
@@ -136,7 +126,7 @@ void MarketExtractPetPage::UpdateLayer() {
 
 void MarketExtractPetPage::ResetCD(int kind) {
 	if (kind <= kPlainDraw || kind >= PetDrawKind::kTen) return;
-	ShowCountdown(CostOf(kind).clock, FreeAgain(kind), WaitText, {this, &MarketExtractPetPage::ShowCosts});
+	ShowCountdown(CostOf(kind).clock, State().FreeAgain(kind), WaitText, {this, &MarketExtractPetPage::ShowCosts});
 	ShowCosts();
 }
 
@@ -196,7 +186,7 @@ void MarketExtractPetPage::ShowPet(int slot) {
 void MarketExtractPetPage::TryDraw(int kind) {
 	if (!m_hasState || PetStore().draws[kind].IsDue()) return;
 	m_drawKind = kind;
-	if (IsFree(kind))
+	if (State().IsFree(kind))
 		Draw();
 	else if (kind == kPlainDraw)
 		BuyPlainDraw();

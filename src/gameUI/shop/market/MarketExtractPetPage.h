@@ -24,7 +24,6 @@ private:
 	};
 	void AskForState();
 	Cost CostOf(int kind) const;
-	bool IsFree(int kind) const;
 	void PlaceCost(int kind);
 	void ShowCosts();
 	void ShowShowcase();

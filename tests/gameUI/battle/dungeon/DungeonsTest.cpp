@@ -304,6 +304,16 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: closing the window closes what has ended,
 	}
 }
 
+TEST_CASE_FIXTURE(Dungeons, "sweeping: the list of dungeons may be opened right behind its window") {
+	Game();
+	Reply(190, kOffer);
+	Tap(Sweep(), 100);
+	GoTo::Dungeons(GoTo::kHeroDungeons);
+	Reply(190, Body().Byte(21).Byte(1));
+	Reply(190, DungeonList(2));
+	CHECK(List());
+}
+
 TEST_CASE_FIXTURE(Dungeons, "sweeping: a round that ends as the player looks in is asked for") {
 	Game();
 	const auto lookIn = [&] {
@@ -316,12 +326,13 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a round that ends as the player looks in 
 		CHECK(Sent(190) == "190: 17");
 	};
 	lookIn();
+	Step(5);
 	Tap(Sweep(), 100);
 	CHECK(Sent(190) == ""); // it may run
 	lookIn();
 	Reply(190, Body().Byte(23).Word(2).Byte(2).Word(60).Text("-1|50|"));
 	CHECK(SweepRows() == 2);
-	CHECK(Says(Sweep(), "00:02:00"));
+	for (const char* text : {"3", "00:02:00"}) CHECK(Says(Sweep(), text));
 	lookIn();
 	Leap(60); // no answer: it had ended
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
@@ -405,13 +416,18 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: hurrying names its price first, and buys 
 
 	hurry();
 	CHECK(agree() == "190: 1E");
+	Reply(190, Body().Byte(30).Word(0).Byte(0).Text("Too poor"));
+	hurry();
+	CHECK(agree() == "190: 1E");
+	Step(4);
 	Reply(190, Body().Byte(31).Text("Pay?")); // he had tapped twice
 	CHECK(!FindIn<DialogOKCancel>(Game()));
 	Tap(Sweep(), 100);
 	Reply(190, Body().Byte(30).Word(0).Byte(1).Text("")); // the player doesn't watch
 	CHECK(Sent(190) == "190: 15");
-	Reply(190, kOffer);
 
+	Reply(190, Body().Byte(20).Byte(1).Add(Running(2)));
+	Reply(190, kOffer);
 	hurry();
 	Reply(190, Body().Byte(21).Byte(1));
 	CHECK(agree() == ""); // it has ended meanwhile

@@ -4,6 +4,7 @@
 #include "engine/Director.h"
 #include "gameUI/battle/fight/SkillDragDemo.h"
 #include "gameUI/main/guide/GuideMgr.h"
+#include "shell/link/AskedOnce.h"
 #include "tests/gameUI/battle/fight/Fight.h"
 #include "tests/support/Reading.h"
 
@@ -200,6 +201,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 		kWaits, // for his command
 		kPlaysOn,
 		kBeginsAnew,
+		kBeginsAnewBehindRound,
 		kHasEnded
 	};
 	const auto waitForCommand = [this] {
@@ -207,7 +209,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 		REQUIRE(Until([&] { return isSent = isSent || Sent(22) != ""; }));
 	};
 	for (const Mode mode : {kAutomatically, kSwitchedToHand, kByHand})
-		for (const Server server : {kWaits, kPlaysOn, kBeginsAnew, kHasEnded}) {
+		for (const Server server : {kWaits, kPlaysOn, kBeginsAnew, kBeginsAnewBehindRound, kHasEnded}) {
 			CAPTURE(mode);
 			CAPTURE(server);
 			const bool isAlone = mode != kByHand;
@@ -217,9 +219,11 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			Open(opening);
 			waitForCommand(); // it gets lost
 			if (mode == kSwitchedToHand) Tap(Bar()->GetAutoModeBtn());
+			AskedOnce::Add(AskedOnce::kServerTime, 0);
 			Battle()->AwaitRestart();
 			if (!isAlone) Reply(22, Choice(7, 1)); // a friend's comes before all else
-			if (server == kBeginsAnew) {
+			if (server == kBeginsAnewBehindRound) Reply(22, kShortRound.Message());
+			if (server == kBeginsAnew || server == kBeginsAnewBehindRound) {
 				Open({{HeroOn(9, kMe), MonsterOn(1)}});
 				CHECK(!On(3));
 			}

@@ -190,6 +190,10 @@ TEST_CASE_FIXTURE(CharacterTest, "skills: one is learnt once the points have com
 	Step(1);
 	Tap(page, HeroSkillUpPage::kRaise); // the next level has another price
 	CHECK(Sent(130) == "");
+	Reply(130, Body().Byte(0).Text("Not yet."));
+	Step(0.5f);
+	Tap(page, HeroSkillUpPage::kRaise);
+	CHECK(Sent(130) != "");
 }
 
 TEST_CASE_FIXTURE(CharacterTest, "spirit core: costs ingots, and lights ten rows at most") {

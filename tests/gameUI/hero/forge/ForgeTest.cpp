@@ -199,11 +199,14 @@ TEST_CASE_FIXTURE(Smithy, "forge: while a piece's price and chance are on their 
 	Carry(1, kWhetstone, 9);
 	Open(DuanZaoLayer::kStrengthen);
 	const auto tell = [&](int chance, int cost) { Reply(64, Body().Byte(chance).Word(400).Word(0).UInt(cost)); };
-	const auto checkNothingIsKnown = [&] {
-		for (const char* text : {"85%", "60%", "1500", "2000"}) CHECK(!Says(Page(), text));
+	const auto checkThatNothingIsPaid = [&] {
 		Sent();
 		Tap(Page(), 203);
 		CHECK(Sent() == "");
+	};
+	const auto checkNothingIsKnown = [&] {
+		for (const char* text : {"85%", "60%", "1500", "2000"}) CHECK(!Says(Page(), text));
+		checkThatNothingIsPaid();
 	};
 	tell(85, 1500);
 	TapPiece(1);
@@ -222,6 +225,15 @@ TEST_CASE_FIXTURE(Smithy, "forge: while a piece's price and chance are on their 
 	checkNothingIsKnown();
 	tell(60, 2000);
 	for (const char* text : {"60%", "2000"}) CHECK(Says(Page(), text));
+	Tap(Page(), 203);
+	CHECK(Sent() == "63: 02 00 01 FF 00 00");
+
+	Step(1);
+	Reply(63, Body().Byte(1).Text(""));
+	Step(1);
+	tell(85, 1500);
+	checkThatNothingIsPaid();
+	Step(0.5f);
 	Tap(Page(), 203);
 	CHECK(Sent() == "63: 02 00 01 FF 00 00");
 }
@@ -431,6 +443,11 @@ TEST_CASE_FIXTURE(Smithy, "forge: drawn lines are kept only once they can have b
 	WithLines(Wear(4, kAshDagger));
 	SetCoins(9000);
 	Carry(0, kRerollStone, 2);
+	OpenWindow<DuanZaoLayer>();
+	RemoveWindow<DuanZaoLayer>();
+	CHECK(Sent(67) == "67: 01");
+	OpenWindow<DuanZaoLayer>();
+	CHECK(Sent(67) == ""); // another answer could be taken for that to a re-roll
 	Open(DuanZaoLayer::kReroll);
 	TapPiece(0);
 	Tap(Page(), 204);

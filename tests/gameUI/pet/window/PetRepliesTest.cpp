@@ -74,9 +74,12 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: who fights or assists is never spare
 		if (telling == kAhead) tellPlaces(1);
 		Leaves(0);
 		check("one has left");
-		if (telling == kBehind) tellPlaces(1);
 		Step(1);
+		MsgDealMgr::QueryPetEvolution(PetOp::kEvolve, 0, {1});
+		Step(1);
+		if (telling == kBehind) tellPlaces(1); // on a slow network each message may come long after the one before
 		if (telling == kAhead) tellPlaces(2);
+		Step(1);
 		Reply(25, feed(1));
 		check("one was fed");
 		if (telling == kBehind) tellPlaces(2);
@@ -291,6 +294,11 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	CHECK(Sent(224) == "");
 	tapOn(0.5f);
 	CHECK(Sent(224) == "224: 03");
+	draw(1);
+	Step(2);
+	Reply(224, Body().Byte(2).Byte(2).Byte(1).Byte(0).UInt(600)); // on a slow network long behind the pet
+	Tap(show, 102);
+	CHECK(Sent(224) == "224: 02 02");
 
 	Reply(236, Body().Byte(1).Word(4).Text("Bear").Byte(5).Byte(0).Byte(4).Byte(1).Byte(1).Word(170));
 	Step(2);

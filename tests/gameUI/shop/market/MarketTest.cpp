@@ -246,10 +246,20 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	Reply(kDraw, state);
 	CHECK(draws(kTen) == "");
 
+	const auto showsPets = [&] { // which says nothing of the clocks
+		Reply(kDraw, Body().Byte(3).Byte(0).Byte(1).Byte(0).Text("-1"));
+		RemoveWindow<PetShowLayer>();
+	};
 	Leap(300);
-	Reply(kDraw, Body().Byte(3).Byte(0).Byte(1).Byte(0).Text("-1")); // it says nothing of the clocks
-	RemoveWindow<PetShowLayer>();
+	showsPets();
 	Leap(300);
+	CHECK(draws(kSilver) == "224: 02 02");
+	showsPets();
+	CHECK(draws(kSilver) == ""); // whether it is free again is still to come
+	Reply(kDraw, Body().Byte(2).Byte(2).Byte(1).Byte(0).UInt(600));
+	PutInSlot(0, 2376, 2);
+	CHECK(draws(kSilver) == "224: 02 02");
+	showsPets(); // a paid one needn't have another answer
 	CHECK(draws(kSilver) == "224: 02 02");
 }
 

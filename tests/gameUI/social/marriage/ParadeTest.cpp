@@ -237,10 +237,11 @@ TEST_CASE_FIXTURE(ParadeTest, "parade: who comes back after its end walks again"
 }
 
 TEST_CASE_FIXTURE(ParadeTest, "parade: who logs in during his own leads it on, also when the list of players leaves him out") {
+	Reply(6, Body().Byte(0));
+	Start(kMarriage, int(Neighbour(0).id), 0); // his partner has taken the reins meanwhile
 	MyHero().marriageState = 1; // as the login says
 	MyHero().marriageId1 = MyHero().id;
 	Sent();
-	Reply(6, Body().Byte(0));
 	Step(2);
 	CHECK(Sent(kMarriage) == "302: 1D");
 	TellPlace(kMarriage, 900, 900, 100);
