@@ -70,7 +70,7 @@ static const Tour kDungeons{
 	{"CopyLayer", List<GoTo::kHeroDungeons>},
 	{"CopyLayerOfPets", List<GoTo::kPetDungeons>},
 	{"CopySweepLayer", Sweep},
-	TourRow{"CopySweepLayerRunning", RunningSweep}.Keeps("", "the rounds go on meanwhile"),
+	TourRow{"CopySweepLayerRunning", RunningSweep}.Keeps("", "the rounds go on meanwhile").Changes({102}, "a finished sweep is closed before the next one, once"),
 	{"CopySweepLayerOfPets", PetSweep},
 	{"CopyAccountDialog", Panel},
 	{"PrizeWheel", Wheel},

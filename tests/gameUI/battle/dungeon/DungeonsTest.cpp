@@ -143,9 +143,9 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: the chosen one is entered or swept") {
 	TapCard(2);
 	CHECK(Try(List(), 102) == "Sweeping opens at level 35.");
 
-	Tap(List()->calPosToUIByOffset({755, 225})); // its id is the close button's tag
+	Tap(List()->calPosToUIByOffset({755, 290})); // its id is the close button's tag
 	CHECK(List());
-	Tap(List()->calPosToUIByOffset({845, 225}));
+	Tap(List()->calPosToUIByOffset({845, 290}));
 	REQUIRE(FindIn<ItemInfoDialog>(List()));
 	FindIn<ItemInfoDialog>(List())->removeFromParent();
 
