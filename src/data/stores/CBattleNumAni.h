@@ -14,7 +14,8 @@ public:
 	AwaitedAnswer skill, realm, spiritCore, armour, gem, bloodline;
 	struct {
 		AwaitedAnswer strengthening, upgrade, refining;
-		AwaitedAnswer question; // whose answer looks like refining's
+		AwaitedAnswer question; // the last of those whose answers look like refining's
+		int questions = 0;
 	} forge;
 }; // tolua_export
 

@@ -43,10 +43,14 @@ void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, co
 	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
 }
 
+static void AwaitRefiningInfo() {
+	auto& forge = PowerStore().forge;
+	forge.questions = forge.question.IsComing() ? forge.questions + 1 : 1;
+	forge.question.Await(AwaitedAnswer::kLongest);
+}
+
 void QueryItemCuiLianNum() {
-	AwaitedAnswer& answer = PowerStore().forge.question;
-	if (answer.IsComing()) return; // a second one would be taken for refining's
-	answer.Await(AwaitedAnswer::kLongest);
+	AwaitRefiningInfo();
 	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send();
 }
 
@@ -62,7 +66,7 @@ void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
 }
 void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
 void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
-	PowerStore().forge.question.Await(AwaitedAnswer::kLongest);
+	AwaitRefiningInfo();
 	Request request(Msg::kForgeRefine);
 	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
 }
@@ -152,7 +156,8 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 // Only scripts read what it says. The answers come in the order of the questions.
 static void DealRefining(qov_Stream&) {
 	auto& forge = PowerStore().forge;
-	(forge.question.IsComing() ? forge.question : forge.refining).Came();
+	if (!forge.question.IsComing()) return forge.refining.Came();
+	if (--forge.questions == 0) forge.question.Came();
 }
 
 static const Replies kForge{

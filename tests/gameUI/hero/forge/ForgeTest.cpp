@@ -447,13 +447,13 @@ TEST_CASE_FIXTURE(Smithy, "forge: drawn lines are kept only once they can have b
 	RemoveWindow<DuanZaoLayer>();
 	CHECK(Sent(67) == "67: 01");
 	OpenWindow<DuanZaoLayer>();
-	CHECK(Sent(67) == ""); // another answer could be taken for that to a re-roll
+	CHECK(Sent(67) == "67: 01");
 	Open(DuanZaoLayer::kReroll);
 	TapPiece(0);
 	Tap(Page(), 204);
 	CHECK(Sent(67) == "67: 03 01 04 00 00");
 	const auto answer = [this] { Reply(67, Body().Byte(0).Text("")); };
-	answer(); // to what the window has asked when it opened
+	for (int question = 0; question < 2; ++question) answer(); // to what the window has asked each time when it opened
 	TapTab(DuanZaoLayer::kUpgrade);
 	TapTab(DuanZaoLayer::kReroll);
 	TapPiece(0);
