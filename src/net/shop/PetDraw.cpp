@@ -24,10 +24,10 @@ void QueryPetDraw(int op, int kind) {
 
 static MarketExtractPetPage* DrawPage() { return FindChild<MarketExtractPetPage>(FindWindow<MarketLayer>(), MarketExtractPetPage::kTag); }
 
-// A paid draw needn't have another answer; a free one brings its clock besides. A rare pet is worth telling others of.
+// A paid single draw needn't have another answer; a free one brings its clock besides. A rare pet is worth telling others of.
 static void StartShow() {
 	for (auto& [kind, draw] : PetStore().draws)
-		if (!PetStore().extract.IsFree(kind)) draw.Came();
+		if (kind != PetDrawKind::kTen && !PetStore().extract.IsFree(kind)) draw.Came();
 	const std::vector<PetShowInfo>& pets = PetStore().showPets;
 	const bool isRare = std::any_of(pets.begin(), pets.end(), [](const PetShowInfo& pet) { return pet.quality > kLastCommonQuality; });
 	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, isRare);

@@ -296,6 +296,8 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	CHECK(Sent(224) == "224: 03");
 	draw(1);
 	Step(2);
+	Tap(show, 102);
+	CHECK(Sent(224) == ""); // of which kind it was is still to come
 	Reply(224, Body().Byte(2).Byte(2).Byte(1).Byte(0).UInt(600)); // on a slow network long behind the pet
 	Tap(show, 102);
 	CHECK(Sent(224) == "224: 02 02");

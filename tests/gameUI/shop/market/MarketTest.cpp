@@ -261,6 +261,12 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kSilver) == "224: 02 02");
 	showsPets(); // a paid one needn't have another answer
 	CHECK(draws(kSilver) == "224: 02 02");
+
+	PutInSlot(1, 2378, 2);
+	CHECK(draws(kTen) == "224: 03");
+	Reply(236, Body().Byte(1).Word(2).Text("Fox").Byte(5).Byte(0).Byte(3).Byte(1).Byte(0)); // the silver one
+	RemoveWindow<PetShowLayer>();
+	CHECK(draws(kTen) == ""); // those are still to come
 }
 
 TEST_CASE_FIXTURE(MarketTest, "draws: ten pets come from the sample's server") {
