@@ -1,7 +1,6 @@
 #pragma once
 #include "data/records/Pet.h"
 #include "shell/helpers/AwaitedAnswer.h"
-#include <map>
 #include <set>
 #include <vector>
 
@@ -9,7 +8,8 @@ class CPet { // tolua_export
 public:
 	std::vector<PetData> pets;
 	ExtractLayerInfo extract; // the draw's page
-	std::map<int, AwaitedAnswer> draws; // by kind
+	AwaitedAnswer draw; // the next one, of whatever kind, would be paid unseen
+	int drawKind = 0; // that was asked for last
 	std::vector<PetShowInfo> showPets; // what was drawn or won last
 	FormationInfo formation;
 	int64_t formationTold = 0, assistantsTold = 0, sacrificeAsked = 0; // steady milliseconds. Told are only places that were new

@@ -18,16 +18,18 @@ namespace MsgDealMgr {
 constexpr int kLastCommonQuality = 2;
 
 void QueryPetDraw(int op, int kind) {
-	if (op == PetDrawOp::kDrawOne || op == PetDrawOp::kDrawTen) PetStore().draws[kind].Await(AwaitedAnswer::kLongest);
+	if (op == PetDrawOp::kDrawOne || op == PetDrawOp::kDrawTen) {
+		PetStore().draw.Await(AwaitedAnswer::kLongest);
+		PetStore().drawKind = kind;
+	}
 	Request(Msg::kPetDraw).Byte(op).ByteIf(op == PetDrawOp::kDrawOne, kind).Send();
 }
 
 static MarketExtractPetPage* DrawPage() { return FindChild<MarketExtractPetPage>(FindWindow<MarketLayer>(), MarketExtractPetPage::kTag); }
 
-// A paid single draw needn't have another answer; a free one brings its clock besides. A rare pet is worth telling others of.
+// A paid draw needn't have another answer; a free one brings its clock besides. A rare pet is worth telling others of.
 static void StartShow() {
-	for (auto& [kind, draw] : PetStore().draws)
-		if (kind != PetDrawKind::kTen && !PetStore().extract.IsFree(kind)) draw.Came();
+	if (!PetStore().extract.IsFree(PetStore().drawKind)) PetStore().draw.Came();
 	const std::vector<PetShowInfo>& pets = PetStore().showPets;
 	const bool isRare = std::any_of(pets.begin(), pets.end(), [](const PetShowInfo& pet) { return pet.quality > kLastCommonQuality; });
 	if (GameLayer* layer = GameLayer::Current()) layer->PlayPetShowAnimate(PetShowLayer::kDraw, isRare);
@@ -47,7 +49,7 @@ static void DealState(qov_Stream& body) {
 static void DealDrawOne(qov_Stream& body) {
 	ExtractLayerInfo& state = PetStore().extract;
 	const int kind = body.ReadByte();
-	PetStore().draws[kind].Came();
+	PetStore().draw.Came();
 	if (!ReadResult(body)) return;
 	const int freeDraws = body.ReadByte();
 	Deadline* const waits[] = {&state.drawCD1, &state.drawCD2, &state.drawCD3};
@@ -59,8 +61,7 @@ static void DealDrawOne(qov_Stream& body) {
 
 static void DealDrawTen(qov_Stream& body) {
 	const int mode = body.ReadByte();
-	PetStore().draws[PetDrawKind::kTen].Came();
-	if (!ReadResult(body)) return;
+	if (!ReadResult(body)) return PetStore().draw.Came();
 	PetStore().showPets.clear();
 	ReadList(body, body.ReadByte(), [&](int) {
 		PetShowInfo& pet = PetStore().showPets.emplace_back();
@@ -73,6 +74,7 @@ static void DealDrawTen(qov_Stream& body) {
 		pet.showKind = PetDrawKind::kTen;
 		pet.drawMode = mode;
 	});
+	if (PetStore().showPets.size() == 1) PetStore().showPets.front().showKind = PetStore().drawKind; // else "again" would pay for ten
 	PetStore().extract.drawNotice = body.ReadString();
 	if (MarketExtractPetPage* page = DrawPage()) page->UpdateNotice();
 	StartShow();

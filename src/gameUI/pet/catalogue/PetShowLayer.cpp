@@ -223,9 +223,7 @@ void PetShowLayer::onTouchMenu(int button) {
 }
 
 void PetShowLayer::DrawAgain() {
-	if (!PetStore().showPets.empty()) m_againKind = PetStore().showPets.front().showKind; // for a single pet it may come later
-	const bool isKnown = m_pets.size() != 1 || m_againKind != PetDrawKind::kTen; // else ten would be paid
-	if (!isKnown || PetStore().draws[m_againKind].IsDue()) return;
+	if (PetStore().draw.IsDue()) return;
 	MarketExtractPetPage::SendExtractPetMsg(m_againKind < PetDrawKind::kTen ? PetDrawOp::kDrawOne : PetDrawOp::kDrawTen, m_againKind);
 }
 

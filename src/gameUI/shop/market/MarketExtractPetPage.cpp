@@ -184,7 +184,7 @@ void MarketExtractPetPage::ShowPet(int slot) {
 }
 
 void MarketExtractPetPage::TryDraw(int kind) {
-	if (!m_hasState || PetStore().draws[kind].IsDue()) return;
+	if (!m_hasState || PetStore().draw.IsDue()) return;
 	m_drawKind = kind;
 	if (State().IsFree(kind))
 		Draw();

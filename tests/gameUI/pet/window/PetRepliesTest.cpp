@@ -3,6 +3,7 @@
 #include "gameUI/pet/catalogue/PetShowLayer.h"
 #include "gameUI/pet/raise/PetUpgradePage.h"
 #include "net/pet/PetOperations.h"
+#include "net/shop/PetDraw.h"
 #include "tests/gameUI/pet/window/PetFixture.h"
 
 static Body Growth(int gain) { return Body().UInt(1).UInt(11).UInt(12).UInt(13).UInt(14).UInt(2).UInt(21).UInt(22).UInt(23).UInt(24).UInt(gain).Zeros(16).Word(0); }
@@ -294,11 +295,10 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: draws and their show") {
 	CHECK(Sent(224) == "");
 	tapOn(0.5f);
 	CHECK(Sent(224) == "224: 03");
+	MsgDealMgr::QueryPetDraw(PetDrawOp::kDrawOne, 2);
 	draw(1);
 	Step(2);
-	Tap(show, 102);
-	CHECK(Sent(224) == ""); // of which kind it was is still to come
-	Reply(224, Body().Byte(2).Byte(2).Byte(1).Byte(0).UInt(600)); // on a slow network long behind the pet
+	Sent();
 	Tap(show, 102);
 	CHECK(Sent(224) == "224: 02 02");
 

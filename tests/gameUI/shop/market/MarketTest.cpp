@@ -235,7 +235,10 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kPlain) == "");
 	Confirm();
 	CHECK(Sent(kDraw) == "224: 02 01");
+	CHECK(draws(kGolden) == ""); // of any kind
+	Reply(kDraw, Body().Byte(2).Byte(1).Byte(1).Byte(0).UInt(0));
 	CHECK(draws(kGolden) == "224: 02 03");
+	Reply(kDraw, Body().Byte(2).Byte(3).Byte(1).Byte(0).UInt(600));
 
 	CHECK(draws(kSilver) == "");
 	Tap(TheOnly<MarketChouQuTip>(), 101);
@@ -261,12 +264,6 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kSilver) == "224: 02 02");
 	showsPets(); // a paid one needn't have another answer
 	CHECK(draws(kSilver) == "224: 02 02");
-
-	PutInSlot(1, 2378, 2);
-	CHECK(draws(kTen) == "224: 03");
-	Reply(236, Body().Byte(1).Word(2).Text("Fox").Byte(5).Byte(0).Byte(3).Byte(1).Byte(0)); // the silver one
-	RemoveWindow<PetShowLayer>();
-	CHECK(draws(kTen) == ""); // those are still to come
 }
 
 TEST_CASE_FIXTURE(MarketTest, "draws: ten pets come from the sample's server") {
