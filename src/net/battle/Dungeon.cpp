@@ -275,7 +275,7 @@ static void DealSweepRound(qov_Stream& body) {
 	store.sweepRound.Came();
 	if (std::string line = FormatSweepText(body.ReadString()); !line.empty()) store.sweepTexts.push_back(std::move(line));
 	if (CopySweepLayer* window = CopySweepLayer::OfHero()) {
-		if (store.sweepRounds == 0) QueryCopy(DungeonOp::kStopSweep);
+		if (store.sweepRounds == 0 && !store.sweepButton.IsComing()) QueryCopy(DungeonOp::kStopSweep); // the next one may just have been paid
 		ShowSweep(*window);
 		if (store.sweepCopyId != offered) window->AskForDetails(); // its beginning was never told
 	}

@@ -334,6 +334,12 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: a round that ends as the player looks in 
 	CHECK(SweepRows() == 2);
 	for (const char* text : {"3", "00:02:00"}) CHECK(Says(Sweep(), text));
 	lookIn();
+	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
+	Reply(190, Body().Byte(23).Word(2).Byte(0).Word(60).Text("-1|50|")); // it was the last one
+	CHECK(Sent(190) == ""); // or the new sweep would be stopped
+	Reply(190, Body().Byte(20).Byte(1).Add(Running(1)));
+	CHECK(Store().IsSweepRunning());
+	lookIn();
 	Leap(60); // no answer: it had ended
 	CHECK(Try(Sweep(), 102) == "190: 14 02 00 01");
 	Reply(190, Body().Byte(20).Byte(0).Text("Close the last one first"));
