@@ -167,7 +167,7 @@ void UnansweredLap::ComeBack() {
 	REQUIRE_MESSAGE(dialog(), std::string(m_row->name), ": the game doesn't notice the lost connection");
 	m_game->Tap(dialog(), kOKButton);
 	m_game->Settle();
-	m_game->Leap(kToSee);
+	m_game->Step(kToSee);
 	CloseOthers();
 }
 
@@ -210,7 +210,7 @@ std::optional<Requests> UnansweredLap::Press(MenuItem* pressed, Server server) {
 	Be(kAnswers);
 	m_game->Leap(AwaitedAnswer::kLongest);
 	m_game->Settle();
-	m_game->Leap(kToSee);
+	m_game->Step(kToSee);
 	m_unasked.insert(m_asked.begin(), m_asked.end());
 	CloseOthers();
 	if (m_window && !m_window->isRunning()) m_window = nullptr;
