@@ -14,8 +14,6 @@ public:
 	AwaitedAnswer skill, realm, spiritCore, armour, gem, bloodline;
 	struct {
 		AwaitedAnswer strengthening, upgrade, refining;
-		AwaitedAnswer question; // the last of those whose answers look like refining's
-		int questions = 0;
 	} forge;
 }; // tolua_export
 

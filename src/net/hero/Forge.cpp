@@ -25,17 +25,23 @@ namespace MsgDealMgr {
 static const int kNoSlot = 255;
 static int SlotOf(const DZ_SelItemInfo& material) { return material.count > 0 ? material.pos : kNoSlot; }
 
-// Its answers come in order, and don't say which piece they are about: only the last one counts.
-static struct {
+// Questions whose answers come in order, and don't say what they are about.
+namespace {
+struct Questions {
 	int count = 0, connection = 0;
 	Deadline end;
-} s_awaitedInfos;
+
+	bool AreOver() const { return end.IsOver() || connection != AskedOnce::Connection(); }
+	void Add(int seconds) {
+		const Deadline::Counting fromNow(0);
+		*this = {AreOver() ? 1 : count + 1, AskedOnce::Connection(), Deadline::In(seconds)};
+	}
+};
+Questions s_awaitedInfos, s_refiningQuestions;
+}
 
 void QueryEnforceInfo(const DZ_ItemInfo& item, const DZ_SelItemInfo& charms) {
-	const Deadline::Counting fromNow(0);
-	const int connection = AskedOnce::Connection();
-	const bool areOver = s_awaitedInfos.end.IsOver() || s_awaitedInfos.connection != connection;
-	s_awaitedInfos = {areOver ? 1 : s_awaitedInfos.count + 1, connection, Deadline::In(AwaitedAnswer::kUsual)};
+	s_awaitedInfos.Add(AwaitedAnswer::kUsual);
 	Request(Msg::kForgeEnforceInfo).Byte(item.kind).Byte(item.pos).Byte(kNoSlot).Byte(SlotOf(charms)).Byte(charms.count).Send();
 }
 
@@ -43,14 +49,8 @@ void QueryEnforceEquip(const DZ_ItemInfo& item, const DZ_SelItemInfo& stones, co
 	Request(Msg::kForgeEnforce).Byte(item.kind).Byte(item.pos).Byte(SlotOf(stones)).Byte(SlotOf(charms)).Byte(charms.count).Byte(check).Send();
 }
 
-static void AwaitRefiningInfo() {
-	auto& forge = PowerStore().forge;
-	forge.questions = forge.question.IsComing() ? forge.questions + 1 : 1;
-	forge.question.Await(AwaitedAnswer::kLongest);
-}
-
 void QueryItemCuiLianNum() {
-	AwaitRefiningInfo();
+	s_refiningQuestions.Add(AwaitedAnswer::kLongest);
 	Request(Msg::kForgeRefine).Byte(RefineOp::kCuiLianCount).Send();
 }
 
@@ -66,7 +66,7 @@ void QueryItemXiLian(const DZ_ItemInfo& item, int lockBits, int stoneSlot) {
 }
 void QuerySaveXiLianResult(const DZ_ItemInfo& item) { Request(Msg::kForgeRefine).Byte(RefineOp::kKeepXiLian).Byte(item.kind).Byte(item.pos).Send(); }
 void QueryLianhuashiAddVal(const DZ_SelItemInfo& item, int hole, int stoneId, int count) {
-	AwaitRefiningInfo();
+	s_refiningQuestions.Add(AwaitedAnswer::kLongest);
 	Request request(Msg::kForgeRefine);
 	request.Byte(RefineOp::kStonePreview).Byte(item.kind).Byte(item.pos).Byte(hole).Word(stoneId).Byte(count).Send();
 }
@@ -112,7 +112,7 @@ static const int kPieceChanged = 1, kPieceStrengthened = 100; // what it is told
 
 void GameLayer::UpdateDuanZaoEnforceInfo(qov_Stream& body) {
 	int& awaited = MsgDealMgr::s_awaitedInfos.count;
-	if (awaited > 0 && --awaited > 0) return;
+	if (awaited > 0 && --awaited > 0) return; // of another piece
 	PowerStore().forge.strengthening.Came();
 	TellOpenForge("UpdateDuanZaoEnforceInfo", body);
 }
@@ -153,11 +153,11 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	}
 }
 
-// Only scripts read what it says. The answers come in the order of the questions.
+// Only scripts read what it says. What was asked before the work is answered before it.
 static void DealRefining(qov_Stream&) {
-	auto& forge = PowerStore().forge;
-	if (!forge.question.IsComing()) return forge.refining.Came();
-	if (--forge.questions == 0) forge.question.Came();
+	auto& questions = MsgDealMgr::s_refiningQuestions;
+	if (questions.count == 0 || questions.AreOver()) return PowerStore().forge.refining.Came();
+	--questions.count;
 }
 
 static const Replies kForge{

@@ -30,7 +30,7 @@ constexpr int kTextEnoughChallenges = 14001, kTextBuy = 14002, kTextNothingToRes
 }
 
 bool CompeteRankWarPage::init() {
-	static const Button<CompeteRankWarPage> kButtons[] = {{kRules, &CompeteRankWarPage::AskForRules}, {kReset, &CompeteRankWarPage::OfferReset}, {kBuy, &CompeteRankWarPage::OfferChallenges}};
+	static const Button<CompeteRankWarPage> kButtons[] = {{kRules, &CompeteRankWarPage::AskForRules}, {kReset, &CompeteRankWarPage::OfferReset}, {kBuy, &CompeteRankWarPage::Buy}};
 	SetClickingButtons("touchjingjiMenu", kButtons, kNoTag);
 	if (!InitPage("ccb/jingji.ccbi")) return false;
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({840, 390}, 1, kCardsOnPage, 10), {calPosToUIByOffset({61, 516}), Anchor::kTopLeft, 1, kGridTag});
@@ -77,16 +77,16 @@ void CompeteRankWarPage::OfferReset() {
 	if (question) question->SetButtonFont(Str(kTextPay), Str(kTextVip));
 }
 
-void CompeteRankWarPage::OfferChallenges() {
+// A new day may bring some behind the question.
+void CompeteRankWarPage::Buy() {
 	if (ArenaStore().m_challengeCount >= kMostChallenges) return Tip(kTextEnoughChallenges);
-	if (DialogOKCancel* question = Ask(Str(kTextBuy), {this, &CompeteRankWarPage::Buy})) question->showTavloShare(gameShareShowLayer::kArenaChallenge);
+	const std::string question = Str(kTextBuy);
+	if (HasAgreedTo(question)) return MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges);
+	if (DialogOKCancel* dialog = Ask(question, {this, &CompeteRankWarPage::Buy})) dialog->showTavloShare(gameShareShowLayer::kArenaChallenge);
 }
 
 // The price falls with the wait; news of a fight may have begun another one.
 void CompeteRankWarPage::Reset() { CoolDownPrice(ArenaStore().m_coolDown.SecondsLeft()) > m_askedPrice ? OfferReset() : MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown); }
-
-// A new day may have brought some behind the question.
-void CompeteRankWarPage::Buy() { ArenaStore().m_challengeCount >= kMostChallenges ? Tip(kTextEnoughChallenges) : MsgDealMgr::QueryArenaList(ArenaOp::kBuyChallenges); }
 
 void CompeteRankWarPage::ShowPrivileges() {
 	RemoveWindow<CompeteMainLayer>();

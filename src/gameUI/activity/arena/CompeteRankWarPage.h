@@ -16,7 +16,6 @@ private:
 	void AskAgain();
 	void AskForRules();
 	void OfferReset();
-	void OfferChallenges();
 	void Reset();
 	void Buy();
 	void ShowPrivileges();
