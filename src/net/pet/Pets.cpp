@@ -22,7 +22,9 @@ void QueryPetListInfo() { QueryMsgHeader(Msg::kPetList); }
 
 void DealMsgPetInfo(qov_Stream& body) {
 	const size_t count = body.ReadByte();
-	if (const PetRef& used = PetStore().refiningMaterial; used && count + 1 == MyPets().size()) PetsLeave({used.Pos()}, PetStore().sacrificeAsked);
+	PetRef& used = PetStore().refiningMaterial;
+	if (used && count + 1 == MyPets().size()) PetsLeave({used.Pos()}, PetStore().sacrificeAsked);
+	if (!PowerStore().sacrifice.IsComing()) used = {}; // else this list was on its way before the refining
 	std::vector<PetData> pets;
 	ReadList(body, int(count), [&](int i) {
 		const int fightPos = body.ReadByte(), kind = qov_Stream(body).ReadWord();

@@ -122,6 +122,14 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: a refining takes its material by the
 			Reply(25, Body().Byte(1).Byte(fighterAt + 1).Add(Record(twin)));
 			for (const PetData& pet : MyPets()) CHECK(IsSpare(pet, {}) == (pet.pos != fighterAt));
 		}
+
+	Own({twin, fighter, twin});
+	Formation({1});
+	MsgDealMgr::QueryPetXiLian(2, 2, 0);
+	Reply(25, Body().Byte(38).Byte(2).Byte(0).Word(170).Text("Might").Word(0).Text(""));
+	Own({twin, fighter, twin}); // it was refused
+	Own({twin, fighter}); // another one has left since
+	CHECK(!IsSpare(MyPets()[1], {}));
 }
 
 TEST_CASE_FIXTURE(PetFixture, "pet replies: while pets are used up the screen is covered until that very answer") {
