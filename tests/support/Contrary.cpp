@@ -145,6 +145,7 @@ const std::vector<Place> kUnread{
 	{{Msg::kItemTip}, "1", 1},
 	{{Msg::kBagExtend}, "", 1},
 	{{Msg::kFingerGuess}, "", 1},
+	{{Msg::kLearnSkill}, "", 1},
 	{{Msg::kNpcTalk, {1}}, "tt", 1},
 	{{Msg::kPet, {PetOp::kLock}}, "", 1},
 	{{Msg::kPet, {PetOp::kEvolvePreview}}, "", 1},
