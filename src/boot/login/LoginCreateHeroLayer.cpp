@@ -159,9 +159,7 @@ void LoginCreateHeroLayer::CreateHero() {
 	PlayClick();
 	if (m_nameError != 0) return Tip(m_nameError);
 	if (m_name.empty()) return Tip(kTextNoName);
-	if (m_answer.IsDue()) return;
-	m_answer.Await();
-	MsgDealMgr::QueryCreateHero(Msg::kCreateHero, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
+	if (m_answer.Begin()) MsgDealMgr::QueryCreateHero(Msg::kCreateHero, m_name, 1, Sex(), kHeroes[m_heroIndex].profession, 1, 1);
 }
 
 // ---- The name

@@ -2,21 +2,28 @@
 #include "shell/GameScene.h"
 #include "shell/link/AskedOnce.h"
 
+bool AwaitedAnswer::Begin(int seconds) {
+	if (IsDue()) return false;
+	Await(seconds);
+	return true;
+}
+
 void AwaitedAnswer::Await(int seconds) {
 	const Deadline::Counting fromNow(0);
 	m_end = Deadline::In(seconds);
-	m_since = Deadline::Now();
+	m_sent = Deadline::Now();
+	m_seen = m_sent + kPause;
 	m_connection = AskedOnce::Connection();
 }
 
-// Behind a quick answer the half second counts from the tap, so that who taps twice a second loses none.
+// Behind a quick answer the pause counts from the tap, so that who taps twice a second loses none.
 void AwaitedAnswer::Came() {
 	const Deadline::Counting fromNow(0);
-	if (m_connection != kNone && Deadline::Now() - m_since > kQuick) m_since = Deadline::Now();
+	if (m_connection != kNone && Deadline::Now() - m_sent > kQuick) m_seen = Deadline::Now() + kToSee;
 	m_connection = kNone;
 }
 
-bool AwaitedAnswer::IsDue() const { return Deadline::Now() - m_since < kToSee || IsComing(); }
+bool AwaitedAnswer::IsDue() const { return Deadline::Now() < m_seen || IsComing(); }
 
 bool AwaitedAnswer::IsComing() const {
 	if (m_connection == kNone) return false;

@@ -8,6 +8,7 @@ class AwaitedAnswer {
 public:
 	static constexpr int kUsual = 3, kLongest = 10; // seconds. The longer one is for what is always answered, or costs only the second time
 
+	bool Begin(int seconds = kUsual); // asks before the request: false while it is due, else it is awaited from now on
 	void Await(int seconds = kUsual);
 	void Came(); // the player must still see what it has changed
 	bool IsDue() const;
@@ -15,8 +16,8 @@ public:
 
 private:
 	static constexpr int kNone = -1;
-	static constexpr int kToSee = 500, kQuick = 250; // milliseconds
+	static constexpr int kPause = 500, kQuick = 250, kToSee = 300; // milliseconds
 	Deadline m_end;
-	int64_t m_since = -kToSee; // steady milliseconds: when it was sent, or a slow answer came
+	int64_t m_sent = 0, m_seen = 0; // steady milliseconds: from the second on the next tap counts
 	int m_connection = kNone; // that it was sent on, until the answer has come
 };

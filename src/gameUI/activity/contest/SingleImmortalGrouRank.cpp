@@ -99,7 +99,6 @@ void SingleImmortalGrouRank::EndSlide() {
 void SingleImmortalGrouRank::AskNeighbour(int step) {
 	PlayClick();
 	const int group = m_group + step;
-	if (m_leaving || m_answer.IsDue() || group < 1 || group > GroupInfo::kGroups) return;
-	m_answer.Await();
-	MsgDealMgr::QuerySingleImmortalInfo(TournamentOp::kGroupRanking, group);
+	if (m_leaving || group < 1 || group > GroupInfo::kGroups) return;
+	if (m_answer.Begin()) MsgDealMgr::QuerySingleImmortalInfo(TournamentOp::kGroupRanking, group);
 }

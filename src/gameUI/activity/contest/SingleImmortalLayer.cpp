@@ -204,9 +204,7 @@ void SingleImmortalLayer::OfferNewRivals() {
 }
 
 void SingleImmortalLayer::AskForNewRivals() {
-	if (m_newRivals.IsDue()) return;
-	m_newRivals.Await(m_group.areNewRivalsFree ? AwaitedAnswer::kLongest : AwaitedAnswer::kUsual);
-	Send(TournamentOp::kNewRivals);
+	if (m_newRivals.Begin(m_group.areNewRivalsFree ? AwaitedAnswer::kLongest : AwaitedAnswer::kUsual)) Send(TournamentOp::kNewRivals);
 }
 
 void SingleImmortalLayer::OfferCooldownEnd() { Ask(Str(kTextAskCooldown), {this, &SingleImmortalLayer::BuyCooldownEnd}); }

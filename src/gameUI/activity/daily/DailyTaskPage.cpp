@@ -283,8 +283,7 @@ void DailyTaskPage::DoAtOnce() {
 		return RemoveWindow<DailyTaskLayer>();
 	case OneKey::kNoSweepsLeft: return Tip(kTextNoSweepsLeft);
 	case OneKey::kSweep:
-		if (m_sweep.IsDue()) return;
-		m_sweep.Await(AwaitedAnswer::kLongest);
+		if (!m_sweep.Begin(AwaitedAnswer::kLongest)) return;
 		WaitFor(Msg::kDailyActivities);
 		return MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, m_chosen.id);
 	case OneKey::kLevelTooLow: return ShowNotice(Str(kTextLevelTooLow, next.number), kQuestionZ);

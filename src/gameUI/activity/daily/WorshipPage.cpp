@@ -66,9 +66,7 @@ void WorshipPage::UpdateLayer(const WorshipPageInfo& page) {
 }
 
 void WorshipPage::Worship(int button) {
-	if (m_answer.IsDue()) return;
-	m_answer.Await();
-	MsgDealMgr::QueryWorshipInfo(button == kPraise ? WorshipOp::kPraise : WorshipOp::kDespise, m_page.statueIndex, m_page.roleId, m_page.roleType);
+	if (m_answer.Begin()) MsgDealMgr::QueryWorshipInfo(button == kPraise ? WorshipOp::kPraise : WorshipOp::kDespise, m_page.statueIndex, m_page.roleId, m_page.roleType);
 }
 
 void WorshipPage::ViewStatuePlayer() { MsgDealMgr::QueryOtherPlayerInfo(m_page.roleId, m_page.roleType, 0); }

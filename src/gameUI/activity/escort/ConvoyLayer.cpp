@@ -103,10 +103,7 @@ void ConvoyLayer::Press(int button) {
 }
 
 void ConvoyLayer::Draw() {
-	AwaitedAnswer& draw = ActivityStore().escortDraw;
-	if (draw.IsDue()) return;
-	draw.Await(AwaitedAnswer::kLongest);
-	MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
+	if (ActivityStore().escortDraw.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryConvoyQuality(m_OKSprite->isVisible() ? m_wantedQuality : 0);
 }
 
 void ConvoyLayer::PickQuality() {

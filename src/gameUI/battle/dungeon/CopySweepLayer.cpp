@@ -227,9 +227,7 @@ void CopySweepLayer::CloseWindow() {
 }
 
 void CopySweepLayer::StartOrStop() {
-	AwaitedAnswer& answer = DungeonStore().sweepButton;
-	if (answer.IsDue()) return;
-	answer.Await(AwaitedAnswer::kLongest);
+	if (!DungeonStore().sweepButton.Begin(AwaitedAnswer::kLongest)) return;
 	if (m_isForPets)
 		MsgDealMgr::QueryPetCopySweep(PetDungeonOp::kSweep, DungeonStore().sweptPetDungeon, m_rounds);
 	else if (DungeonStore().IsSweepRunning())
@@ -251,9 +249,7 @@ void CopySweepLayer::ShowTipMsg(const std::string& price) {
 }
 
 void CopySweepLayer::Hurry() {
-	AwaitedAnswer& answer = DungeonStore().sweepButton;
-	if (!DungeonStore().IsSweepRunning() || answer.IsDue()) return;
-	answer.Await(AwaitedAnswer::kLongest); // a second price may be on its way
+	if (!DungeonStore().IsSweepRunning() || !DungeonStore().sweepButton.Begin(AwaitedAnswer::kLongest)) return; // a second price may be on its way
 	DungeonStore().isHurried = true;
 	MsgDealMgr::QueryClearCopyTime(DungeonOp::kClearCooldown);
 }

@@ -54,11 +54,7 @@ void ForgePage::ShowAnew() {
 	UpdateLayerItem();
 }
 
-bool ForgePage::MayWork(AwaitedAnswer& answer) const {
-	if (answer.IsDue() || m_values.IsDue()) return false;
-	answer.Await(AwaitedAnswer::kLongest);
-	return true;
-}
+bool ForgePage::MayWork(AwaitedAnswer& answer) const { return !m_values.IsDue() && answer.Begin(AwaitedAnswer::kLongest); }
 
 const PItem* ForgePage::Piece() const {
 	const PItem* piece = Forge::ItemAt(m_place);

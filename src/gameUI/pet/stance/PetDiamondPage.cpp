@@ -176,10 +176,7 @@ void PetDiamondPage::SetMenu() {
 
 // It names a slot alone: what the answer brings there must be seen first.
 void PetDiamondPage::Send(int op, int item) {
-	AwaitedAnswer& answer = PowerStore().gem;
-	if (answer.IsDue()) return;
-	answer.Await(AwaitedAnswer::kLongest);
-	MsgDealMgr::QueryDiamondXiangQian(op, m_position + 1, m_slot + 1, item);
+	if (PowerStore().gem.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryDiamondXiangQian(op, m_position + 1, m_slot + 1, item);
 }
 
 void PetDiamondPage::ChooseSlot(int button) {

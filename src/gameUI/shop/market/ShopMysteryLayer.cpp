@@ -137,10 +137,7 @@ void ShopMysteryLayer::OpenPrivileges() {
 }
 
 void ShopMysteryLayer::Refresh() {
-	AwaitedAnswer& newGoods = Welfare().newMysteryGoods;
-	if (!m_hasState || newGoods.IsDue()) return;
-	newGoods.Await(AwaitedAnswer::kLongest);
-	MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
+	if (m_hasState && Welfare().newMysteryGoods.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryMarketInfo(MarketOp::kRefreshMystery, 0);
 }
 
 void ShopMysteryLayer::Buy() {
