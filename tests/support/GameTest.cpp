@@ -119,7 +119,7 @@ void GameTest::Settle() {
 		Step();
 		const GameLayer* layer = scene->GetGameLayer();
 		if (layer && (layer->m_loading || scene->GetLoadingLayer())) continue;
-		if (!m_link || m_link->IsQuiet() || scene->HoldsMessages()) return;
+		if (!m_link || (m_link->IsQuiet() && m_late.empty()) || scene->HoldsMessages()) return;
 	}
 	const GameLayer* layer = scene->GetGameLayer();
 	const bool isLoading = layer && (layer->m_loading || scene->GetLoadingLayer());
@@ -154,7 +154,8 @@ void GameTest::Step(float seconds) {
 void GameTest::Leap(float seconds) {
 	m_now += int64_t(double(seconds) * 1000000);
 	if (m_link)
-		for (qov_NetMsg& message : m_link->Step(seconds)) Deliver(std::move(message));
+		for (qov_NetMsg& message : m_link->Step(seconds)) m_late.emplace_back(m_now + int64_t(double(m_delay) * 1000000), std::move(message));
+	for (; !m_late.empty() && m_late.front().first <= m_now; m_late.pop_front()) Deliver(std::move(m_late.front().second));
 	Run([=] { director().step(seconds); }, true);
 }
 

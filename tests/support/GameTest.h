@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/Types.h"
+#include "shell/link/NetMsgMgr.h"
 #include "tests/support/LogTest.h"
 #include <cstdint>
+#include <deque>
 #include <functional>
 #include <memory>
+#include <utility>
 
 class Body;
 class GameLayer;
 class GameScene;
 class SampleLink;
-struct qov_NetMsg;
 namespace sample {
 struct Hero;
 }
@@ -44,6 +46,7 @@ public:
 	SampleLink& Link() { return *m_link; } // for a second player (SampleLink.h)
 	bool IsPlaying() const { return bool(m_link); }
 	std::function<bool(const qov_NetMsg& message)> m_network; // sees each message for the game; false loses it
+	float m_delay = 0; // seconds until an answer comes
 
 	// ---- The server, played by the test. What the game sends is read with Sent() (Sent.h).
 	GameScene* Start(); // starts the game at its login console, with nobody in it
@@ -73,6 +76,7 @@ private:
 	void Deliver(qov_NetMsg message);
 
 	std::unique_ptr<SampleLink> m_link;
+	std::deque<std::pair<int64_t, qov_NetMsg>> m_late; // and when they come
 	engine::Point m_finger;
 	int64_t m_now = 1600000000000000; // microseconds since 1970
 	std::string m_connections;

@@ -211,6 +211,7 @@ std::optional<Requests> UnansweredLap::Press(MenuItem* pressed, Server server) {
 	m_game->Leap(AwaitedAnswer::kLongest);
 	m_game->Settle();
 	m_game->Step(kToSee);
+	while (GameScene::Current()->m_heartSilence > 0) m_game->Step(); // while a heartbeat is on its way, waits that are over count again
 	m_unasked.insert(m_asked.begin(), m_asked.end());
 	CloseOthers();
 	if (m_window && !m_window->isRunning()) m_window = nullptr;

@@ -14,6 +14,7 @@ public:
 	std::vector<MCAwardInfo> vipAwards; // by level, from 1
 	PrivilegeCard privilegeCard;
 	ShopMysteryInfo mystery;
+	AwaitedAnswer purchase; // whatever the player buys: its own answer ends it, also a refusal
 	AwaitedAnswer newMysteryGoods; // the next ones would cost again, and take the place of these
 	std::vector<Pet_Exchange> petExchange;
 	bool isPetExchangeSorted = false;

@@ -2,6 +2,7 @@
 #include "control/kit/Level.h"
 #include "control/kit/Money.h"
 #include "data/stores/CMainMenu.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/activity/games/AnimaDonateLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/MenuButtons.h"
@@ -32,6 +33,7 @@ void DealDonations(qov_Stream& body) {
 
 void DealDonated(qov_Stream& body) {
 	static const std::vector<int> kTokenSources{From::kDonation, From::kMarket, From::kFlyingFairies};
+	Welfare().purchase.Came();
 	body.ReadByte(); // the level
 	const int result = body.ReadByte();
 	if (result == Result::kFailed) return ShowWhereToGet(body.ReadString(), kTokenSources);

@@ -1,6 +1,7 @@
 #include "net/hero/Footprints.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/hero/bag/FootBagPage.h"
 #include "net/Common.h"
 #include "net/Replies.h"
@@ -8,6 +9,7 @@
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
+#include <utility>
 
 namespace MsgDealMgr {
 
@@ -43,11 +45,14 @@ void DealFootItemList(qov_Stream& body) {
 	const auto worn = std::find_if(footprints.begin(), footprints.end(), [](const FootItem& foot) { return foot.equipped; });
 	ShowOnHero(worn == footprints.end() ? 0 : worn->id);
 	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
+	if (std::exchange(ItemStore().isFootprintBought, false)) Welfare().purchase.Came();
 }
 
 static void BuyFootprint(qov_Stream& body) {
 	body.ReadUInt(); // which
-	if (ReadResultAndTip(body) == Result::kDone) QueryFoodItemList();
+	if (ReadResultAndTip(body) != Result::kDone) return Welfare().purchase.Came();
+	ItemStore().isFootprintBought = true;
+	QueryFoodItemList();
 }
 
 static void WearFootprint(qov_Stream& body, bool isWorn) {

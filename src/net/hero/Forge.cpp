@@ -1,6 +1,7 @@
 #include "net/hero/Forge.h"
 #include "control/effects/SoundMgr.h"
 #include "data/stores/CBattleNumAni.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/hero/forge/DuanZaoLayer.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "net/Common.h"
@@ -134,6 +135,7 @@ void GameLayer::DuanZaoProEquipHengCheng(qov_Stream& body) {
 	const int result = body.ReadByte();
 	if (op >= ComposeOp::kUpgrade) PowerStore().forge.upgrade.Came();
 	if (op < kFirstCompose || op > ComposeOp::kUpgradePlain) return;
+	if (op < kConvert) Welfare().purchase.Came();
 	const bool isDone = op <= kConvert ? result != 0 : result == 1;
 	if (!isDone) return TipText(body);
 

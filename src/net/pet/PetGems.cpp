@@ -51,6 +51,7 @@ static PetDiamond ReadPosition(qov_Stream& body) {
 }
 
 static void DealGemTable(qov_Stream& body) {
+	PowerStore().gem.Came(); // a success may be told by it alone
 	std::vector<PetDiamond>& positions = PetStore().diamonds;
 	positions.clear();
 	if (ReadResult(body)) {

@@ -1,4 +1,5 @@
 #include "net/shop/GiftExchange.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/shop/welfare/WelFareExchangeLayer.h"
 #include "net/Common.h"
 #include "net/activity/Activity.h"
@@ -15,6 +16,7 @@ void DealExchangeGifts(qov_Stream& body) {
 }
 
 void DealGiftExchanged(qov_Stream& body) {
+	Welfare().purchase.Came();
 	body.ReadUInt(); // the gift
 	if (ReadResultAndTip(body) == Result::kDone) MsgDealMgr::QueryExCangeInfo();
 }

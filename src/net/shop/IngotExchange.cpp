@@ -1,6 +1,7 @@
 #include "net/shop/IngotExchange.h"
 #include "control/kit/Follow.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/shop/exchange/Bag_ExchangeRecordLayer.h"
 #include "gameUI/shop/exchange/Bag_exchangeBuyLayer.h"
 #include "gameUI/shop/exchange/Bag_exchangeSailLayer.h"
@@ -57,6 +58,7 @@ void DealOffers(qov_Stream& body) {
 }
 
 void DealBought(qov_Stream& body) {
+	Welfare().purchase.Came();
 	const std::vector<tradeInfo> offers = ReadTrade(body);
 	if (auto* page = OpenPage<Bag_exchangeBuyLayer>()) page->updateBuyListInfo(offers);
 }

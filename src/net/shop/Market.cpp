@@ -28,6 +28,7 @@ void MsgDealMgr::QueryMarketInfo(int op, int kind, int value, int count) {
 	switch (op) {
 	case MarketOp::kGoods: request.Byte(kind); break;
 	case MarketOp::kBuy: request.Byte(kind).UInt(value).Byte(count).Send(); return; // the player goes on shopping meanwhile
+	case MarketOp::kLimitedStock: request.Send(); return; // asked every few seconds
 	case MarketOp::kBuyMystery: request.Word(value).Byte(kind); break;
 	}
 	request.SendAndWait(kTextWait);
@@ -93,6 +94,7 @@ void DealPaidGoods(qov_Stream& body) {
 }
 
 void DealBought(qov_Stream& body) {
+	Welfare().purchase.Came();
 	const int shop = body.ReadByte();
 	if (!ReadResult(body)) return;
 	if (TakesPoints(shop)) {
@@ -165,6 +167,7 @@ void ShowWonPet(qov_Stream& body) {
 }
 
 void DealBoxBought(qov_Stream& body) {
+	Welfare().purchase.Came();
 	if (!ReadSuccess(body)) return;
 	if (body.ReadByte() == discountBoxItemsInfo::kPet) ShowWonPet(body);
 	TipText(body);
@@ -201,6 +204,7 @@ void DealMysteryRefreshed(qov_Stream& body) {
 }
 
 void DealMysteryBought(qov_Stream& body) {
+	Welfare().purchase.Came();
 	if (ReadResultAndTip(body) != Result::kDone) return;
 	body.ReadString();
 	const int slot = body.ReadByte();

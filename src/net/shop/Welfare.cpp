@@ -4,6 +4,7 @@
 #include "data/stores/CActivity.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CMainMenu.h"
+#include "data/stores/CWelfare.h"
 #include "engine/platform/Clock.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -220,6 +221,7 @@ constexpr int kGinsengRival = 3;
 template <int Event> void ToOpening(qov_Stream& body) { ToOpeningWindow(Event, body); }
 
 void DealFestivalPackTaken(qov_Stream& body) {
+	Welfare().purchase.Came();
 	body.Seek(int(body.Position()) + 2); // the operation, and which pack
 	ReadResult(body);
 	QueryKaifuHuodong(WelfareEvent::kFestivalGift, OpeningOp::kList, 0);

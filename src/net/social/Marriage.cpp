@@ -2,6 +2,7 @@
 #include "control/kit/AskPlayer.h"
 #include "data/stores/CHero.h"
 #include "data/stores/CSocial.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/marriage/ApplyMarriageCardListPage.h"
@@ -75,6 +76,7 @@ void DealRefusal(qov_Stream& body) { ReadResult(body); }
 void DealTitle(qov_Stream& body) { MyHero().showSpouseName = body.ReadByte(); }
 
 void DealCouple(qov_Stream& body) {
+	Welfare().purchase.Came();
 	CoupleData& couple = Couple();
 	couple.IsMarried = body.ReadByte() == 1;
 	MyHero().spouseName = couple.roleName = body.ReadString();

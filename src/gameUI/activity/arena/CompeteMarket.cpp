@@ -7,6 +7,7 @@
 #include "data/records/Shop.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/shop/market/MarketItemPage.h"
 #include "net/shop/Market.h"
 #include "net/social/Guild.h"
@@ -88,5 +89,5 @@ void CompeteMarket::CallBackShowInfo(int index) {
 }
 
 void CompeteMarket::Buy() {
-	if (m_picker.HasOffer()) MsgDealMgr::QueryMarketInfo(MarketOp::kBuy, m_shop, m_chosenItem, m_picker.Quantity());
+	if (m_picker.HasOffer() && Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryMarketInfo(MarketOp::kBuy, m_shop, m_chosenItem, m_picker.Quantity());
 }

@@ -6,6 +6,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "engine/Action.h"
 #include "engine/Clip.h"
 #include "gameUI/main/layer/GameLayer.h"
@@ -177,7 +178,7 @@ void AnimaDonateLayer::TurnOnce() {
 void AnimaDonateLayer::Donate() {
 	if (m_isTurning) return;
 	if (m_info.donationsLeft < 1) return TellNoneLeft();
-	MsgDealMgr::QueryAnimaInfo(ActivityOp::kDonateLingQi, Front() + 1);
+	if (Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryAnimaInfo(ActivityOp::kDonateLingQi, Front() + 1);
 }
 
 void AnimaDonateLayer::SetAnimaVal(int spirit) {

@@ -13,6 +13,7 @@
 #include "data/Lists.h"
 #include "data/Texts.h"
 #include "data/stores/CCopy.h"
+#include "engine/Touch.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/DungeonRules.h"
 #include "net/battle/Dungeon.h"
@@ -177,6 +178,7 @@ void CopySweepLayer::FillRow(ObjScrollCell* row, int round) {
 void CopySweepLayer::SetCountdown(int seconds) { ShowCountdown(m_timeLabel, Deadline::In(seconds)); }
 
 void CopySweepLayer::ChangeButtonState(bool stops) {
+	if (std::exchange(m_stops, stops) != stops) touches().noteChange();
 	m_buttonSprite1->setPicture(stops ? "saodang_quxiao_btn.qelp" : "saodang_saodang_btn.qelp");
 }
 

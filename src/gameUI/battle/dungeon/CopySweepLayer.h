@@ -64,5 +64,5 @@ private:
 	std::vector<engine::RefPtr<engine::Node>> m_awards;
 	std::vector<std::string> m_lines;
 	int m_mostRounds = 0, m_rounds = 1;
-	bool m_isForPets = false;
+	bool m_isForPets = false, m_stops = false; // what the button does
 };

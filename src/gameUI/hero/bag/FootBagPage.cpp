@@ -10,6 +10,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "engine/Action.h"
 #include "gameUI/hero/bag/BagLayer.h"
 #include "gameUI/hero/bag/ItemViews.h"
@@ -159,6 +160,9 @@ void FootBagPage::Act() {
 	PlayClick();
 	const FootItem* foot = m_selected.In(Footprints());
 	if (!foot) return;
-	if (foot->state == kForSale) return MsgDealMgr::QueryBuyFoot(foot->id);
+	if (foot->state == kForSale) {
+		if (Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryBuyFoot(foot->id);
+		return;
+	}
 	foot->equipped ? MsgDealMgr::QueryUnEquipFoot(foot->id) : MsgDealMgr::QueryEquipFoot(foot->id);
 }

@@ -10,6 +10,7 @@
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "engine/Effects.h"
 #include "engine/Sprite.h"
 #include "gameUI/hero/bag/BagLayer.h"
@@ -101,6 +102,7 @@ void HeroBagPage::UpdateSlot(int slot) {
 		m_items[size_t(slot)] = bag[size_t(slot)];
 		if (slot < m_grid->getCellNum()) SetGridCell(m_grid, slot, CreateItemCell(bag[size_t(slot)], slot));
 	}
+	if (slot == m_asked.slot) Welfare().purchase.Came(); // what is made needn't have another answer
 	if (slot == m_selected.slot) {
 		if (!m_selected.InBag()) Unselect();
 		ShowSelection();

@@ -49,6 +49,7 @@ private:
 	void Press(int tag);
 	void Sort();
 	void Discard(const PItem& item);
+	void Compose();
 	void Use(const PItem& item);
 	void Lock(const PItem& item);
 	void Store();

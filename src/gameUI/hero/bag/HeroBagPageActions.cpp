@@ -9,6 +9,7 @@
 #include "data/stores/CAccount.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "engine/Action.h"
 #include "engine/Effects.h"
 #include "engine/Sprite.h"
@@ -71,9 +72,7 @@ void HeroBagPage::Press(int tag) {
 	case kDiscard: return Discard(*item);
 	case kLock: return Lock(*item);
 	case kUse: return Use(*item);
-	case kCompose:
-		if (m_asked.Take(ItemMgr::GetInstance()->GetCompoundItemNum(m_asked.id))) MsgDealMgr::QueryComponItem(m_asked.slot);
-		return;
+	case kCompose: return Compose();
 	}
 }
 
@@ -106,6 +105,13 @@ void HeroBagPage::Discard(const PItem& item) {
 void HeroBagPage::Lock(const PItem& item) {
 	if (!item.m_locked) return MsgDealMgr::QueryLockItem(m_asked.slot);
 	AskText(InputMsgDialog::kItemPassword, {this, &HeroBagPage::SendPassword});
+}
+
+void HeroBagPage::Compose() {
+	const int needed = ItemMgr::GetInstance()->GetCompoundItemNum(m_asked.id);
+	if (!m_asked.MayTake(needed) || !Welfare().purchase.Begin()) return;
+	m_asked.Take(needed);
+	MsgDealMgr::QueryComponItem(m_asked.slot);
 }
 
 void HeroBagPage::Use(const PItem& item) {

@@ -2,6 +2,7 @@
 #include "control/kit/Digits.h"
 #include "control/kit/Follow.h"
 #include "control/kit/Money.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/shop/exchange/ExchangeRules.h"
 #include "net/shop/IngotExchange.h"
 #include "shell/Format.h"
@@ -84,7 +85,7 @@ void Bag_exchangeBuyLayer::InputNumCallBack(int, int count) { SetCount(count); }
 // Whether the coins suffice is for the server to say. It adds the fee itself.
 void Bag_exchangeBuyLayer::Buy() {
 	if (m_count < 1) return Tip(kTextChooseFirst);
-	MsgDealMgr::QueryExchangeYuanbaoInfo(IngotOp::kBuy, m_chosen.orderId, m_count);
+	if (Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryExchangeYuanbaoInfo(IngotOp::kBuy, m_chosen.orderId, m_count);
 }
 
 void Bag_exchangeBuyLayer::Refresh() {

@@ -9,6 +9,7 @@
 #include "control/kit/Popup.h"
 #include "data/Texts.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/main/layer/GameLayer.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
@@ -202,7 +203,9 @@ void DiscountShopLayer::Buy() {
 	const discountShopData* box = m_selected.In(m_shop.boxes);
 	if (!box) return;
 	switch (RefusalOf(*box, MyVip().vipMoney > m_pointsBeforePay, Ingots(), MyVip().vipLevel)) {
-	case BoxRefusal::None: return MsgDealMgr::QueryMarketInfo(MarketOp::kBuyDiscountBox, box->boxId);
+	case BoxRefusal::None:
+		if (Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryMarketInfo(MarketOp::kBuyDiscountBox, box->boxId);
+		return;
 	case BoxRefusal::NoFirstPay: return Tip(kTextPayFirst);
 	case BoxRefusal::TooFewIngots: CanPayIngots(box->price); return; // offers more
 	case BoxRefusal::VipTooLow: return OfferPrivileges(box->vipLevel);

@@ -4,6 +4,7 @@
 #include "control/kit/Items.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/market/GoodsCell.h"
 #include "gameUI/shop/market/MarketRules.h"
@@ -160,7 +161,7 @@ void MarketItemPage::Buy() {
 	const MarketGoodsInfo& goods = m_normalGoods[size_t(m_selIndex)];
 	if (IsPaid())
 		GameScene::sharedGameScene()->IosOfficialPayPage_onTouchMenu(goods.price, StoreProductId(goods.price));
-	else
+	else if (Welfare().purchase.Begin(AwaitedAnswer::kLongest))
 		MsgDealMgr::QueryMarketInfo(MarketOp::kBuy, m_shopType, goods.itemId, m_picker.Quantity());
 }
 

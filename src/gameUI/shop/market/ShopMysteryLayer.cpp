@@ -142,5 +142,5 @@ void ShopMysteryLayer::Refresh() {
 
 void ShopMysteryLayer::Buy() {
 	if (m_selIndex == kNothing) return Tip(kTextChooseFirst);
-	if (HasRoomInBag()) MsgDealMgr::QueryMarketInfo(MarketOp::kBuyMystery, m_selIndex, m_slots[size_t(m_selIndex)].goodsId, 1);
+	if (HasRoomInBag() && Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryMarketInfo(MarketOp::kBuyMystery, m_selIndex, m_slots[size_t(m_selIndex)].goodsId, 1);
 }

@@ -5,9 +5,11 @@
 #include "data/ItemMgr.h"
 #include "data/Texts.h"
 #include "data/stores/CEquip.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/shop/market/GoodsCell.h"
 #include "net/shop/NpcShop.h"
 #include <algorithm>
+#include <utility>
 
 using namespace engine;
 
@@ -43,6 +45,7 @@ bool ShopLayer::init() {
 	};
 	SetClickingButtons("touchLayerMenu", kButtons);
 	if (!InitWindow("ccb/shop_yaopin.ccbi")) return false;
+	m_money = Coins() + Ingots();
 	m_grid = Put(this, ObjGridScrollView::spriteWithData({616, 522}, kColumns), {calPosToUIByOffset({58, 554}), Anchor::kTopLeft, 0, kGridTag});
 	m_grid->setSelEffectFile("UI/yaopin_sel.qelp");
 	m_grid->setStaySelEffect(true, 0);
@@ -107,6 +110,8 @@ void ShopLayer::ShowItemDetailInfo(int index) {
 }
 
 void ShopLayer::UpdateShopMoney() {
+	const int64_t money = Coins() + Ingots();
+	if (std::exchange(m_money, money) != money) Welfare().purchase.Came(); // a trader has no other answer
 	const Goods* goods = Selected();
 	const int64_t balance = !goods || goods->costsCoins ? Coins() : Ingots();
 	ShowDigits(had, balance);
@@ -126,5 +131,5 @@ void ShopLayer::GetBuyItemNum(int, int count) {
 	if (count < 1) return;
 	m_picker.Set(count);
 	if (ItemStore().IsPackFull()) return Tip(kTextBagIsFull);
-	MsgDealMgr::QuerySellOrBuyInfo(NpcDeal::kBuy, goods->position, m_picker.Quantity());
+	if (Welfare().purchase.Begin()) MsgDealMgr::QuerySellOrBuyInfo(NpcDeal::kBuy, goods->position, m_picker.Quantity());
 }

@@ -55,4 +55,5 @@ private:
 	engine::WeakPtr<engine::Node> m_keypad; // its OK buys, so it goes with the selection
 	std::vector<Goods> m_goods;
 	int m_selected = -1;
+	int64_t m_money = 0; // of both kinds
 };

@@ -2,6 +2,7 @@
 #include "control/kit/Countdown.h"
 #include "control/kit/Money.h"
 #include "data/ItemMgr.h"
+#include "data/stores/CWelfare.h"
 #include "engine/Log.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
@@ -132,7 +133,8 @@ void JieRiLibaoLayer::ShowButton(int index, const char* picture, bool isEnabled)
 void JieRiLibaoLayer::Take(int tag) {
 	const int index = tag - kFirstTake;
 	const JieRiInfo* pack = PackAt(index);
-	if (pack && (index == kFreePack || CanPayIngots(pack->price))) MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kFestivalGift, OpeningOp::kTake, index + 1);
+	if (!pack || (index != kFreePack && !CanPayIngots(pack->price))) return;
+	if (Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryKaifuHuodong(WelfareEvent::kFestivalGift, OpeningOp::kTake, index + 1);
 }
 
 void JieRiLibaoLayer::Preview(int tag) {

@@ -5,6 +5,7 @@
 #include "control/kit/RewardIcon.h"
 #include "control/lists/ObjScrollView.h"
 #include "data/Rules.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/hero/bag/ItemInfoDialog.h"
 #include "gameUI/shop/welfare/TimeLeft.h"
 #include "net/Common.h"
@@ -156,7 +157,7 @@ void WelFareExchangeLayer::ShowProgress(int most) {
 
 void WelFareExchangeLayer::Exchange(int id) {
 	PlayClick();
-	MsgDealMgr::QueryExChangeById(id);
+	if (Welfare().purchase.Begin(AwaitedAnswer::kLongest)) MsgDealMgr::QueryExChangeById(id);
 }
 
 void WelFareExchangeLayer::OpenChest(int tag) {

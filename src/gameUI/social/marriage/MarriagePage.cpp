@@ -5,6 +5,7 @@
 #include "control/kit/Place.h"
 #include "data/Texts.h"
 #include "data/stores/CSocial.h"
+#include "data/stores/CWelfare.h"
 #include "data/tables/DataConsts.h"
 #include "gameUI/social/marriage/ChangxiangSishou.h"
 #include "gameUI/social/marriage/HejiShuangxiu.h"
@@ -159,7 +160,7 @@ void MarriagePage::DealTaskCellCallBack(int kind, int) {
 void MarriagePage::Help() { ShowHelpLines(this, kTextHelpTitle, {20820, 20821, 20822, 20832}); }
 
 void MarriagePage::Raise(int button) {
-	if (IsMarriedElse(kTextNoRingToRaise)) MsgDealMgr::QueryMarriageInfo(MarriageOp::kInfo, button == kRaiseOnce ? 1 : 10);
+	if (IsMarriedElse(kTextNoRingToRaise) && Welfare().purchase.Begin()) MsgDealMgr::QueryMarriageInfo(MarriageOp::kInfo, button == kRaiseOnce ? 1 : 10);
 }
 
 void MarriagePage::SwitchTitle() {

@@ -207,7 +207,9 @@ TEST_CASE_FIXTURE(DailyTest, "donations: the front ball is the level, and nothin
 	CHECK(Says(window, "5000000000"));
 	Tap(window, 106);
 	CHECK(Sent(199) == "199: 07 00 05");
+	const auto answer = [&] { Reply(199, Body().Word(7).Byte(5).Byte(2)); }; // the next donation waits for it
 
+	answer();
 	Tap(window, 102);
 	Tap(window, 105); // one more step in place of the three
 	Tap(window, 106);
@@ -217,6 +219,7 @@ TEST_CASE_FIXTURE(DailyTest, "donations: the front ball is the level, and nothin
 	CHECK(Sent(199) == "199: 07 00 03");
 
 	for (int turns : {0, 1}) { // as after a new login: the chosen ball stays, or comes at once
+		answer();
 		if (turns > 0) Tap(window, 102);
 		Reply(199, Donations(10, 2));
 		Step(1.5f);

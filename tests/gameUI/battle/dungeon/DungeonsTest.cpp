@@ -380,7 +380,7 @@ TEST_CASE_FIXTURE(Dungeons, "sweeping: an impatient second tap neither stops nor
 				Step(delay);
 				TapAtOnce(button);
 				Reply(kind.message, kind.answer);
-				Step(0.3f);
+				Step(0.2f);
 				TapAtOnce(button);
 				CHECK(Sent(kind.message) == "");
 				Step(0.3f);

@@ -262,7 +262,7 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a bloodline waits for its reply; an awak
 	PetData grown = Pet(6, 6);
 	++grown.xueMai[3].step;
 	Reply(25, Body().Byte(2).Byte(0).Add(Record(grown)));
-	Step(0.35f);
+	Step(0.2f);
 	Tap(page, 106);
 	CHECK(Sent(25) == ""); // he can't have seen the next step's price yet
 	Step(0.65f);

@@ -86,6 +86,10 @@ TEST_CASE_FIXTURE(MarketTest, "market: a newcomer buys potions, and finds them i
 }
 
 TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
+	const auto refuse = [&] { // the next purchase waits for it
+		Reply(kMarket, Body().Byte(2).Byte(1).Byte(0).Text("No."));
+		Step(0.5f);
+	};
 	Open(MarketLayer::kGoods);
 	CHECK(Sent(kMarket) == "221: 01 01");
 	List(0, {{kPotion, 2000000000}, {kCape, 120}, {65000, 1}}); // whatever number the server gives this shop
@@ -94,6 +98,7 @@ TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
 	Grid()->setSelectByIndex(0);
 	Tap(Page(), kLess);
 	CHECK(Buys() == "221: 02 01 6D 07 00 00 01");
+	refuse();
 	Tap(Page(), kType);
 	Enter(200);
 	Tap(Page(), kMore);
@@ -103,9 +108,11 @@ TEST_CASE_FIXTURE(MarketTest, "market: what is bought is what is shown") {
 	Grid()->setSelectByIndex(2); // unknown
 	CHECK(Buys() == "221: 02 01 6D 07 00 00 C8");
 
+	refuse();
 	List(1, {{kCape, 120}, {kStone, 8}, {kPotion, 3}});
 	CHECK(Says(Page(), "600"));
 	CHECK(Buys() == "221: 02 01 6D 07 00 00 C8");
+	refuse();
 	Grid()->setSelectByIndex(0);
 	Tap(Page(), kMore);
 	CHECK(Tipped(11645));
@@ -324,6 +331,7 @@ TEST_CASE_FIXTURE(MarketTest, "discount shop: the selection follows its box, and
 	Reply(Msg::kVip, Body().Byte(4).Byte(0).UInt(60).Byte(0)); // he has recharged
 	Reply(Msg::kHeroValue, Body().Byte(0).Byte(27).UInt(650));
 	CHECK(Says(shop, "650"));
+	Step(0.5f);
 	Tap(shop, kBuyBox);
 	CHECK(Sent(kMarket) == "221: 05 01 00");
 }

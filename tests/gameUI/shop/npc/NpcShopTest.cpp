@@ -1,3 +1,4 @@
+#include "control/kit/Money.h"
 #include "gameUI/shop/npc/ShopLayer.h"
 #include "tests/gameUI/shop/npc/Trader.h"
 
@@ -67,11 +68,17 @@ TEST_CASE_FIXTURE(ShopTest, "NPC shop: buttons and keypad buy what is shown") {
 	CHECK(Says(shop, "21"));
 	Tap(shop, kBuy);
 	CHECK(Sent(13) == Buys("01", "03"));
+	const auto pay = [&] { // the next purchase waits for it
+		Reply(Msg::kHeroValue, Body().Byte(0).Byte(HeroValue::kIngots).UInt(Ingots() - 7));
+		Step(0.5f);
+	};
 
+	pay();
 	Type({0});
 	CHECK(Sent(13) == "");
 	Type({9, 9});
 	CHECK(Sent(13) == Buys("01", "32"));
+	pay();
 	Tap(shop, kMore);
 	Tap(shop, kBuy);
 	CHECK(Sent(13) == Buys("01", "32"));

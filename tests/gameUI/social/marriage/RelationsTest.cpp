@@ -172,6 +172,7 @@ TEST_CASE_FIXTURE(RelationsTest, "couple: the page follows the store through div
 	LayerEx* page = Open(SocialMainLayer::kMarriagePage);
 	for (bool isMarried : {true, false, true}) {
 		tell(isMarried);
+		Step(0.5f);
 		CHECK(Says(page, "Spouse:Mei") == isMarried);
 		CHECK((Says(page, "3/9") && Says(page, "x200") && Says(page, "77")));
 		Tap(page, kRaiseTenTimes);
