@@ -138,6 +138,19 @@ TEST_CASE_FIXTURE(LoginTest, "login: refusals lead back to where the player can 
 		CHECK(bool(Console()->Screen<LoginInputLayer>()) == one.toInput);
 		Step(3);
 	}
+
+	AD_CODE = 1;
+	LogIn("player1", "secret1");
+	Console()->SetCurrentLayer(LoginMainLayer::kInput);
+	Type(0, "player2");
+	Type(1, "secret3");
+	Tap(Screen(), 102);
+	Reply(501, Body().Byte(0).Text("wrong"));
+	Sent();
+	Type(1, "secret2"); // he corrects only the password
+	Tap(Screen(), 102);
+	CHECK(MyAccount().user.account + MyAccount().user.password == "player2secret2");
+	CHECK(Sent().substr(0, 4) == "501:");
 }
 
 TEST_CASE_FIXTURE(LoginTest, "login: guests get an account, and come back with it by themselves") {

@@ -155,6 +155,7 @@ void LoginMainLayer::SetCurrentLayer(int state) {
 	m_curState = state;
 	if (state == kInput || state == kRegister) ForgetLogin();
 	if (LoginStartLayer* start = Screen<LoginStartLayer>(); start && state == kStart) return start->ShowButtons();
+	if (state == kInput && Screen<LoginInputLayer>()) return; // the player corrects what he has written there
 	for (const auto& screen : kScreens) {
 		if (screen.state != state) continue;
 		for (const RefPtr<Node>& sign : {m_logo, m_hint})

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/records/Chat.h"
-#include "shell/helpers/Deadline.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <string>
 #include <vector>
 
@@ -19,6 +19,7 @@ public:
 	std::string Voice_ays_text; // the last voice message as text
 	int VoicePlayID = 0;
 	Deadline worldPause; // until the player may say more to the world
+	AwaitedAnswer echo; // of his last line
 
 	void AddChatMsg(const ChatMsgNode& node); // tolua_export
 	void setChannelOpenState(int channel, bool open); // tolua_export

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/records/Plant.h"
+#include "shell/helpers/AwaitedAnswer.h"
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ public:
 	std::vector<HeroData> guardHeroes;
 	std::vector<PlantFurniture> furniture;
 	bool isDecorating = false; // furniture can be moved
+	AwaitedAnswer newPlot; // tells what the next one costs
 
 	int findGuard(int id) const;
 	void UpdatePlantGuard(int id, const PlantGuard& guard);

@@ -88,7 +88,7 @@ void DealMsgChatInfo(qov_Stream& body) {
 	switch (const int channel = body.ReadByte()) {
 	case Channel::kResult:
 		body.ReadByte();
-		ReadResult(body);
+		if (!ReadResult(body)) ChatStore().echo.Came();
 		break;
 	case Channel::kPrivate: return DealPrivateLine(body);
 	default: return DealPublicLine(channel, body);

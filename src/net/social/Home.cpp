@@ -144,6 +144,7 @@ void DealYard(qov_Stream& body) {
 }
 
 void DealPlotOpened(qov_Stream& body) {
+	Home().newPlot.Came();
 	if (body.ReadByte() != Result::kDone) return;
 	const int openPlots = body.ReadByte();
 	PlantArea* yard = Yard();

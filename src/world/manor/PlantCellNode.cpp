@@ -167,7 +167,9 @@ void PlantCellNode::Buy() {
 	constexpr int kTextPlotCoins = 23855, kTextBuyPlot = 28318;
 	const std::vector<PlantArea>& areas = Home().areas;
 	const std::optional<PlotPrice> price = areas.empty() ? std::nullopt : NextPlotPrice(areas.front().m_openCount);
-	if (!price) return;
+	if (!price || Home().newPlot.IsDue()) return;
 	const std::string question = Str(kTextBuyPlot, price->amount, Str(price->isIngots ? int(kTextIngots) : kTextPlotCoins));
-	HasAgreedTo(question) ? MsgDealMgr::QueryJiaYuan(HomeOp::kOpenPlot) : AskOverBar(question, {this, &PlantCellNode::Buy});
+	if (!HasAgreedTo(question)) return AskOverBar(question, {this, &PlantCellNode::Buy});
+	Home().newPlot.Await(AwaitedAnswer::kLongest);
+	MsgDealMgr::QueryJiaYuan(HomeOp::kOpenPlot);
 }

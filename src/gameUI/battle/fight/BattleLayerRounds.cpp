@@ -24,6 +24,7 @@ namespace {
 
 constexpr int kTextChoiceRefused = 12800;
 constexpr float kBeforeRound = 1, kBetweenRecords = 0.5f, kBeforeTurn = 0.1f, kAfterJoiners = 2.5f, kBeforeLeaving = 1, kUntilRestart = 5; // at every speed
+constexpr float kLongRound = 15;
 constexpr Point kJoinerWay{-285, 200}; // from its point, on the left side
 
 template <class T> void Append(std::deque<T>& queue, std::vector<T>& items) { queue.insert(queue.end(), std::make_move_iterator(items.begin()), std::make_move_iterator(items.end())); }
@@ -293,7 +294,7 @@ void BattleLayer::AwaitRestart(bool on) {
 void BattleLayer::OnChoiceMade() {
 	if (!AwaitsRestart()) return;
 	const bool isAlone = std::none_of(m_fighters.begin(), m_fighters.end(), [this](const BattleUnitNode* fighter) { return fighter && fighter != OwnHero() && fighter->IsHero() && fighter->IsAlive(); });
-	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : float(Params().m_selectSeconds))); // the others may still choose
+	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : kLongRound + float(Params().m_selectSeconds))); // the others may still watch the last round, and then choose
 }
 
 void BattleLayer::EndUnheard() {

@@ -134,6 +134,7 @@ void PetJicheng::Inherit() {
 	const bool hasToken = Material::InBag(kToken, 1).IsEnough();
 	m_option = !hasToken;
 	if (!hasToken) return Tip(kTextNoToken);
+	if (!MayPair(*MainPet(), *SubPet(), false)) return; // it has given already
 	m_sent = Chosen();
 	MsgDealMgr::QueryPetJiCheng(PetOp::kJiCheng, m_sent.first, m_sent.second, m_option);
 }

@@ -241,18 +241,20 @@ std::string ChatPage::ProcessInputMsg(const std::string& text) {
 	return Filtered(std::move(line));
 }
 
-// The text stays until the server has echoed it.
+// The text stays until the server has echoed it. Until then another tap doesn't say it again.
 void ChatPage::Send() {
 	const int channel = ChatStore().sendType;
 	const std::string line = m_input->Line();
 	if (line.empty() || channel == Channel::kPrivate || !MaySay(channel) || SecondsToWait() > 0) return;
+	if (m_sent == std::pair(channel, line) && ChatStore().echo.IsDue()) return;
+	ChatStore().echo.Await();
 	MsgDealMgr::QuerySendChatMsg(channel, line);
-	m_sentLine = line;
+	m_sent = {channel, line};
 }
 
 // What he has spoken comes back too, and what he writes meanwhile isn't sent yet.
 void ChatPage::ResetSendText() {
-	if (m_input->Line() == std::exchange(m_sentLine, "")) m_input->Clear();
+	if (m_input->Line() == std::exchange(m_sent, {}).second) m_input->Clear();
 }
 
 void ChatPage::OfferInserts() {

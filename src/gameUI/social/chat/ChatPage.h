@@ -63,7 +63,7 @@ private:
 	engine::RefPtr<ObjScrollView> m_lines;
 	engine::RefPtr<ChatInput> m_input;
 	std::deque<ChatMsgNode> m_waiting; // a few become rows in each frame
-	std::string m_sentLine; // until its echo
+	std::pair<int, std::string> m_sent; // the channel and the line, until its echo
 	int m_channel = 0; // of the tab
 	bool m_isShown = false;
 };

@@ -193,7 +193,8 @@ void MyTeamPage::ChooseTarget(int button) {
 	ShowTarget();
 }
 
-void MyTeamPage::CreateOrLeave() { Heroes().IsTeam() ? MsgDealMgr::QueryLeaveTeam() : MsgDealMgr::QueryCreateTeam(); }
+// As it shows: the store may know more already.
+void MyTeamPage::CreateOrLeave() { m_isInTeam ? MsgDealMgr::QueryLeaveTeam() : MsgDealMgr::QueryCreateTeam(); }
 
 void MyTeamPage::AwayOrBack() {
 	if (Heroes().IsLeader()) return MsgDealMgr::QueryCallBackTeam();

@@ -229,7 +229,7 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			}
 			if (server == kWaits || server == kHasEnded) {
 				waitForCommand();
-				Step(isAlone ? 4.5f : 14.5f); // others may still choose
+				Step(isAlone ? 4.5f : 29.5f); // others may still watch the last round, and then choose
 				REQUIRE(Battle());
 			}
 			if (server == kWaits || server == kPlaysOn) PlayRound(kShortRound);

@@ -179,6 +179,16 @@ TEST_CASE_FIXTURE(PetPages, "pet pages: a pair for an inheritance") {
 	Reply(25, Body().Byte(35).Byte(1).Byte(2).Byte(0).Byte(77).Word(3).Byte(4).Byte(1).Byte(1).Byte(6).Byte(0));
 	CHECK(Shows(page, "Orange|Aptitude|1180|Tiger|6|Bird|0|Level|77|"));
 
+	const auto setGiver = [&](int level) {
+		giver.Property.level = level;
+		Reply(25, Body().Byte(2).Byte(2).Add(Record(giver)));
+		Step(0.4f);
+		Sent();
+	};
+	setGiver(1);
+	Tap(page, 101);
+	CHECK(Sent(25) == ""); // it has nothing left to give
+	setGiver(10);
 	Leaves(0);
 	Tap(page, 101);
 	Tap(page, 101);

@@ -105,6 +105,13 @@ TEST_CASE_FIXTURE(ChatTest, "chat: the text stays until it is echoed, and the wo
 	Tap(page, ChatPage::kSend);
 	CHECK(Sent(26) == Spelled(26, Body().Byte(1).Text("Hello")));
 	CHECK(page->Input()->Line() == "Hello");
+	Step(1);
+	Tap(page, ChatPage::kSend);
+	CHECK(Sent(26) == ""); // it is on its way
+	Reply(26, Body().Byte(8).Byte(1).Byte(0).Text("Not so fast."));
+	Step(0.5f);
+	Tap(page, ChatPage::kSend);
+	CHECK(Sent(26) == Spelled(26, Body().Byte(1).Text("Hello")));
 	Hear(1, "Hello", MyHero().id);
 	CHECK(page->Input()->Line() == "");
 	Type(page, "Half a l");

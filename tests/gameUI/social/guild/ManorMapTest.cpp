@@ -321,6 +321,19 @@ TEST_CASE_FIXTURE(ManorTest, "home: a plant is sown, sped up, ripens and withers
 	Confirm();
 	Settle();
 	CHECK(Plot(4)->GetData().m_opened);
+
+	Step(0.5f);
+	Use(*this, PlotTag(7));
+	m_network = [](const qov_NetMsg&) { return false; };
+	Confirm();
+	Step(2);
+	Use(*this, PlotTag(7));
+	CHECK(All<DialogOKCancel>().empty()); // what the next one costs, only the answer tells
+	m_network = {};
+	Reply(335, Body().Byte(22).Byte(0)); // or a refusal
+	Step(0.5f);
+	Use(*this, PlotTag(7));
+	CHECK(Says(TheOnly<DialogOKCancel>(), Str(28318, 200000, Str(23855))));
 }
 
 TEST_CASE_FIXTURE(ManorTest, "home: a visitor steals only with a home of his own") {
