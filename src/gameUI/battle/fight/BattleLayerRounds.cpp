@@ -293,8 +293,9 @@ void BattleLayer::AwaitRestart(bool on) {
 
 void BattleLayer::OnChoiceMade() {
 	if (!AwaitsRestart()) return;
-	const bool isAlone = std::none_of(m_fighters.begin(), m_fighters.end(), [this](const BattleUnitNode* fighter) { return fighter && fighter != OwnHero() && fighter->IsHero() && fighter->IsAlive(); });
-	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : kLongRound + float(Params().m_selectSeconds))); // the others may still watch the last round, and then choose
+	// The others may still watch the last round, and then choose; for one who has fallen, his game does.
+	const bool isAlone = std::none_of(m_fighters.begin(), m_fighters.end(), [this](const BattleUnitNode* fighter) { return fighter && fighter != OwnHero() && fighter->IsHero(); });
+	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : kLongRound + float(Params().m_selectSeconds)));
 }
 
 void BattleLayer::EndUnheard() {

@@ -215,7 +215,8 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 			const bool isAlone = mode != kByHand;
 			Opening opening;
 			opening.isAuto = isAlone;
-			if (isAlone) opening.fighters = {HeroOn(9, kMe), MonsterOn(3)};
+			opening.fighters = {HeroOn(9, kMe), MonsterOn(3)};
+			if (!isAlone) opening.fighters.push_back(HeroOn(7, 500, 0)); // he has fallen, but his game still sends its command
 			Open(opening);
 			waitForCommand(); // it gets lost
 			if (mode == kSwitchedToHand) Tap(Bar()->GetAutoModeBtn());
