@@ -194,7 +194,10 @@ void MyTeamPage::ChooseTarget(int button) {
 }
 
 // As it shows: the store may know more already.
-void MyTeamPage::CreateOrLeave() { m_isInTeam ? MsgDealMgr::QueryLeaveTeam() : MsgDealMgr::QueryCreateTeam(); }
+void MyTeamPage::CreateOrLeave() {
+	m_isInTeam ? MsgDealMgr::QueryLeaveTeam() : MsgDealMgr::QueryCreateTeam();
+	UpdateLayer(); // the list that would show it needn't come
+}
 
 void MyTeamPage::AwayOrBack() {
 	if (Heroes().IsLeader()) return MsgDealMgr::QueryCallBackTeam();

@@ -139,8 +139,10 @@ TEST_CASE_FIXTURE(TeamTest, "team: what can be done with a member, who stays the
 	Members({Member(me, "A")});
 	Reply(30, Body().Byte(4).UInt(me).Word(1000).Word(700).Byte(0)); // it has ended, but the page can't show that yet
 	Sent();
-	Tap(TheOnly<MyTeamPage>(), MyTeamPage::kCreateOrLeave);
-	CHECK(Sent(29) == "29: 09");
+	for (const char* sent : {"29: 09", "29: 01"}) { // then it does, also without an answer
+		Tap(TheOnly<MyTeamPage>(), MyTeamPage::kCreateOrLeave);
+		CHECK(Sent(29) == sent);
+	}
 }
 
 TEST_CASE_FIXTURE(TeamTest, "team: the tabs refuse, and a publication leads to the finder") {
