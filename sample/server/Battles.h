@@ -53,6 +53,7 @@ struct Battle {
 	bool canFlee = true;
 	bool isDefending = false; // the hero's side has the slots 1 to 6
 	bool isAutomatic = false; // and the player can't switch that off
+	bool goesOnAsBefore = false; // begins automatic if the last one ended so
 	int exp = 0, coins = 0, potential = 0; // what a victory brings: given and shown
 	std::vector<int> items{};
 	// Called when the server has decided it; the game still shows the last round then. A victory has raised BattleWon for each monster.

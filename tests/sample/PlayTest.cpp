@@ -5,6 +5,7 @@
 #include "data/records/Task.h"
 #include "data/stores/CAccount.h"
 #include "data/stores/CChallenge.h"
+#include "data/stores/CCopy.h"
 #include "data/stores/CEquip.h"
 #include "data/stores/CFaction.h"
 #include "data/stores/CHero.h"
@@ -14,6 +15,7 @@
 #include "data/tables/DataConsts.h"
 #include "desktop/Finger.h"
 #include "gameUI/activity/goals/ShenQiLayer.h"
+#include "gameUI/battle/dungeon/CopySweepLayer.h"
 #include "gameUI/battle/fight/BattleLayer.h"
 #include "gameUI/battle/fight/BattleMainMenu.h"
 #include "gameUI/main/menu/GameMenu.h"
@@ -25,8 +27,11 @@
 #include "net/RecordReaders.h"
 #include "net/ScriptCalls.h"
 #include "net/activity/Arena.h"
+#include "net/activity/DailyActivities.h"
+#include "net/activity/DiceBoard.h"
 #include "net/activity/ShenQi.h"
 #include "net/battle/Duels.h"
+#include "net/battle/Dungeon.h"
 #include "net/hero/Bag.h"
 #include "net/hero/Equipment.h"
 #include "net/hero/Footprints.h"
@@ -38,6 +43,7 @@
 #include "net/social/Marriage.h"
 #include "net/world/Scenes.h"
 #include "sample/server/Records.h"
+#include "sample/server/activity/Daily.h"
 #include "sample/server/hero/Gear.h"
 #include "shell/GameScene.h"
 #include "shell/LuaMgr.h"
@@ -216,6 +222,70 @@ TEST_CASE_FIXTURE(GameTest, "sample: who hunts by himself goes from fight to fig
 		CHECK(BattleLayer::Params().GetAutoMode());
 	}
 	CHECK(fights == 4);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: who has fought one battle on Auto begins the next by hand") {
+	Hero& hero = PlayVeteran();
+	for (int fight = 0; fight < 2; ++fight) {
+		MsgDealMgr::QueryMatchWithPlayer(MatchOp::kChallenge, 1, int(Crowd(*hero.server)[0]->id));
+		Settle();
+		REQUIRE(FindWindow<BattleLayer>());
+		CHECK(!BattleLayer::Params().GetAutoMode());
+		Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
+		for (int second = 0; second < 120 && FindWindow<BattleLayer>(); ++second) Step(1);
+	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: a sweep that has ended doesn't take another dungeon's place") {
+	PlayVeteran();
+	MsgDealMgr::QueryCopySweep(DungeonOp::kSweep, 2, 1);
+	Settle();
+	RemoveWindow<CopySweepLayer>();
+	Step(30);
+	MsgDealMgr::QueryCopyMsg(DungeonOp::kSweepInfo, 3);
+	Settle();
+	CHECK(DungeonStore().sweepCopyId == 3);
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: who taps on pays no more than was said") {
+	constexpr int kCard = 2929, kStone = 611;
+	Hero& hero = PlayVeteran();
+	GiveItem(hero, kCard, 5);
+	MsgDealMgr::QueryMarriageInfo(MarriageOp::kProposal, 1);
+	MsgDealMgr::RequestReserverMarrage(MarriageOp::kBook, 2, 10);
+	Settle();
+	int loves = 0;
+	m_network = [&](const qov_NetMsg& message) {
+		loves += IdOf(message) == Msg::kMarriage && message.bytes[4] == MarriageOp::kLoveFlag;
+		return true;
+	};
+	const struct {
+		std::string what;
+		std::function<void()> press;
+		std::function<int64_t()> count;
+		int64_t change;
+	} kCases[] = {
+		{"one dig is swept", [] { MsgDealMgr::QueryDailyActivityList(DailyOp::kDoAtOnce, int(Daily::kTreasure)); }, [&] { return PlaysLeft(hero, Daily::kTreasure); }, -1},
+		{"a guest gets one card", [&] { MsgDealMgr::AgreeApplyMarrageCard(MarriageOp::kAnswerApplication, int(Crowd(*hero.server)[0]->id), 1); }, [&] { return CountItems(hero, kCard); }, -1},
+		{"love takes its time", [] { MsgDealMgr::QueryMarriageInfo(MarriageOp::kLove, 0); }, [&] { return loves; }, 1},
+		{"the ring has a last grade", [] { MsgDealMgr::QueryMarriageInfo(MarriageOp::kInfo, 10); }, [&] { return CountItems(hero, kStone); }, -50},
+	};
+	for (const auto& one : kCases) {
+		CAPTURE(one.what);
+		const int64_t before = one.count();
+		for (int taps = 0; taps < 6; ++taps) one.press();
+		Settle();
+		CHECK(one.count() - before == one.change);
+	}
+}
+
+TEST_CASE_FIXTURE(GameTest, "sample: a wait that is over costs nothing to end") {
+	PlayVeteran();
+	Step(30);
+	MsgDealMgr::QueryRushGateInfo(DiceOp::kEndCooldown, 0);
+	MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown);
+	Settle();
+	CHECK(Tips() == "");
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: who has too few skill points earns some in the hall of his profession") {

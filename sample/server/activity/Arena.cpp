@@ -15,6 +15,7 @@ namespace sample {
 namespace {
 
 constexpr int kCoolSeconds = 300, kPrice = 10;
+constexpr int kVipWithoutWaiting = 4; // as the game says when it offers to end a wait
 constexpr int kRing = 51, kRingSeconds = 2700, kBoutPoints = 20;
 
 struct Ladder {
@@ -33,7 +34,7 @@ std::vector<Hero*> Ranking(Hero& hero) {
 	return all;
 }
 
-int CoolDown(Hero& hero) { return hero.server->SecondsUntil(hero.State<Ladder>().readyAt); }
+int CoolDown(Hero& hero) { return std::max(0, hero.server->SecondsUntil(hero.State<Ladder>().readyAt)); }
 
 void ListRivals(Hero& hero, qov_Stream&) {
 	const Ladder& ladder = hero.State<Ladder>();
@@ -76,7 +77,7 @@ void Challenge(Hero& hero, qov_Stream& request) {
 		Send(fighter, ArenaOp::kChallenge, Body().Byte(Result::kDone));
 	};
 	--ladder.challenges;
-	ladder.readyAt = hero.server->Seconds() + kCoolSeconds;
+	if (hero.vipLevel < kVipWithoutWaiting) ladder.readyAt = hero.server->Seconds() + kCoolSeconds;
 	StartBattle(hero, battle);
 }
 

@@ -21,5 +21,6 @@ constexpr Value kEscorting = Value(60); // 1 while the hero leads a divine beast
 int PlaysLeft(Hero& hero, Daily activity);
 int PlaysPerDay(Daily activity);
 bool UsePlay(Hero& hero, Daily activity); // false when none is left
+void DigUpTreasure(Hero& hero);
 
 }

@@ -26,8 +26,8 @@ const struct Activity {
 	const char *name, *description;
 	int plays, level, category;
 	std::vector<int> rewards;
-	int price = 0; // of doing one play at once
-	bool isSwept = false; // by a card
+	int price = 0; // of each play, when all are done at once
+	bool isSwept = false; // by a card, one play a day
 } kActivities[] = {
 	// First one that can't be swept: the guide that presents the hub points at a lone button.
 	{18, "Rock, paper, scissors", "Choose a prize and play for it.", 10, 20, kForCoins | kForExp, {kCoinReward, kExpReward}},
@@ -78,17 +78,26 @@ void List(Hero& hero, qov_Stream&) {
 	hero.Send(Msg::kDailyActivities, Body().Byte(DailyOp::kList).Text(text));
 }
 
+bool SweepTreasure(Hero& hero) {
+	int& sweeps = hero.State<Day>().sweepsLeft;
+	if (!hero.isVeteran || sweeps == 0 || !UsePlay(hero, Daily::kTreasure)) return false;
+	--sweeps;
+	DigUpTreasure(hero);
+	return true;
+}
+
+bool PayForAll(Hero& hero, const Activity& activity) {
+	const int left = PlaysLeft(hero, Daily(activity.id));
+	if (left == 0 || activity.price == 0 || !Pay(hero, kBoundIngots, activity.price * left)) return false;
+	hero.State<Day>().played[activity.id] = activity.plays;
+	GiveExp(hero, 200 * left);
+	return true;
+}
+
 void DoAtOnce(Hero& hero, qov_Stream& request) {
 	const Activity* activity = Find(request.ReadWord());
 	if (!activity) return;
-	Day& day = hero.State<Day>();
-	const int left = PlaysLeft(hero, Daily(activity->id));
-	const bool isSwept = activity->isSwept && hero.isVeteran && std::exchange(day.sweepsLeft, 0) > 0;
-	const bool isDone = left > 0 && (isSwept || (activity->price > 0 && Pay(hero, kBoundIngots, activity->price * left)));
-	if (isDone) {
-		day.played[activity->id] = activity->plays;
-		GiveExp(hero, 200 * left);
-	}
+	const bool isDone = activity->isSwept ? SweepTreasure(hero) : PayForAll(hero, *activity);
 	hero.Send(Msg::kDailyActivities, Body().Byte(DailyOp::kDoAtOnce).Word(activity->id).Byte(isDone).Byte(0));
 }
 

@@ -42,8 +42,7 @@ void Search(Hero& hero, qov_Stream& request) {
 
 void Dig(Hero& hero, qov_Stream&) {
 	if (!std::exchange(hero.State<TreasureMap>().hasSite, false)) return;
-	Give(hero, kCoins, 3000);
-	hero.Tip("You dig up 3000 coins.");
+	DigUpTreasure(hero);
 	TellTreasure(hero, TreasureOp::kState);
 }
 
@@ -134,6 +133,12 @@ const Answers kOutings{
 	{Msg::kTrial, TrialOp::kBegin, BeginTrial},
 };
 
+}
+
+void DigUpTreasure(Hero& hero) {
+	Give(hero, kCoins, 3000);
+	GiveItem(hero, 611);
+	hero.Tip("You dig up 3000 coins and a spirit stone.");
 }
 
 }

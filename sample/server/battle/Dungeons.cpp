@@ -185,8 +185,9 @@ static void TellSweep(Hero& hero) {
 
 static void OfferSweep(Hero& hero, qov_Stream& request) {
 	Delving& state = hero.State<Delving>();
-	if (!std::exchange(state.isStateTold, false) && state.swept) return TellSweep(hero);
 	const Dungeon* dungeon = Find(kDungeons, request.ReadWord());
+	const bool isAskedFor = state.swept && (state.roundsLeft > 0 || state.swept == dungeon); // one that has ended leaves other dungeons alone
+	if (!std::exchange(state.isStateTold, false) && isAskedFor) return TellSweep(hero);
 	if (!dungeon) return;
 	Reply(hero, DungeonOp::kSweepInfo, Body().Word(dungeon->id).Byte(kPlays).Byte(state.used[dungeon->id]).Word(kRoundSeconds).Word(0).Byte(0).Text(AwardsOf(*dungeon)));
 }

@@ -12,7 +12,7 @@ struct Fight {
 	std::optional<Field> field; // while it lasts
 	int scene = 0;
 	uint32_t count = 0; // of the hero's battles: each has its own luck, and the same in every test
-	bool fightsByItself = false; // as the player has last chosen; the next battle begins so
+	bool fightsByItself = false; // as the player has last chosen
 };
 }
 
@@ -82,6 +82,7 @@ bool StartBattle(Hero& hero, const Battle& battle) {
 	Fight& fight = hero.State<Fight>();
 	if (fight.field) return false;
 	fight.battle = battle;
+	fight.fightsByItself &= battle.goesOnAsBefore;
 	fight.scene = hero.scene;
 	fight.field.emplace(hero, battle, ++fight.count);
 	ShowBattle(hero);

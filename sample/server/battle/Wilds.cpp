@@ -39,6 +39,7 @@ namespace {
 struct Encounters {
 	const Pack* beside = nullptr; // it lets the hero go until he has been away
 	bool isSpared = false; // while he walks to a quest's goal
+	int hunted = 0; // the last pack's model
 };
 }
 
@@ -53,16 +54,18 @@ static void ShowPacks(Hero& hero) {
 }
 
 static void MeetPack(Hero& hero) {
-	if (hero.State<Encounters>().isSpared) return;
+	Encounters& state = hero.State<Encounters>();
+	if (state.isSpared) return;
 	const Pack* near = nullptr;
 	for (const Pack& pack : kPacks)
 		if (pack.scene == hero.scene && std::hypot(float(hero.x - pack.x), float(hero.y - pack.y)) < kReach) near = &pack;
-	if (std::exchange(hero.State<Encounters>().beside, near) == near || !near) return;
+	if (std::exchange(state.beside, near) == near || !near) return;
 
 	Battle battle{std::vector<Fighter>(size_t(near->count), Monster(near->model, near->name, near->level)), near->name};
 	battle.exp = 4 * near->level * near->count;
 	battle.coins = 2 * near->level * near->count;
 	if (near->item) battle.items = {near->item};
+	battle.goesOnAsBefore = std::exchange(state.hunted, near->model) == near->model; // he seems to hunt by himself
 	StartBattle(hero, battle);
 }
 

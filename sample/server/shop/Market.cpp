@@ -21,7 +21,6 @@ constexpr struct Goods {
 	{ShopType::kLimited, 2581, 60},
 	{ShopType::kIngots, 1901, 2},
 	{ShopType::kIngots, 612, 8, 0, true},
-	{ShopType::kIngots, 1822, 30, 45},
 	{ShopType::kIngots, 2376, 20},
 	{ShopType::kIngots, 2377, 90},
 	{ShopType::kIngots, 2378, 800, 900},
@@ -54,7 +53,7 @@ constexpr struct Box {
 	std::pair<int, int> items[3]; // with their counts
 	int pet = 0; // in their place
 } kBoxes[] = {
-	{"Traveller's box", "For the first miles.", 40, 20, 0, {{1901, 10}, {1902, 10}, {1804, 1}}},
+	{"Traveller's box", "For the first miles.", 40, 20, 0, {{1901, 10}, {1902, 10}}},
 	{"Smith's box", "All that the forge\nasks for.", 200, 140, 0, {{852, 10}, {612, 10}}},
 	{"Keeper's box", "Pets grow on it.", 300, 180, 0, {{2506, 10}, {613, 20}, {834, 2}}},
 	{"Fire bird", "Tame, and warm.", 2000, 1600, 3, {}, 6},

@@ -17,7 +17,7 @@ constexpr int kLevels = 15, kPointsOfLevel = 1000;
 constexpr int kCardPrice = 80, kCardDays = 30, kDailyIngots = 20;
 constexpr struct {
 	int item, count;
-} kCardGifts[] = {{1903, 1}, {2377, 2}, {1822, 1}};
+} kCardGifts[] = {{1903, 1}, {2377, 2}, {611, 5}};
 
 struct Card {
 	int days = 0;

@@ -43,7 +43,8 @@ void Tell(Hero& hero) {
 }
 
 void Raise(Hero& hero, qov_Stream& request) {
-	const int times = request.ReadByte();
+	const int times = std::min<int>(request.ReadByte(), kGrades * kRaisesPerGrade - Of(hero).raises);
+	if (times < 1) return hero.Tip("Your ring has its last grade.");
 	if (!Of(hero).spouse || CountItems(hero, kStone) < times || !Pay(hero, kCoins, times * kRaiseCoins)) return hero.Tip("Each raise takes a spirit stone and coins.");
 	TakeItem(hero, kStone, times);
 	Of(hero).raises += times;
@@ -143,9 +144,11 @@ void ListApplicants(Hero& hero, qov_Stream&) {
 void AnswerApplicant(Hero& hero, qov_Stream& request) {
 	const uint32_t id = request.ReadUInt();
 	const int answer = request.ReadByte();
-	const bool isDone = answer != Consent::kAccept || TakeItem(hero, kCard);
 	std::vector<Hero*>& applicants = Of(hero).applicants;
-	if (isDone) applicants.erase(std::remove(applicants.begin(), applicants.end(), FindHero(*hero.server, id)), applicants.end());
+	const auto guest = std::find(applicants.begin(), applicants.end(), FindHero(*hero.server, id));
+	const bool isWaiting = guest != applicants.end(); // else a tap before this one has answered
+	const bool isDone = !isWaiting || answer != Consent::kAccept || TakeItem(hero, kCard);
+	if (isWaiting && isDone) applicants.erase(guest);
 	Send(hero, Reply(MarriageOp::kAnswerApplication).UInt(id).Byte(answer).Byte(isDone).Text(isDone ? "" : "You have no card."));
 }
 
@@ -171,17 +174,25 @@ void TellUses(Hero& hero, qov_Stream&) {
 
 void Cheer(Hero& hero) { Send(hero, Reply(MarriageOp::kHappier).UInt(Of(hero).happiness += 4)); }
 
+bool UseOne(const Hero& hero, int& uses, double& next) {
+	if (uses == 0 || hero.server->SecondsUntil(next) > 0) return false;
+	--uses;
+	next = hero.server->Seconds() + kWait;
+	return true;
+}
+
 void Love(Hero& hero, qov_Stream&) {
-	--Of(hero).loves;
-	Of(hero).nextLove = hero.server->Seconds() + kWait;
+	Marriage& wedding = Of(hero);
+	if (!UseOne(hero, wedding.loves, wedding.nextLove)) return Send(hero, Reply(MarriageOp::kLove).Byte(Result::kFailed).UInt(hero.server->SecondsUntil(wedding.nextLove)).Text("Not yet."));
 	Send(hero, Reply(MarriageOp::kLove).Byte(Result::kDone).UInt(kWait));
 	Send(hero, Reply(MarriageOp::kLoveFlag).UInt(hero.id));
 	Cheer(hero);
 }
 
 void Candy(Hero& hero, qov_Stream&) {
-	Of(hero).nextCandy = hero.server->Seconds() + kWait;
-	Send(hero, Reply(MarriageOp::kCandy).Byte(Result::kDone).Word(--Of(hero).candies).UInt(kWait));
+	Marriage& wedding = Of(hero);
+	if (!UseOne(hero, wedding.candies, wedding.nextCandy)) return Send(hero, Reply(MarriageOp::kCandy).Byte(Result::kFailed).Text("Not yet."));
+	Send(hero, Reply(MarriageOp::kCandy).Byte(Result::kDone).Word(wedding.candies).UInt(kWait));
 	Send(hero, Reply(MarriageOp::kFireworks));
 	Cheer(hero);
 }

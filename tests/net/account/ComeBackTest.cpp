@@ -98,7 +98,8 @@ TEST_CASE_FIXTURE(ComeBack, "come back: a battle that has ended meanwhile makes 
 	SUBCASE("with another one behind it") { isQueued = true; }
 	SUBCASE("in the tower") { isFirstPass = true; }
 
-	const sample::Battle battle{{sample::Monster(1, "Grey wolf", 1)}};
+	sample::Battle battle{{sample::Monster(1, "Grey wolf", 1)}};
+	battle.goesOnAsBefore = true;
 	REQUIRE(sample::StartBattle(hero, battle));
 	Settle();
 	Step(2);
