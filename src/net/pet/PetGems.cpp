@@ -7,6 +7,8 @@
 #include "net/Common.h"
 #include "net/Replies.h"
 #include "shell/link/Request.h"
+#include <algorithm>
+#include <utility>
 
 namespace MsgDealMgr {
 
@@ -51,9 +53,8 @@ static PetDiamond ReadPosition(qov_Stream& body) {
 }
 
 static void DealGemTable(qov_Stream& body) {
-	PowerStore().gem.Came(); // a success may be told by it alone
 	std::vector<PetDiamond>& positions = PetStore().diamonds;
-	positions.clear();
+	const std::vector<PetDiamond> before = std::exchange(positions, {});
 	if (ReadResult(body)) {
 		ReadList(body, body.ReadByte(), [&](int index) {
 			positions.push_back(ReadPosition(body));
@@ -61,6 +62,9 @@ static void DealGemTable(qov_Stream& body) {
 			for (PetKaiJiaInfo& piece : MyHero().DetailData.petArmour.Write(index)) piece.bonusPercent = positions.back().percentB;
 		});
 	}
+	// A success may be told by the table alone. One without news is what the page asked for when it opened.
+	const auto hasSameGems = [](const PetDiamond& one, const PetDiamond& other) { return one.gemIds == other.gemIds; };
+	if (!std::equal(positions.begin(), positions.end(), before.begin(), before.end(), hasSameGems)) PowerStore().gem.Came();
 	if (PetStanceLayer* window = FindWindow<PetStanceLayer>()) window->UpdateStanceLayer();
 }
 

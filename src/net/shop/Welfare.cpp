@@ -220,8 +220,12 @@ constexpr int kGinsengRival = 3;
 
 template <int Event> void ToOpening(qov_Stream& body) { ToOpeningWindow(Event, body); }
 
+void DealFestivalPacks(qov_Stream& body) {
+	Welfare().purchase.Came(); // nothing else shows that a pack was bought
+	ToOpeningWindow(WelfareEvent::kFestivalGift, body);
+}
+
 void DealFestivalPackTaken(qov_Stream& body) {
-	Welfare().purchase.Came();
 	body.Seek(int(body.Position()) + 2); // the operation, and which pack
 	ReadResult(body);
 	QueryKaifuHuodong(WelfareEvent::kFestivalGift, OpeningOp::kList, 0);
@@ -284,7 +288,7 @@ constexpr struct {
 	{kPetRace, kOthers, ToOpening<kPetRace>},
 	{kEquipRace, kOthers, ToOpening<kEquipRace>},
 	{kDayRecharge, kOthers, ToOpening<kDayRecharge>},
-	{kFestivalGift, OpeningOp::kList, ToOpening<kFestivalGift>},
+	{kFestivalGift, OpeningOp::kList, DealFestivalPacks},
 	{kFestivalGift, kOthers, DealFestivalPackTaken},
 	{kTotalRecharge, kOthers, ToOpening<kTotalRecharge>},
 	{kTotalCost, kOthers, ToOpening<kTotalCost>},

@@ -18,6 +18,6 @@ private:
 	static constexpr int kNone = -1;
 	static constexpr int kPause = 500, kQuick = 250, kToSee = 300; // milliseconds
 	Deadline m_end;
-	int64_t m_sent = 0, m_seen = 0; // steady milliseconds: from the second on the next tap counts
+	int64_t m_sent = 0, m_seen = 0; // steady milliseconds: when it was sent, and when the next tap counts again
 	int m_connection = kNone; // that it was sent on, until the answer has come
 };

@@ -150,7 +150,7 @@ void CopySweepLayer::ReLoadCopyInfo() {
 		ShowRounds({}, false);
 		return SetCountdown(0);
 	}
-	if (sweep.sweepRounds > 0) ChangeButtonState(true);
+	ChangeButtonState(sweep.sweepRounds > 0);
 	ShowRounds(sweep.sweepTexts, sweep.sweepRounds > 0);
 	SetCountdown(sweep.sweepRoundTime * (sweep.sweepRounds - 1) + sweep.sweepRoundEnd.SecondsLeft());
 }

@@ -236,8 +236,13 @@ TEST_CASE_FIXTURE(PetFixture, "pet replies: gems of all five positions") {
 	CHECK(last.gemIds == Ints{2607, 0, 0, 0, 0});
 	CHECK(Ints{last.gems[0].attrValue1, last.gems[0].attrType2, last.gems[0].attrValue2, last.totalLevel, last.percentA} == Ints{376, 5, 40, 17, 4});
 	CHECK(MyHero().DetailData.petArmour[4][3].bonusPercent == 14);
+
+	PowerStore().gem.Await(); // he has tapped before the page's own question was answered
+	Reply(252, table);
+	CHECK(PowerStore().gem.IsComing());
 	Reply(252, Body().Byte(1).Byte(0).Text("Closed"));
 	CHECK(store.diamonds.empty());
+	CHECK(!PowerStore().gem.IsComing());
 }
 
 TEST_CASE_FIXTURE(PetFixture, "pet replies: wings") {
