@@ -282,7 +282,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: who taps on pays no more than was said") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: a wait that is over costs nothing to end") {
-	PlayVeteran();
+	PlayVeteran().vipLevel = 0; // in the arena others never wait
 	Step(30);
 	MsgDealMgr::QueryRushGateInfo(DiceOp::kEndCooldown, 0);
 	MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown);
