@@ -225,14 +225,16 @@ TEST_CASE_FIXTURE(GameTest, "sample: who hunts by himself goes from fight to fig
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: who has fought one battle on Auto begins the next by hand") {
-	Hero& hero = PlayVeteran();
-	for (int fight = 0; fight < 2; ++fight) {
-		MsgDealMgr::QueryMatchWithPlayer(MatchOp::kChallenge, 1, int(Crowd(*hero.server)[0]->id));
+	MoveToScene(Play([](Hero& strong) { strong.level = 40; }), 2);
+	Settle();
+	for (const auto& [x, y] : {std::pair{560, 700}, {688, 1008}}) { // two packs of snow foxes
+		MsgDealMgr::QueryHeroMove(Msg::kMove, x, y);
 		Settle();
 		REQUIRE(FindWindow<BattleLayer>());
 		CHECK(!BattleLayer::Params().GetAutoMode());
 		Tap(FindWindow<BattleLayer>()->GetBattleMainMenu()->GetAutoModeBtn());
 		for (int second = 0; second < 120 && FindWindow<BattleLayer>(); ++second) Step(1);
+		Step(2);
 	}
 }
 
@@ -280,7 +282,7 @@ TEST_CASE_FIXTURE(GameTest, "sample: who taps on pays no more than was said") {
 }
 
 TEST_CASE_FIXTURE(GameTest, "sample: a wait that is over costs nothing to end") {
-	PlayVeteran();
+	PlayVeteran().vipLevel = 0; // in the arena others never wait
 	Step(30);
 	MsgDealMgr::QueryRushGateInfo(DiceOp::kEndCooldown, 0);
 	MsgDealMgr::QueryArenaList(ArenaOp::kClearCooldown);

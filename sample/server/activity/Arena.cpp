@@ -34,7 +34,7 @@ std::vector<Hero*> Ranking(Hero& hero) {
 	return all;
 }
 
-int CoolDown(Hero& hero) { return std::max(0, hero.server->SecondsUntil(hero.State<Ladder>().readyAt)); }
+int CoolDown(Hero& hero) { return hero.vipLevel < kVipWithoutWaiting ? hero.server->SecondsUntil(hero.State<Ladder>().readyAt) : 0; }
 
 void ListRivals(Hero& hero, qov_Stream&) {
 	const Ladder& ladder = hero.State<Ladder>();
@@ -77,12 +77,12 @@ void Challenge(Hero& hero, qov_Stream& request) {
 		Send(fighter, ArenaOp::kChallenge, Body().Byte(Result::kDone));
 	};
 	--ladder.challenges;
-	if (hero.vipLevel < kVipWithoutWaiting) ladder.readyAt = hero.server->Seconds() + kCoolSeconds;
+	ladder.readyAt = hero.server->Seconds() + kCoolSeconds;
 	StartBattle(hero, battle);
 }
 
 void Reset(Hero& hero, qov_Stream&) {
-	if (!Pay(hero, kIngots, CoolDownPrice(CoolDown(hero)))) return Send(hero, ArenaOp::kClearCooldown, Body().Byte(Result::kFailed).Text("Too few ingots."));
+	if (!Pay(hero, kIngots, CoolDownPrice(std::max(0, CoolDown(hero))))) return Send(hero, ArenaOp::kClearCooldown, Body().Byte(Result::kFailed).Text("Too few ingots."));
 	hero.State<Ladder>().readyAt = 0;
 	Send(hero, ArenaOp::kClearCooldown, Body().Byte(Result::kDone));
 }

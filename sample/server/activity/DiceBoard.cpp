@@ -25,7 +25,7 @@ struct Board {
 void Send(Hero& hero, int op, const Body& body = {}) { hero.Send(Msg::kDiceBoard, Body().Byte(op).Add(body)); }
 void Refuse(Hero& hero, int op, const char* why) { Send(hero, op, Body().Byte(Result::kFailed).Text(why)); }
 void Report(Hero& hero, bool isGood, const std::string& text) { Send(hero, DiceOp::kReport, Body().Byte(isGood).Text(text)); }
-int RestLeft(Hero& hero) { return std::max(0, hero.server->SecondsUntil(hero.State<Board>().restsUntil)); }
+int RestLeft(Hero& hero) { return hero.server->SecondsUntil(hero.State<Board>().restsUntil); }
 Body Listed(const Hero& hero, int square) { return Body().UInt(hero.id).Byte(square).Byte(hero.sex).Byte(hero.profession).Byte(hero.level).Text(hero.name); }
 
 void Open(Hero& hero, qov_Stream&) {
@@ -95,7 +95,7 @@ template <int Op> void Meet(Hero& hero, qov_Stream& request) {
 }
 
 void EndRest(Hero& hero, qov_Stream&) {
-	if (!Pay(hero, kIngots, RestLeft(hero) * 50 / 180)) return Refuse(hero, DiceOp::kEndCooldown, "You have too few ingots.");
+	if (!Pay(hero, kIngots, std::max(0, RestLeft(hero)) * 50 / 180)) return Refuse(hero, DiceOp::kEndCooldown, "You have too few ingots.");
 	hero.State<Board>().restsUntil = 0;
 	Send(hero, DiceOp::kEndCooldown, Body().Byte(Result::kDone));
 }

@@ -1,6 +1,7 @@
 // Monsters outside the village. Who walks up to one fights its pack.
 #include "net/world/Scenes.h"
 #include "sample/server/Battles.h"
+#include "sample/server/Server.h"
 #include <cmath>
 #include <utility>
 
@@ -11,6 +12,7 @@ enum { // of the monsters' message
 };
 static constexpr int kRoamer = 1; // what automatic fighting runs to
 static constexpr float kReach = 70;
+static constexpr double kAtOnce = 1.2; // seconds: who hunts by himself looks for the next pack each second
 
 struct Pack {
 	int scene, x, y;
@@ -39,7 +41,8 @@ namespace {
 struct Encounters {
 	const Pack* beside = nullptr; // it lets the hero go until he has been away
 	bool isSpared = false; // while he walks to a quest's goal
-	int hunted = 0; // the last pack's model
+	double readyAt = 0; // when his last battle had been shown; 0 once he has set out again
+	bool hunts = false; // by himself: he sets out at once
 };
 }
 
@@ -56,6 +59,7 @@ static void ShowPacks(Hero& hero) {
 static void MeetPack(Hero& hero) {
 	Encounters& state = hero.State<Encounters>();
 	if (state.isSpared) return;
+	if (state.readyAt > 0) state.hunts = hero.server->Seconds() - std::exchange(state.readyAt, 0) < kAtOnce;
 	const Pack* near = nullptr;
 	for (const Pack& pack : kPacks)
 		if (pack.scene == hero.scene && std::hypot(float(hero.x - pack.x), float(hero.y - pack.y)) < kReach) near = &pack;
@@ -65,13 +69,14 @@ static void MeetPack(Hero& hero) {
 	battle.exp = 4 * near->level * near->count;
 	battle.coins = 2 * near->level * near->count;
 	if (near->item) battle.items = {near->item};
-	battle.goesOnAsBefore = std::exchange(state.hunted, near->model) == near->model; // he seems to hunt by himself
+	battle.goesOnAsBefore = state.hunts;
 	StartBattle(hero, battle);
 }
 
 static const On<SceneShown> kShowsPacks{ShowPacks};
 static const On<Walked> kMeetsPacks{MeetPack};
-static const Answers kSparesWalkers{
+static const Answers kEncounters{
+	{Msg::kEncounter, Encounter::kReady, [](Hero& hero, qov_Stream&) { hero.State<Encounters>().readyAt = hero.server->Seconds(); }},
 	{Msg::kEncounter, Encounter::kHunt, [](Hero& hero, qov_Stream&) { hero.State<Encounters>().isSpared = true; }},
 	{Msg::kEncounter, Encounter::kStopHunt, [](Hero& hero, qov_Stream&) { hero.State<Encounters>().isSpared = false; }},
 };

@@ -44,7 +44,7 @@ void Tell(Hero& hero) {
 
 void Raise(Hero& hero, qov_Stream& request) {
 	const int times = std::min<int>(request.ReadByte(), kGrades * kRaisesPerGrade - Of(hero).raises);
-	if (times < 1) return hero.Tip("Your ring has its last grade.");
+	if (times == 0) hero.Tip("Your ring has its last grade."); // the answer goes out all the same: the next purchase waits for it
 	if (!Of(hero).spouse || CountItems(hero, kStone) < times || !Pay(hero, kCoins, times * kRaiseCoins)) return hero.Tip("Each raise takes a spirit stone and coins.");
 	TakeItem(hero, kStone, times);
 	Of(hero).raises += times;
