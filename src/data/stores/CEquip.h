@@ -15,7 +15,6 @@ public:
 	std::vector<PItem> ShopItemList; // of the open NPC shop
 	std::vector<PItem> GotEquipList = std::vector<PItem>(10); // by position: better pieces to suggest
 	std::vector<FootItem> FootItemList;
-	bool isFootprintBought = false; // and the list that shows it is on its way
 
 	int GetPacSize() const; // tolua_export
 	bool IsPackFull() const; // tolua_export

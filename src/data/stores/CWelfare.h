@@ -15,6 +15,7 @@ public:
 	PrivilegeCard privilegeCard;
 	ShopMysteryInfo mystery;
 	AwaitedAnswer purchase; // whatever the player buys: its own answer ends it, also a refusal
+	bool isListAwaited = false; // the answer has come, but only the list that is asked for then shows what was bought
 	AwaitedAnswer newMysteryGoods; // the next ones would cost again, and take the place of these
 	std::vector<Pet_Exchange> petExchange;
 	bool isPetExchangeSorted = false;
@@ -22,6 +23,7 @@ public:
 	int rechargeOpen = 0; // 1: allowed
 
 	bool GetPrivilegeShowRed() const;
+	void ListCame(); // one that was asked for before the purchase doesn't end its wait
 };
 
 CWelfare& Welfare();

@@ -9,7 +9,6 @@
 #include "shell/link/Request.h"
 #include "world/map/GameMap.h"
 #include <algorithm>
-#include <utility>
 
 namespace MsgDealMgr {
 
@@ -45,13 +44,13 @@ void DealFootItemList(qov_Stream& body) {
 	const auto worn = std::find_if(footprints.begin(), footprints.end(), [](const FootItem& foot) { return foot.equipped; });
 	ShowOnHero(worn == footprints.end() ? 0 : worn->id);
 	if (FootBagPage* page = FootBagPage::Find()) page->ReLoadData(footprints);
-	if (std::exchange(ItemStore().isFootprintBought, false)) Welfare().purchase.Came();
+	Welfare().ListCame();
 }
 
 static void BuyFootprint(qov_Stream& body) {
 	body.ReadUInt(); // which
 	if (ReadResultAndTip(body) != Result::kDone) return Welfare().purchase.Came();
-	ItemStore().isFootprintBought = true;
+	Welfare().isListAwaited = true;
 	QueryFoodItemList();
 }
 

@@ -221,13 +221,14 @@ constexpr int kGinsengRival = 3;
 template <int Event> void ToOpening(qov_Stream& body) { ToOpeningWindow(Event, body); }
 
 void DealFestivalPacks(qov_Stream& body) {
-	Welfare().purchase.Came(); // nothing else shows that a pack was bought
+	Welfare().ListCame();
 	ToOpeningWindow(WelfareEvent::kFestivalGift, body);
 }
 
 void DealFestivalPackTaken(qov_Stream& body) {
 	body.Seek(int(body.Position()) + 2); // the operation, and which pack
 	ReadResult(body);
+	Welfare().isListAwaited = true;
 	QueryKaifuHuodong(WelfareEvent::kFestivalGift, OpeningOp::kList, 0);
 }
 

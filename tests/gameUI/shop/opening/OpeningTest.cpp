@@ -234,6 +234,19 @@ TEST_CASE_FIXTURE(OpeningTest, "opening: festival packs cool down, cost ingots a
 		CHECK(TextsOf(page) == empty);
 		CHECK_FALSE(Says(page, "288"));
 	}
+	SUBCASE("only the list behind the answer shows what was taken") {
+		Step(1);
+		Event(19, Festival(0, 1)); // it was asked for before
+		Step(0.5f);
+		Tap(page, kSecond);
+		CHECK(Sent(222) == "");
+		Event(19, Body().Byte(2).Byte(1).Byte(1));
+		CHECK(Sent(222) == "222: 13 01");
+		Event(19, Festival(5, 1));
+		Step(0.5f);
+		Tap(page, kSecond);
+		CHECK(Sent(222) == "222: 13 02 02");
+	}
 	SUBCASE("too dear") {
 		Tap(page, kThird);
 		CHECK(Sent(222) == "");
