@@ -76,7 +76,7 @@ void DealRefusal(qov_Stream& body) { ReadResult(body); }
 void DealTitle(qov_Stream& body) { MyHero().showSpouseName = body.ReadByte(); }
 
 void DealCouple(qov_Stream& body) {
-	Welfare().purchase.Came();
+	if (Page()) Welfare().purchase.Came(); // else the spouse has raised the ring, and the player may be buying something
 	CoupleData& couple = Couple();
 	couple.IsMarried = body.ReadByte() == 1;
 	MyHero().spouseName = couple.roleName = body.ReadString();

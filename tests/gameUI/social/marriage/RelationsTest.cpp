@@ -1,6 +1,7 @@
 #include "data/stores/CChallenge.h"
 #include "data/stores/CJieYi.h"
 #include "data/stores/CSocial.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/hero/others/HeroInteractDialog.h"
 #include "gameUI/social/friends/SocialMainLayer.h"
 #include "gameUI/social/marriage/ApplyMarriageCardListPage.h"
@@ -187,6 +188,11 @@ TEST_CASE_FIXTURE(RelationsTest, "couple: the page follows the store through div
 	CHECK(Sent(kMarriage) == "302: 02 03");
 	Reply(kMarriage, Body().Byte(35).Byte(1).UInt(81).Zeros(6));
 	CHECK(Says(page, "81"));
+
+	RemoveWindow<SocialMainLayer>();
+	Welfare().purchase.Await(); // in a shop
+	tell(true); // the spouse has raised the ring
+	CHECK(Welfare().purchase.IsComing());
 }
 
 TEST_CASE_FIXTURE(RelationsTest, "wedding: only a free hour of the chosen kind is booked") {
