@@ -109,8 +109,8 @@ TEST_CASE_FIXTURE(GameTest, "purchases: whoever taps until something happens pay
 		REQUIRE(button);
 		const Point at = finger::middle(button);
 		Sent();
-		m_delay = 0.7f;
-		for (int tap = 0; tap < 3; ++tap) {
+		m_delay = 0.6f;
+		for (int tap = 0; tap < 6; ++tap) { // people need 0.4 s to stop
 			TapAtOnce(at);
 			Step(0.2f);
 		}
@@ -147,8 +147,8 @@ TEST_CASE_FIXTURE(GameTest, "steps: who taps steadily loses none, and who taps u
 			return Count(Sent(), step.request);
 		};
 		Step(1);
-		m_delay = 1.5f;
-		CHECK(tap(6, 0.25f) == 1);
+		m_delay = 1;
+		CHECK(tap(6, 0.27f) == 1);
 		m_delay = step.delay;
 		Settle();
 		Step(0.5f);

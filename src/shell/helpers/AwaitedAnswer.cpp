@@ -11,19 +11,27 @@ bool AwaitedAnswer::Begin(int seconds) {
 void AwaitedAnswer::Await(int seconds) {
 	const Deadline::Counting fromNow(0);
 	m_end = Deadline::In(seconds);
-	m_sent = Deadline::Now();
-	m_seen = m_sent + kPause;
+	m_pauseStart = Deadline::Now();
+	m_pause = kPause;
+	m_isTappedInVain = false;
 	m_connection = AskedOnce::Connection();
 }
 
 // Behind a quick answer the pause counts from the tap, so that who taps twice a second loses none.
 void AwaitedAnswer::Came() {
+	if (m_connection == kNone) return;
 	const Deadline::Counting fromNow(0);
-	if (m_connection != kNone && Deadline::Now() - m_sent > kQuick) m_seen = Deadline::Now() + kToSee;
+	const int64_t took = Deadline::Now() - m_pauseStart;
+	m_pause = took > kQuick ? kToSee : kPause - took;
+	m_pauseStart += took;
 	m_connection = kNone;
 }
 
-bool AwaitedAnswer::IsDue() const { return Deadline::Now() < m_seen || IsComing(); }
+bool AwaitedAnswer::IsDue() const {
+	const bool isDue = IsComing() || Deadline::Now() < m_pauseStart + (m_isTappedInVain ? kPause : m_pause);
+	m_isTappedInVain |= isDue;
+	return isDue;
+}
 
 bool AwaitedAnswer::IsComing() const {
 	if (m_connection == kNone) return false;

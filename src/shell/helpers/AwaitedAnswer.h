@@ -11,13 +11,14 @@ public:
 	bool Begin(int seconds = kUsual); // asks before the request: false while it is due, else it is awaited from now on
 	void Await(int seconds = kUsual);
 	void Came(); // the player must still see what it has changed
-	bool IsDue() const;
+	bool IsDue() const; // asked at a tap
 	bool IsComing() const; // the same, but for the moment to see it
 
 private:
 	static constexpr int kNone = -1;
-	static constexpr int kPause = 500, kQuick = 250, kToSee = 300; // milliseconds
+	static constexpr int64_t kPause = 500, kQuick = 250, kToSee = 300; // milliseconds
 	Deadline m_end;
-	int64_t m_sent = 0, m_seen = 0; // steady milliseconds: when it was sent, and when the next tap counts again
+	int64_t m_pauseStart = 0, m_pause = 0; // steady milliseconds: since it was sent, or has come; the next tap counts behind it
+	mutable bool m_isTappedInVain = false; // since it was sent: he taps until he sees the answer, and needs longer to stop
 	int m_connection = kNone; // that it was sent on, until the answer has come
 };

@@ -9,6 +9,7 @@
 #include "data/stores/CCopy.h"
 #include "data/stores/CGuide.h"
 #include "data/stores/CHero.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/activity/boss/DailyBossLayer.h"
 #include "gameUI/battle/dungeon/AwardIcon.h"
 #include "gameUI/battle/dungeon/DungeonCard.h"
@@ -313,6 +314,7 @@ bool CopyLayer::CanPayFor(const MineInfo& dungeon) {
 	constexpr int kOfferZ = 10000, kTicketShop = 1, kTicketJump = 12;
 	if (dungeon.costKind == kCostsCoins) return CanPayCoins(dungeon.cost);
 	if (dungeon.costKind != kCostsItem || Material::InBag(dungeon.cost, 1).IsEnough()) return true;
+	if (Welfare().purchase.IsDue()) return false; // it may be the ticket
 	if (MarketChouQuTip* offer = MarketChouQuTip::create()) {
 		InGameLayer()->addChild(offer, kOfferZ);
 		offer->loadjumpdata1("shangcheng.qelp", ItemName(dungeon.cost) + Str(kTextTicketMissing), Str(kTextBuyTicket), kTicketJump);

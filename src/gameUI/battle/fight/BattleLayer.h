@@ -68,7 +68,7 @@ public:
 	// After a repeated login the server begins the battle anew, which replaces this one, or plays its next round. When it doesn't even
 	// answer the next command it has ended it meanwhile, and the map is played again.
 	void AwaitRestart(bool on = true);
-	void OnChoiceMade(); // by him or another
+	void OnChoiceMade(bool isReported); // by him or another; else it is only sent
 	bool AwaitsRestart() const { return isScheduled(&BattleLayer::EndUnheard); }
 	void EndNow(); // what waited for the end follows
 	int Round() const { return m_round; }
@@ -140,6 +140,7 @@ private:
 	int m_speedLimit = 0, m_fixedSpeed = 0;
 	int m_entranceShows = 0;
 	bool m_holdsBattleMode = true;
+	bool m_isCommandOut = false; // while a restart is awaited: he has chosen, and nothing was heard since
 
 	int m_round = 0;
 	std::deque<BattleActionData> m_beastActions, m_actions;

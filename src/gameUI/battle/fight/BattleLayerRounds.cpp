@@ -36,7 +36,7 @@ void BattleLayer::MSG_DEAL_BATTLE(qov_Stream& body) {
 	const int operation = body.ReadByte();
 	if (operation == BattleOp::kRound) Deal_BattleAction(ReadBattleRound(body));
 	if (operation != BattleOp::kChoice) return;
-	OnChoiceMade();
+	OnChoiceMade(true);
 	const BattleChoice choice = ReadBattleChoice(body);
 	BattleGuides::OnChoiceReported();
 	if (!m_playing && !isScheduled(&BattleLayer::GotoNextTurn))
@@ -286,20 +286,22 @@ void BattleLayer::LeaveBattleMode() {
 }
 
 void BattleLayer::AwaitRestart(bool on) {
+	m_isCommandOut = false;
 	if (!on) return unschedule(&BattleLayer::EndUnheard);
 	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart);
 	if (!m_playing && !m_endPending && !m_menu->AwaitsChoice()) AwaitTurn(); // his last command may be lost
 }
 
-void BattleLayer::OnChoiceMade() {
-	if (!AwaitsRestart()) return;
+void BattleLayer::OnChoiceMade(bool isReported) {
+	if (!AwaitsRestart() || (m_isCommandOut && !isReported)) return;
+	m_isCommandOut = !isReported;
 	// The others may still watch the last round, and then choose; for one who has fallen, his game does.
 	const bool isAlone = std::none_of(m_fighters.begin(), m_fighters.end(), [this](const BattleUnitNode* fighter) { return fighter && fighter != OwnHero() && fighter->IsHero(); });
 	scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart + (isAlone ? 0 : kLongRound + float(Params().m_selectSeconds)));
 }
 
 void BattleLayer::EndUnheard() {
-	if (m_playing || m_menu->IsTurn()) return scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart); // the server may wait for him
+	if (m_playing || (m_menu->IsTurn() && !m_isCommandOut)) return scheduleOnce(&BattleLayer::EndUnheard, kUntilRestart); // the server may wait for him
 	EndNow();
 }
 

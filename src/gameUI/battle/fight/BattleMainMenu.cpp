@@ -103,7 +103,7 @@ void BattleMainMenu::SendBattleAction(int command, int skill, int target) {
 	EndTurn();
 	ShowSkillMask(true, command == BattleAct::kSkill ? skill : kNone);
 	MsgDealMgr::QueryBattleAct(command, skill, target);
-	m_battle->OnChoiceMade();
+	m_battle->OnChoiceMade(false);
 }
 
 void BattleMainMenu::EndTurn() {

@@ -1,6 +1,7 @@
 #include "gameUI/shop/market/MarketChouQuTip.h"
 #include "control/kit/Items.h"
 #include "data/Texts.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/main/layer/JumpControl.h"
 #include "gameUI/shop/market/MarketLayer.h"
 #include "net/shop/Market.h"
@@ -75,7 +76,10 @@ void MarketChouQuTip::SetScriptCallback(Node* owner, const ScriptHandler& handle
 }
 
 void MarketChouQuTip::Buy() {
-	if (m_buyShopType > 0 && m_buyCount > 0) MsgDealMgr::QueryMarketInfo(MarketOp::kBuy, m_buyShopType, m_buyItemId, m_buyCount);
+	if (m_buyShopType > 0 && m_buyCount > 0) {
+		if (!Welfare().purchase.Begin()) return;
+		MsgDealMgr::QueryMarketInfo(MarketOp::kBuy, m_buyShopType, m_buyItemId, m_buyCount);
+	}
 	Close();
 }
 

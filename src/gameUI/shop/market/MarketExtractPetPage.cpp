@@ -10,6 +10,7 @@
 #include "control/kit/ScrollText.h"
 #include "data/Texts.h"
 #include "data/stores/CPet.h"
+#include "data/stores/CWelfare.h"
 #include "gameUI/pet/catalogue/ComPetInfoDialog.h"
 #include "gameUI/pet/catalogue/PetExhibitLayer.h"
 #include "gameUI/pet/window/PetLook.h"
@@ -192,7 +193,7 @@ void MarketExtractPetPage::TryDraw(int kind) {
 		BuyPlainDraw();
 	else if (Material::InBag(TicketDraw(kind).ticket, 1).IsEnough())
 		Draw();
-	else
+	else if (!Welfare().purchase.IsDue()) // it may be the ticket
 		MarketChouQuTip::Offer(TicketDraw(kind).ticket);
 }
 

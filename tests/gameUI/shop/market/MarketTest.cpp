@@ -250,6 +250,8 @@ TEST_CASE_FIXTURE(MarketTest, "draws: are free, confirmed or paid with a ticket,
 	CHECK(draws(kSilver) == "");
 	Tap(TheOnly<MarketChouQuTip>(), 101);
 	CHECK(Sent(kMarket) == "221: 02 01 48 09 00 00 01");
+	Tap(Page(), kSilver);
+	CHECK(!IsWindowOpen<MarketChouQuTip>()); // the ticket is on its way
 	PutInSlot(0, 2378, 2);
 	CHECK(draws(kTen) == "224: 03");
 	Open(MarketLayer::kPetDraw); // as nothing seems to happen
