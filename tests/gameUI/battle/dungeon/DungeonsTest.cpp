@@ -23,6 +23,7 @@
 #include "gameUI/main/menu/GameMenu.h"
 #include "gameUI/main/menu/GoTo.h"
 #include "gameUI/main/menu/MenuButtons.h"
+#include "gameUI/shop/market/MarketChouQuTip.h"
 #include "sample/server/Hero.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Reading.h"
@@ -187,6 +188,9 @@ TEST_CASE_FIXTURE(Dungeons, "dungeons: a pet dungeon must be open and paid for")
 	Open(GoTo::kPetDungeons, 6);
 	TapCard(2);
 	CHECK(Try(List(), 103, 243) == ""); // without its ticket
+	CHECK(Try(FindIn<MarketChouQuTip>(Game()), 101, 221) == "221: 02 01 FE 05 00 00 01");
+	Tap(List(), 103);
+	CHECK(!FindIn<MarketChouQuTip>(Game())); // it is on its way
 }
 
 // ---- Sweeping

@@ -241,13 +241,15 @@ TEST_CASE_FIXTURE(Fight, "command bar: after a repeated login the battle begins 
 }
 
 TEST_CASE_FIXTURE(Fight, "command bar: a battle that has ended while the connection was lost ends for who taps on, too") {
-	Open();
-	Battle()->AwaitRestart();
-	for (int second = 0; second < 60 && Battle(); ++second) {
-		Tap(Bar()->GetAutoModeBtn());
-		Step(1.1f);
+	for (const int taps : {2, 60}) { // twice: it's his turn again, by hand
+		Open();
+		Battle()->AwaitRestart();
+		for (int second = 0; second < 60 && Battle(); ++second) {
+			if (second < taps) Tap(Bar()->GetAutoModeBtn());
+			Step(1.1f);
+		}
+		CHECK(!Battle());
 	}
-	CHECK(!Battle());
 }
 
 TEST_CASE_FIXTURE(Fight, "command bar: who comes back as a fallen hero, or to a phone that has slept, doesn't hold the battle up") {
