@@ -21,9 +21,9 @@ void AwaitedAnswer::Await(int seconds) {
 void AwaitedAnswer::Came() {
 	if (m_connection == kNone) return;
 	const Deadline::Counting fromNow(0);
-	const int64_t took = Deadline::Now() - m_pauseStart;
+	const int64_t now = Deadline::Now(), took = now - m_pauseStart;
 	m_pause = took > kQuick ? kToSee : kPause - took;
-	m_pauseStart += took;
+	m_pauseStart = now;
 	m_connection = kNone;
 }
 
